@@ -1,0 +1,128 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { Reply, Userinfo } from '@/api'
+import { notice, question } from '@/platform/dialogs'
+import { top } from '@/platform/screens'
+import { globalData } from '../global-data'
+import { core } from '.'
+
+const user: Userinfo = { token: 'secret', id: 1, group_id: 1, mobile: '', nickname: '' }
+const sent: { url: string; headers: Record<string, string> }[] = []
+let body: unknown
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  vi.stubGlobal('fetch', async (url: string, { headers }: { headers: Record<string, string> }) => {
+    sent.push({ url, headers })
+    if (body instanceof Error) throw body
+    return new Response(typeof body === 'string' ? body : JSON.stringify(body))
+  })
+  sent.length = 0
+  core.logout()
+})
+afterEach(() => void vi.useRealTimers())
+
+test.each<[name: string, body: unknown, said: string | undefined]>([
+  ['a success', { code: 1, msg: 'done', data: {} }, undefined],
+  ['a refusal with its reason', { code: 0, msg: '职位已关闭' }, '职位已关闭'],
+  ['a code that is text', { code: '1', msg: '请重试' }, '请重试'],
+  ['a crash of the service', { code: 0, msg: 'An error occurred' }, '服务异常，请稍后重试'],
+  ['no JSON', '<html>502</html>', '网络错误'],
+  ['an empty answer', 'null', '网络错误'],
+  ['no answer', new Error('offline'), '网络错误'],
+])('%s', async (_, answer, said) => {
+  body = answer
+  const reply = core.get({ url: 'dedozoda.common/benefits' })
+  expect(notice.value?.type).toBe('loading')
+  await vi.advanceTimersByTimeAsync(10)
+  expect([notice.value?.message, !!(await reply)]).toEqual([said, said === undefined])
+  await vi.advanceTimersByTimeAsync(2000)
+})
+
+test('the end of a request comes before its outcome, and the empty outcome breaks nothing', async () => {
+  body = { code: 1, msg: '', data: null }
+  const order: string[] = []
+  core.onRequestComplete(() => void order.push('hook'))
+  const reply = core.get({
+    url: '/dedozoda.common/benefits' as 'dedozoda.common/benefits',
+    complete: () => void order.push(notice.value ? 'still busy' : 'complete'),
+    success: () => void order.push('success'),
+  })
+  await vi.advanceTimersByTimeAsync(10)
+  expect(order).toEqual(['hook', 'complete', 'success'])
+  expect(sent[0]!.url).toMatch(/\/api\/dedozoda\.common\/benefits$/)
+  expect([...(await reply)!.data]).toEqual([])
+})
+
+test('an ended session settles the call, says nothing more, and opens one login screen', async () => {
+  core.setUserinfo(user)
+  body = { code: '401', msg: '请重新登录' } satisfies Omit<Reply<never>, 'code' | 'data'> & { code: string }
+  const told = vi.fn()
+  const calls = [1, 2].map(() => core.post({ url: 'dedozoda.task/get_auth_info', success: told, fail: told }))
+  await vi.advanceTimersByTimeAsync(10)
+  expect(await Promise.all(calls)).toEqual([undefined, undefined])
+  expect([told.mock.calls.length, notice.value, globalData.userinfo, top()?.route]).toEqual([0, undefined, null, 'pagesA/login'])
+})
+
+test('only our service learns the token', async () => {
+  core.setUserinfo(user)
+  body = { code: 1 }
+  void core.get({ url: 'dedozoda.common/benefits' })
+  void core.get({ url: 'https://elsewhere.example/api' as 'dedozoda.common/benefits' })
+  expect(sent.map(({ headers }) => headers.token)).toEqual(['secret', undefined])
+  expect(sent[0]!.headers.cityid).toBe('887')
+})
+
+test('a record lives for its lifetime in whole seconds', () => {
+  vi.setSystemTime(100_600)
+  core.setCache('code', 7, 10)
+  core.setCache('zero', 0)
+  vi.setSystemTime(110_000)
+  expect([core.getCache('code'), core.getCache('zero', 5)]).toEqual([7, 5])
+  vi.setSystemTime(111_000)
+  expect([core.getCache('code', 'gone'), localStorage.code]).toEqual(['gone', undefined])
+})
+
+test.each([
+  ['', { a: { b: 0, c: null } }],
+  ['a.b', 0],
+  ['a.c', 5],
+  ['a.b.c', 5],
+  ['x.y', 5],
+])('the setting "%s"', (path, value) => {
+  core.setSettingInfo({ a: { b: 0, c: null } } as never)
+  expect(core.getSettingInfo(path, 5)).toEqual(value)
+})
+
+test('a modal comes late, with short buttons', async () => {
+  void core.showModalSafe({ content: '…', confirmText: '我已经知道了' })
+  await vi.advanceTimersByTimeAsync(299)
+  expect(question.value).toBeUndefined()
+  await vi.advanceTimersByTimeAsync(1)
+  expect(question.value?.confirmText).toBe('我已经知')
+  question.value!.answer(false)
+  await vi.advanceTimersByTimeAsync(300)
+})
+
+test.each([
+  [{ errMsg: 'getLocation:fail auth deny' }, '需要位置权限'],
+  [{ message: 'Permission denied' }, '需要位置权限'],
+  [{ errMsg: 'getLocation:fail 用户取消权限申请' }, '已取消定位'],
+  [{ errMsg: 'getLocation:fail timeout or unavailable' }, '定位失败，请检查手机定位服务是否开启'],
+])('no position: %o', async (error, said) => {
+  core.handleLocationFail(error)
+  await vi.advanceTimersByTimeAsync(10)
+  expect(question.value?.title ?? notice.value?.message).toBe(said)
+  question.value?.answer(false)
+  await vi.advanceTimersByTimeAsync(2000)
+})
+
+test('a city lookup that fails keeps the whole country', async () => {
+  core.setCurrentCity({ id: 0, name: '全国' })
+  body = { code: 0 }
+  await Promise.all([core.getCityByLat(1, 2), vi.advanceTimersByTimeAsync(10)])
+  expect(core.getCurrentCity()).toEqual({ id: 0, name: '全国' })
+  body = { code: 1, data: {} }
+  await Promise.all([core.getCityByLat(1, 2), vi.advanceTimersByTimeAsync(10)])
+  expect(core.getCurrentCity()).toEqual({ id: 887, name: '淮安' })
+})
