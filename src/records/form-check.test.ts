@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest'
+import { check, getError } from './form-check'
+
+test.each<[rule: string, good: unknown[], bad: unknown[]]>([
+  ['require', ['a', 0, ['x']], ['', ' ', null, undefined, []]],
+  ['mobile', ['13800000000', 19912345678], ['12800000000', '1380000000', '']],
+  ['email', ['a@b.cn', ''], ['a@b', 'a b@c.cn']],
+  ['gt:0', ['0.01', 5], [0, '', undefined]],
+  ['egt:1', [1, '1.5'], [0.9, '']],
+  ['in:1,2', [1, '2'], [3, '']],
+  ['range:0,100', [0, '100'], [101, '-1', '', undefined]],
+  ['length:4', ['1234', '四个汉字'], ['123', '12345', '']],
+  ['length:3,20', ['abc', 'x'.repeat(20)], ['ab', 'x'.repeat(21)]],
+  ['min:6', ['123456'], ['12345']],
+  ['max:2', ['', '张三'], ['张三丰']],
+])('%s', (rule, good, bad) => {
+  const passes = (value: unknown) => check({ value }, [{ name: 'value', rules: [rule], errorMsg: {} }])
+  expect([good.filter((value) => !passes(value)), bad.filter(passes)]).toEqual([[], []])
+})
+
+test('the first broken rule speaks first', () => {
+  const errorMsg = { require: '请输入验证码', length: '请输入正确的验证码' }
+  expect(getError({ captcha: '' }, [{ name: 'captcha', rules: ['require', 'length:4'], errorMsg }])).toEqual([
+    '请输入验证码',
+    '请输入正确的验证码',
+  ])
+})

@@ -1,0 +1,39 @@
+/** The rules by which a form is checked before it is sent. */
+import { num, text } from '@/api/values'
+
+export interface FieldRule<Form> {
+  name: keyof Form & string
+  /** `require`, `mobile`, `email`, `gt:N`, `egt:N`, `in:a,b`, `range:a,b`, `length:N`, `length:a,b`, `min:N`, `max:N` */
+  rules: string[]
+  /** What a broken rule says, by the rule's name. */
+  errorMsg: Record<string, string>
+}
+
+type Holds = (value: unknown, limits: string[]) => boolean
+const isMissing = (value: unknown) => (Array.isArray(value) ? !value.length : text(value).trim() === '')
+const length = (value: unknown) => [...text(value)].length
+
+const holds: Record<string, Holds> = {
+  require: (value) => !isMissing(value),
+  mobile: (value) => /^1[3-9]\d{9}$/.test(text(value)),
+  email: (value) => isMissing(value) || /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text(value)),
+  gt: (value, [limit]) => num(text(value)) > Number(limit),
+  egt: (value, [limit]) => num(text(value)) >= Number(limit),
+  in: (value, allowed) => allowed.includes(text(value)),
+  range: (value, [low, high]) => !isMissing(value) && num(text(value)) >= Number(low) && num(text(value)) <= Number(high),
+  length: (value, [low, high = low]) => length(value) >= Number(low) && length(value) <= Number(high),
+  min: (value, [limit]) => length(value) >= Number(limit),
+  max: (value, [limit]) => length(value) <= Number(limit),
+}
+
+/** What is wrong with the form, in the order of the rules; a screen shows the first. */
+export const getError = <Form extends object>(form: Form, fields: readonly FieldRule<Form>[]): string[] =>
+  fields.flatMap(({ name, rules, errorMsg }) =>
+    rules.flatMap((rule) => {
+      const [kind = '', limits = ''] = rule.split(':')
+      return holds[kind]?.(form[name], limits.split(',')) ? [] : [errorMsg[kind] ?? '']
+    }),
+  )
+
+export const check = <Form extends object>(form: Form, fields: readonly FieldRule<Form>[]): boolean =>
+  !getError(form, fields).length
