@@ -1,5 +1,6 @@
 /** How companies sign in and up. */
-import { addCompany, checkCode, findAccount, signIn, type Account } from './accounts.ts'
+import { accounts, addCompany, checkCode, findAccount, signIn, type Account } from './accounts.ts'
+import { desk } from './operator.ts'
 import { answer, Refusal } from './service.ts'
 
 const knownCompany = (mobile: string): Account => {
@@ -41,4 +42,28 @@ answer('dedozoda.user/register', ({ mobile, captcha, password }) => {
 answer('dedozoda.user/resetpwd', ({ mobile, captcha, password }) => {
   checkCode(mobile, captcha)
   knownCompany(mobile).password = password
+})
+
+desk({
+  name: 'companies',
+  title: '企业',
+  cases: () =>
+    accounts
+      .filter(({ user }) => user.group_id === 2)
+      .map(({ user, verified }) => ({
+        id: user.mobile,
+        text: `${user.nickname || '未命名企业'} ${user.mobile}（${['未认证', '已认证', '审核中', '未通过'][verified]}）`,
+      })),
+  decisions: {
+    certify: [
+      '直接认证',
+      (mobile, name) => {
+        const account = findAccount(mobile, 2)!
+        account.verified = 1
+        if (name)
+          Object.assign(account.user, { nickname: name, group_model: { ...account.user.group_model, company_name: name } })
+      },
+      'text',
+    ],
+  },
 })

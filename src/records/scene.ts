@@ -1,0 +1,8 @@
+/** What a scanned code or a shared card says about where the person comes from: `uid=12&group=2`. */
+export const readScene = (scene = ''): Partial<Record<string, string>> =>
+  Object.fromEntries(
+    scene
+      .split('&')
+      .map((pair) => pair.split('='))
+      .filter((pair) => pair.length === 2),
+  )

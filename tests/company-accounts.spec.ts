@@ -1,0 +1,104 @@
+import { expect, test, type Page } from '@playwright/test'
+
+const screen = (page: Page, route: string) => page.locator(`[data-route="${route}"]`)
+const WIZARD = 'pages/company/improve_corporate_information'
+
+async function getCode(page: Page, mobile: string) {
+  await page.getByPlaceholder(/手机号$/).fill(mobile)
+  await page.getByRole('button', { name: '获取验证码' }).click()
+  await expect(page.getByText('重新发送(60)')).toBeVisible()
+  await page.getByPlaceholder('输入验证码').fill('1234')
+}
+
+test('a company signs up from an invitation, gives up half-way, and is led back whichever way it signs in', async ({ page }) => {
+  const mobile = '13900005001'
+  await page.goto('/#/pagesA/register?scene=ic%3DAG88')
+  await getCode(page, mobile)
+  await page.getByPlaceholder('输入密码').fill('abcde')
+  await page.getByText('我已阅读并同意').click()
+  await page.getByRole('button', { name: '注册' }).click()
+  await expect(page.getByText('密码长度至少6位数')).toBeVisible()
+  await page.getByPlaceholder('输入密码').fill('abcdef')
+
+  const sent: unknown[] = []
+  page.on('request', (request) => request.url().endsWith('user/register') && sent.push(request.postDataJSON()))
+  await page.getByRole('button', { name: '注册' }).dblclick()
+  await expect(screen(page, WIZARD)).toBeVisible()
+  await expect(page.locator('.screen')).toHaveCount(1)
+  expect(sent).toEqual([{ mobile, captcha: '1234', password: 'abcdef', group_id: 2, invite_code: 'AG88' }])
+
+  const closeApp = async () => {
+    await page.evaluate(() => localStorage.removeItem('userinfo'))
+    await page.goto('/#/pagesA/login2')
+    await page.reload()
+  }
+  await closeApp()
+  await page.getByText('密码登录').click()
+  await page.getByPlaceholder('输入手机号或用户名或邮箱').fill(mobile)
+  await page.getByPlaceholder('输入密码').fill('abcdef')
+  await page.getByText('我已阅读并同意').click()
+  await page.getByRole('button', { name: '立即登录' }).click()
+  await page.getByRole('button', { name: '继续入驻' }).click()
+  await expect(screen(page, WIZARD)).toBeVisible()
+
+  await closeApp()
+  await getCode(page, mobile)
+  await page.getByRole('button', { name: '立即登录' }).click()
+  await page.getByRole('button', { name: '继续入驻' }).click()
+  await expect(page.getByRole('button', { name: '继续企业入驻' })).toBeVisible()
+  await expect(page.getByPlaceholder('输入手机号').locator('visible=true')).toHaveValue(mobile)
+})
+
+test('a certified company resets its password and comes back to where the login was offered', async ({ page }) => {
+  const mobile = '13900005002'
+  await page.request.post('/api/dedozoda.sms/send', { data: { mobile } })
+  await page.request.post('/api/dedozoda.user/register', { data: { mobile, captcha: '1234', password: 'forgotten' } })
+  await page.request.post(`/operator/companies/${mobile}/certify`, { form: { text: '淮安测试有限公司' } })
+
+  await page.goto('/#/pages/public/profile')
+  await page.getByText('立即登录').click()
+  await page.getByText('企业登录').click()
+  await page.getByText('密码登录').click()
+  await page.getByText('忘记密码？').click()
+  await getCode(page, mobile)
+  await page.getByPlaceholder('输入新密码').fill('remembered')
+  await page.getByPlaceholder('确认新密码').fill('Remembered')
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(page.getByText('两次密码不一致')).toBeVisible()
+  await page.getByPlaceholder('确认新密码').fill('remembered')
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(page.getByText('重置密码成功，请登录')).toBeVisible()
+
+  await page.getByPlaceholder('输入手机号或用户名或邮箱').fill(mobile)
+  await page.getByPlaceholder('输入密码').fill('remembered')
+  await page.getByRole('button', { name: '立即登录' }).click()
+  await expect(page.getByText('请先阅读并勾选协议')).toBeVisible()
+  await page.getByText('我已阅读并同意').click()
+  await page.getByRole('button', { name: '立即登录' }).click()
+  await expect(screen(page, 'pages/public/profile')).toBeVisible()
+})
+
+test('an outside sign-in ends with a bound number, and not before', async ({ page }) => {
+  await page.goto('/#/pagesA/bind_mobile?third_id=w1')
+  await expect(page.getByText('授权登录完成后')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('请先完成手机号绑定')).toBeVisible()
+  await getCode(page, '13800005001')
+  await page.getByRole('button', { name: '完成绑定' }).click()
+  await expect(page.getByText('登录成功')).toBeVisible()
+  await expect(screen(page, 'pages/public/index')).toBeVisible()
+
+  await page.goto('/#/pagesA/bind_mobile')
+  await expect(page.getByText('授权信息缺失，请重新登录')).toBeVisible()
+  await expect(screen(page, 'pagesA/login')).toBeVisible()
+})
+
+test('a login that names no user is none', async ({ page }) => {
+  await page.route('**/dedozoda.user/mobilelogin', (route) => route.fulfill({ json: { code: 1, msg: '', data: null } }))
+  await page.goto('/#/pagesA/login2')
+  await getCode(page, '13900005003')
+  await page.getByText('我已阅读并同意').click()
+  await page.getByRole('button', { name: '立即登录' }).click()
+  await expect(page.getByText('登录数据异常，请重试')).toBeVisible()
+  await expect(screen(page, 'pagesA/login2')).toBeVisible()
+})
