@@ -1,0 +1,108 @@
+import type { Page } from './common'
+import type { Id, Numeric } from './values'
+
+/** Another account, as chats show it. */
+export interface ChatUser {
+  id: Id
+  avatar?: string
+  nickname?: string
+  display_name?: string
+}
+
+/** 1 text, 2 picture, 3 job card, 4 application card, 5 resume card, 6 interview card */
+export type ChatMessageType = 1 | 2 | 3 | 4 | 5 | 6
+
+export interface ChatMessage {
+  id: Id
+  session_id: Id
+  from_uid: Id
+  to_uid: Id
+  /** 1 a person, 2 a company; 0 or empty when the service does not say */
+  from_group_id?: Numeric
+  to_group_id?: Numeric
+  company_id?: Id
+  type: Numeric
+  /** The text, the picture's address, or the id behind a card. */
+  message: string
+  /** What a card shows. */
+  message_text?: Record<string, unknown>
+  job_id?: Id
+  resume_id?: Id
+  /** Seconds since the epoch, and the same as it is shown. */
+  createtime: Numeric
+  createtime_text?: string
+  senduser?: ChatUser
+}
+
+export interface Conversation {
+  id: Id
+  session_id?: Id
+  send_user_id: Id
+  receive_user_id: Id
+  send_group_id?: Numeric
+  receive_group_id?: Numeric
+  senduser?: ChatUser
+  receiveuser?: ChatUser
+  /** The other party, where the service works it out. */
+  peer_user_id?: Id
+  peer_group_id?: Numeric
+  peer_display_name?: string
+  company_id?: Id
+  resume_id?: Id
+  unread_num?: Numeric
+  updatetime_text?: string
+  newmsg?: ChatMessage
+}
+
+/** A page of messages, the newest first. */
+export interface MessagePage extends Page<ChatMessage> {
+  total?: Numeric
+  current_page?: Numeric
+  last_page?: Numeric
+}
+
+interface Whose {
+  receive_user_id: Id
+  session_id: Id
+  group_id: Id
+}
+
+interface NoticeGroup {
+  total?: Numeric
+  /** The newest one. */
+  message?: { title?: string; createtime_text?: string } | null
+}
+
+export interface ChatEndpoints {
+  'dedozoda.chat/session_list': {
+    takes: { page?: number; pagesize?: number; group_id?: Id }
+    gives: {
+      list?: Conversation[]
+      data?: Conversation[]
+      total?: Numeric
+      current_page?: Numeric
+      per_page?: Numeric
+      group_id?: Numeric
+    }
+  }
+  'dedozoda.chat/msg_list': {
+    takes: Whose & { page: number; peer_group_id: Id }
+    gives: { list?: MessagePage; receiveuser?: ChatUser | null }
+  }
+  'dedozoda.chat/say': {
+    takes: Whose & { content: string; chat_type: ChatMessageType; peer_group_id: Id }
+    gives: ChatMessage & { duplicate?: Numeric }
+  }
+  'dedozoda.chat/setread': { takes: Whose }
+  'dedozoda.chat/message_count': { takes: { group_id: Id }; gives: { unread_num?: Numeric } }
+  'dedozoda.chat/session_delete': { takes: Whose; gives: { session_id?: Id; session_ids?: Id[] } }
+  'dedozoda.chat/customer_service': {
+    gives: {
+      services: { enabled: Numeric; user_id: Id; group_id: Numeric; name: string; tip?: string; description?: string }[]
+    }
+  }
+  'dedozoda.message/summary': {
+    takes: { group_id: Id }
+    gives: { personal?: NoticeGroup; system?: NoticeGroup; activity?: NoticeGroup }
+  }
+}
