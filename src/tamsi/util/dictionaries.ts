@@ -1,0 +1,99 @@
+/** The platform's fixed lists, each kept for half an hour once it was fetched. They resolve to nothing when they do not come. */
+import type { Gives, Id, Named, Takes, Url } from '@/api'
+import { getCache, setCache } from '../core/cache'
+import { getCurrentCity } from '../core/city'
+import { request } from '../core/request'
+
+const LIFETIME = 1800
+
+interface Wanted<U extends Url> {
+  url: U
+  query?: Takes<U>
+  cacheKey: string
+  /** False fetches the list anew, and keeps that one. */
+  useCache?: boolean
+  fail?: () => boolean
+}
+
+export async function getCachedDictionary<U extends Url>({
+  url,
+  query,
+  cacheKey,
+  useCache = true,
+  fail,
+}: Wanted<U>): Promise<Gives<U> | undefined> {
+  const kept = useCache ? getCache<Gives<U>>(cacheKey) : undefined
+  if (kept) return kept
+  const reply = await request({ url, data: query, loading: false, fail })
+  if (reply) setCache(cacheKey, reply.data, LIFETIME)
+  return reply?.data
+}
+
+/** The getter of a list that depends on nothing. */
+const list =
+  <U extends Url>(url: U, cacheKey: string) =>
+  (useCache = true) =>
+    getCachedDictionary({ url, cacheKey, useCache })
+
+/** The getter of a list whose first entry may say "any": `drop` leaves that out. */
+const options =
+  (url: 'dedozoda.common/work_experience' | 'dedozoda.common/education_levels', cacheKey: string) =>
+  async (drop = false, useCache = true): Promise<Named[] | undefined> => {
+    const entries = await getCachedDictionary({ url, cacheKey, useCache })
+    return drop && Number(entries?.[0]?.id) <= 0 ? entries?.slice(1) : entries
+  }
+
+const withoutChildren = <Entry extends { childlist?: Entry[] }>(entries: Entry[]): Entry[] =>
+  entries.map((entry) => ({ ...entry, childlist: undefined }))
+
+export const getBenefits = list('dedozoda.common/benefits', 'benefit_list')
+export const getCompanyTypes = list('dedozoda.common/company_properties', 'company_types')
+export const getCompanyScales = list('dedozoda.common/company_scales', 'company_scales')
+export const getIndustryCategories = list('dedozoda.common/industry_categories', 'industry_categories')
+export const getWorkStates = list('dedozoda.common/work_states', 'work_states')
+export const getJobInformTypes = list('dedozoda.common/job_inform_types', 'job_inform_types')
+export const getResumePersonalTags = list('dedozoda.common/resume_personal_tags', 'resume_personal_tags')
+export const getSkillLevels = list('dedozoda.common/skill_levels', 'skill_levels')
+export const getSkillNames = list('dedozoda.common/skill_names', 'skill_names')
+export const getCities = list('dedozoda.common/province_city', 'province_city')
+export const getAllCities = list('dedozoda.common/cities', 'cities')
+export const getCommentTags = list('dedozoda.common/comment_tags', 'comment_tags')
+export const getTrainCategory = list('dedozoda.common/train_category', 'train_category')
+export const getTrainMajor = list('dedozoda.common/train_major', 'train_major')
+export const getTrainLevel = list('dedozoda.common/train_level', 'train_level')
+export const getTastCategory = list('dedozoda.common/task_category', 'task_category')
+export const getTastProperties = list('dedozoda.common/task_properties', 'tast_properties')
+
+export const getWorkExperienceOptions = options('dedozoda.common/work_experience', 'work_experience_options')
+export const getEducationLevels = options('dedozoda.common/education_levels', 'education_levels')
+
+/** The provinces (1), the cities (2) or the whole tree. */
+export async function getAreasTree(levels = 3, useCache = true) {
+  const tree = await getCachedDictionary({ url: 'dedozoda.common/area_tree', cacheKey: 'areas_tree', useCache })
+  if (!tree || levels > 2) return tree
+  return withoutChildren(levels === 1 ? tree : tree.flatMap(({ childlist = [] }) => childlist))
+}
+
+/** The fields of work (1), or the whole tree. */
+export async function getJobCategories(levels = 3) {
+  const tree = await getCachedDictionary({ url: 'dedozoda.common/job_categories', cacheKey: 'job_categories' })
+  return tree && levels === 1 ? withoutChildren(tree) : tree
+}
+
+/** The districts of a city; none when they do not come. */
+export const getAreas = async (city_id: Id = getCurrentCity().id, useCache = true) =>
+  (await getCachedDictionary({
+    url: 'dedozoda.common/districts_with',
+    query: { city_id },
+    cacheKey: `districts_with_${city_id}`,
+    useCache,
+    fail: () => false,
+  })) ?? []
+
+export const getSalaryOptions = (type: 1 | 2 | 3, useCache = true) =>
+  getCachedDictionary({
+    url: 'dedozoda.common/salary/type/:type',
+    query: { type },
+    cacheKey: `salary_options_type_${type}`,
+    useCache,
+  })
