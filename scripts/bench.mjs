@@ -1,0 +1,200 @@
+/**
+ * How fast the built app is for a person with a slow phone: the processor runs at a quarter of its speed.
+ * Prints each figure beside its limit, and fails when one is missed. An argument says how often start-up is measured.
+ */
+import { createServer } from 'node:http'
+import { install, run } from './install.mjs'
+
+install()
+const { findChromium, installChromium } = await import('./chromium.mjs')
+installChromium()
+const { chromium, devices } = await import('@playwright/test')
+const { addressOf, built, storageOf } = await import('./screens.mjs')
+const { serving } = await import('./serve.mjs')
+run('npx', ['vite', 'build', '--logLevel', 'warn'])
+
+const runs = Number(process.argv[2] ?? 7)
+const median = (list) => [...list].sort((a, b) => a - b)[Math.floor(list.length / 2)]
+let isGood = true
+function tell(what, figure, limit, unit = '') {
+  isGood &&= figure <= limit
+  console.log(`${figure <= limit ? '✔' : '✘'} ${what}: ${figure}${unit} (limit ${limit}${unit})`)
+}
+
+const browser = await chromium.launch({ executablePath: findChromium() })
+async function openPage(origin) {
+  const context = await browser.newContext({ ...devices['Pixel 7'], storageState: storageOf(origin) })
+  const page = await context.newPage()
+  const session = await context.newCDPSession(page)
+  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  return { context, page, session }
+}
+
+/** The time until the first job card can be seen, and what was sent until then. */
+async function firstCard(origin) {
+  const { context, page, session } = await openPage(origin)
+  let bytes = 0
+  session.on('Network.loadingFinished', ({ encodedDataLength }) => (bytes += encodedDataLength))
+  await session.send('Network.enable')
+  await page.goto(origin, { waitUntil: 'commit' })
+  const ms = await page.evaluate(
+    () =>
+      new Promise((done) => {
+        const look = () =>
+          requestAnimationFrame(() => (document.body?.textContent.includes('元/') ? done(performance.now()) : look()))
+        look()
+      }),
+  )
+  return { ms, bytes, page, context }
+}
+
+/** The very same page without any script, served as one file: as fast as it could be. */
+async function freeze(origin) {
+  const { page, context } = await firstCard(origin)
+  await page.waitForTimeout(1500)
+  const html = await page.evaluate(() => {
+    const css = [...document.styleSheets].flatMap(({ cssRules }) => [...cssRules].map(({ cssText }) => cssText)).join('\n')
+    const copy = document.documentElement.cloneNode(true)
+    copy.querySelectorAll('script, link[rel=stylesheet], link[rel=modulepreload], style').forEach((node) => node.remove())
+    copy.querySelector('head').insertAdjacentHTML('beforeend', `<style>${css}</style>`)
+    return `<!doctype html>${copy.outerHTML}`
+  })
+  await context.close()
+  return html
+}
+
+async function startUp(origin) {
+  const html = await freeze(origin)
+  const still = createServer((_, answer) => answer.setHeader('content-type', 'text/html; charset=utf-8').end(html)).listen(4392)
+  const times = { app: [], frozen: [] }
+  let sent = 0
+  for (let i = 0; i < runs; i++) {
+    for (const [which, address] of [
+      ['app', origin],
+      ['frozen', 'http://127.0.0.1:4392'],
+    ]) {
+      const { ms, bytes, context } = await firstCard(address)
+      times[which].push(ms)
+      if (which === 'app') sent = bytes
+      await context.close()
+    }
+  }
+  still.close()
+  const [app, frozen] = [median(times.app), median(times.frozen)]
+  tell(
+    `start-up (${app.toFixed(0)} ms) beside the frozen page (${frozen.toFixed(0)} ms)`,
+    +(app / frozen).toFixed(2),
+    2.1,
+    ' times',
+  )
+  tell('sent before the first card', Math.round(sent / 1024), 110, ' KB')
+}
+
+/** From the wish to open a screen until it shows something of its own. Its code is on the phone already, as after an installation. */
+async function taps(origin) {
+  const { page, context } = await openPage(origin)
+  await page.goto(origin)
+  const time = (route) =>
+    page.evaluate(
+      ([route, address]) =>
+        new Promise((done) => {
+          const began = performance.now()
+          location.hash = address
+          const look = () =>
+            requestAnimationFrame(() => {
+              const screen = document.querySelector(`[data-route="${route}"]:last-of-type .scroll`)
+              screen?.querySelector('input, button, h1, img') || screen?.textContent.trim()
+                ? done(performance.now() - began)
+                : look()
+            })
+          look()
+        }),
+      [route, addressOf(route).slice(2)],
+    )
+  const opened = built.filter((route) => !route.startsWith('pages/public/') && route !== 'pagesA/bind_mobile')
+  const times = []
+  for (const route of opened) {
+    await time(route)
+    await page.goBack()
+    await page.waitForTimeout(300)
+    times.push([await time(route), route])
+    await page.goBack()
+    await page.waitForTimeout(300)
+  }
+  const [slowest, route] = times.sort(([a], [b]) => b - a)[0]
+  tell(`from a tap until the slowest screen shows its content (${route})`, Math.round(slowest), 150, ' ms')
+  await context.close()
+}
+
+async function scrolling(origin) {
+  const { page, session, context } = await openPage(origin)
+  await page.route('**/dedozoda.job/lists*', async (route) => {
+    const reply = await (await route.fetch()).json()
+    const rows = Array.from({ length: 1000 }, (_, i) => ({ ...reply.data.data[i % reply.data.data.length], id: i + 1 }))
+    await route.fulfill({ json: { ...reply, data: { ...reply.data, data: rows } } })
+  })
+  await page.goto(`${origin}/#/pages/public/find_job`)
+  await page.getByText('元/').nth(999).waitFor({ state: 'attached' })
+  await page.waitForTimeout(1000)
+  await page.evaluate(() => {
+    window.frames60 = []
+    let last = performance.now()
+    const next = (now) => {
+      window.frames60.push(now - last)
+      last = now
+      requestAnimationFrame(next)
+    }
+    requestAnimationFrame(next)
+  })
+  await session.send('Input.synthesizeScrollGesture', {
+    x: 200,
+    y: 500,
+    yDistance: -12000,
+    speed: 3000,
+    gestureSourceType: 'touch',
+  })
+  const lost = await page.evaluate(() => {
+    const due = window.frames60.reduce((sum, ms) => sum + Math.max(1, Math.round(ms / (1000 / 60))), 0)
+    return (1 - window.frames60.length / due) * 100
+  })
+  tell('frames lost while 1,000 job cards scroll', +lost.toFixed(1), 5, ' %')
+  await context.close()
+}
+
+/** What twenty open screens hold, and what is left of it once they have closed. */
+async function memory(origin) {
+  const { page, session, context } = await openPage(origin)
+  await page.goto(origin)
+  const held = async () => {
+    await page.waitForTimeout(500)
+    await session.send('HeapProfiler.collectGarbage')
+    return (await session.send('Runtime.getHeapUsage')).usedSize / 1024 / 1024
+  }
+  const openAndClose = async () => {
+    const routes = ['pagesA/login', 'pagesA/singlepage', 'pagesA/locate', 'pagesA/register']
+    for (let i = 0; i < 20; i++) {
+      await page.evaluate((route) => (location.hash = route), `/${routes[i % 4]}`)
+      await page.waitForTimeout(100)
+    }
+    const open = await held()
+    for (let i = 0; i < 20; i++) {
+      await page.goBack()
+      await page.waitForTimeout(50)
+    }
+    return { open, closed: await held() }
+  }
+  const first = await openAndClose()
+  const second = await openAndClose()
+  console.log(`  20 open screens hold ${(second.open - first.closed).toFixed(1)} MB`)
+  tell('held after they have closed', +Math.max(0, second.closed - first.closed).toFixed(1), 0.2, ' MB')
+  await context.close()
+}
+
+await serving(4391, async (origin) => {
+  await startUp(origin)
+  await taps(origin)
+  await scrolling(origin)
+  await memory(origin)
+})
+await browser.close()
+process.exit(isGood ? 0 : 1)

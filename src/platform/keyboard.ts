@@ -1,0 +1,9 @@
+/** Keeps the keyboard from covering the field that is typed in, where the browser itself does not make room for it. */
+export function makeRoomForKeyboard(): void {
+  const { visualViewport } = window
+  visualViewport?.addEventListener('resize', () => {
+    const height = Math.round(innerHeight - visualViewport.height * visualViewport.scale)
+    document.documentElement.style.setProperty('--keyboard', `${Math.max(0, height)}px`)
+    document.activeElement?.scrollIntoView({ block: 'nearest' })
+  })
+}

@@ -1,0 +1,43 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { question } from './dialogs'
+import { requestLocation } from './position'
+import { runtime } from './runtime'
+
+type Answer = { code: number } | { latitude: number; longitude: number }
+const asked: PositionOptions[] = []
+function phone(...answers: Answer[]) {
+  asked.length = 0
+  const getCurrentPosition = (found: (position: object) => void, none: (error: object) => void, options: PositionOptions) => {
+    const answer = answers[asked.push(options) - 1] ?? { code: 3 }
+    return 'code' in answer ? none(answer) : found({ coords: answer })
+  }
+  vi.stubGlobal('navigator', { geolocation: { getCurrentPosition } })
+}
+const place = { latitude: 33.61, longitude: 119.02 }
+afterEach(() => void (runtime.platform = 'web'))
+
+test('a position is asked for in four ways, and moved onto Chinese maps', async () => {
+  phone({ code: 2 }, { code: 3 }, place)
+  const { latitude, longitude } = await requestLocation()
+  expect([latitude.toFixed(4), longitude.toFixed(4), asked[2]?.maximumAge]).toEqual(['33.6086', '119.0255', 120000])
+})
+
+test.each<[string, Answer[], number, string]>([
+  ['nothing is found', [], 4, 'getLocation:fail timeout or unavailable'],
+  ['it is refused', [{ code: 1 }], 1, 'getLocation:fail auth deny'],
+  ['it is no position', [{ latitude: NaN, longitude: 119 }], 1, 'getLocation:fail invalid result'],
+])('%s', async (_, answers, attempts, errMsg) => {
+  phone(...answers)
+  await expect(requestLocation()).rejects.toMatchObject({ errMsg })
+  expect(asked).toHaveLength(attempts)
+})
+
+test('an Android phone says why first, and a no is final', async () => {
+  runtime.platform = 'android'
+  phone(place)
+  const refused = expect(requestLocation()).rejects.toMatchObject({ errMsg: 'getLocation:fail 用户取消权限申请' })
+  await vi.waitFor(() => expect(question.value?.title).toBe('位置权限使用说明'))
+  question.value!.answer(false)
+  await refused
+  expect(asked).toHaveLength(0)
+})

@@ -1,0 +1,33 @@
+/** How far from the left edge a finger must start, in pixels. */
+const EDGE = 24
+
+/** A swipe from the left edge draws the screen along; let go beyond a third of its width, it goes back. */
+export function swipeBack(element: HTMLElement, goBack: () => void): void {
+  let start: Touch | undefined
+  const draw = (distance: number) => (element.style.transform = distance > 0 ? `translateX(${distance}px)` : '')
+
+  element.addEventListener(
+    'touchstart',
+    ({ touches: [touch] }) => (start = touch!.clientX - element.getBoundingClientRect().left < EDGE ? touch : undefined),
+    { passive: true },
+  )
+  element.addEventListener(
+    'touchmove',
+    ({ touches: [touch] }) => {
+      if (!start) return
+      const [across, down] = [touch!.clientX - start.clientX, Math.abs(touch!.clientY - start.clientY)]
+      if (!element.style.transform && down > across) start = undefined
+      else draw(across)
+    },
+    { passive: true },
+  )
+  const end = ({ type, changedTouches: [touch] }: TouchEvent) => {
+    if (!start) return
+    const isFar = touch!.clientX - start.clientX > element.clientWidth / 3
+    start = undefined
+    draw(0)
+    if (isFar && type === 'touchend') goBack()
+  }
+  element.addEventListener('touchend', end)
+  element.addEventListener('touchcancel', end)
+}

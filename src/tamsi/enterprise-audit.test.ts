@@ -1,0 +1,50 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import type { Reply, Userinfo } from '@/api'
+import { question } from '@/platform/dialogs'
+import { relaunch, top } from '@/platform/screens'
+import { getAuditStatus, shouldEnterHomeAfterCompanyLogin } from '@/records/enterprise-audit'
+import { openBanner } from './banner-link'
+import { handlePublishFail, type PublishRefusal } from './enterprise-audit'
+
+const company = (rest: object) => ({ group_id: 2, ...rest }) as Userinfo
+
+test.each([
+  [undefined, 0, true],
+  [company({ company_audit_status: 0, group_model: { audit_status: 1 } }), 0, false],
+  [company({ company_audit_status: '', group_model: { audit_status: '1' } }), 1, true],
+  [company({ company_role: 'recruiter' }), 0, true],
+  [{ ...company({}), group_id: 1 }, 0, true],
+] as [Userinfo | undefined, number, boolean][])('the user %o', (user, status, goesHome) =>
+  expect([getAuditStatus(user), shouldEnterHomeAfterCompanyLogin(user)]).toEqual([status, goesHome]),
+)
+
+afterEach(() => void question.value?.answer(false))
+
+test.each<[object | undefined, string, string | undefined, string | undefined]>([
+  [{ code: 403, data: { block_type: 'quota' } }, '职位发布次数已用完', undefined, 'pages/company/taocan'],
+  [{ data: { block_type: 'auth_letter', status: '1' }, msg: '审核中' }, '审核中', '查看进度', 'pages/company/job_auth_letter'],
+  [
+    { code: 403, data: { audit_status: 3, refuse_reason: '证件模糊' } },
+    '企业资料未通过审核，请修改后重新提交（证件模糊）',
+    '去完善',
+    'pages/company/enterprise_auth',
+  ],
+  [undefined, '操作失败', undefined, 'pages/public/index'],
+])('a job is not published: %o', async (reply, content, confirmText, route) => {
+  relaunch('pages/public/index')
+  void handlePublishFail(reply as Reply<PublishRefusal>)
+  await vi.waitFor(() => expect([question.value?.content, question.value?.confirmText]).toEqual([content, confirmText]))
+  question.value!.answer(true)
+  await vi.waitFor(() => expect(top()?.route).toBe(route))
+})
+
+test.each([
+  [{ image: '', minapp_url: ' ', url: 'HTTPS://a.b/c' }, 'pages/public/index'],
+  [{ image: '', minapp_url: '', url: 'HTTPS://a.b/c' }, 'pagesA/web_view'],
+  [{ image: '', minapp_url: 'pages/user/post_info?id=5' }, 'pages/user/post_info'],
+  [{ image: '', url: 'javascript:alert(1)' }, 'pages/public/index'],
+])('the banner %o', (banner, route) => {
+  relaunch('pages/public/index')
+  openBanner(banner)
+  expect(top()?.route).toBe(route)
+})

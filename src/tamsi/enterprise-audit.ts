@@ -1,0 +1,54 @@
+/** What a company is told when it may not publish a job. */
+import type { Numeric, Reply } from '@/api'
+import { whole } from '@/api/values'
+import { confirm } from '@/platform/dialogs'
+import { open, type Query } from '@/platform/screens'
+import { getAuditBlockMessage, getAuditNavigateUrl } from '@/records/enterprise-audit'
+import type { Route } from '@/routes'
+
+interface Block {
+  auditStatus?: Numeric | number
+  refuseReason?: string
+  /** Says it in other words. */
+  content?: string
+}
+
+const ask = async (title: string, content: string, confirmText: string | undefined, target: Route, query?: Query) => {
+  if (await confirm({ title, content, confirmText })) open(target, query)
+}
+
+/** Tells a company that is not certified why it must wait, and leads it on. */
+export const showAuditBlockModal = ({ auditStatus, refuseReason = '', content }: Block = {}): Promise<void> =>
+  ask(
+    '提示',
+    content || getAuditBlockMessage(auditStatus, refuseReason),
+    whole(auditStatus) === 2 ? '查看进度' : '去完善',
+    getAuditNavigateUrl(auditStatus),
+  )
+
+export interface PublishRefusal {
+  block_type?: 'quota' | 'auth_letter' | 'audit'
+  audit_status?: Numeric
+  refuse_reason?: string
+  /** Of the authorisation letter: 1 while it is under review. */
+  status?: Numeric
+}
+
+/** Explains why a job was not published. `packages` names another screen on which to buy more. */
+export async function handlePublishFail(
+  reply?: Partial<Reply<PublishRefusal | null>>,
+  packages: Route = 'pages/company/taocan',
+): Promise<void> {
+  const { code, msg, data } = reply ?? {}
+  switch (data?.block_type) {
+    case 'quota':
+      return ask('提示', msg || '职位发布次数已用完', undefined, packages)
+    case 'auth_letter': {
+      const confirmText = whole(data.status) === 1 ? '查看进度' : '去上传'
+      return ask('需要授权书', msg || '负责人和企业法人不是同一人，请先上传授权书', confirmText, 'pages/company/job_auth_letter')
+    }
+  }
+  if (data?.block_type === 'audit' || code === 403)
+    return showAuditBlockModal({ auditStatus: data?.audit_status, refuseReason: data?.refuse_reason, content: msg })
+  await confirm({ title: '提示', content: msg || '操作失败', showCancel: false })
+}

@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest'
+import { notice } from '@/platform/dialogs'
+import { normalizeLatLng, openLocation, staticMapUrl } from './map-helpers'
+
+test.each([
+  [33.5, 119.1, { lat: 33.5, lng: 119.1 }],
+  [119.1, 33.5, { lat: 33.5, lng: 119.1 }],
+  ['33.5N', '119.1E', { lat: 33.5, lng: 119.1 }],
+  [0, 119.1, { lat: 0, lng: 119.1 }],
+  [0, 0, null],
+  [200, 200, null],
+  ['', null, null],
+])('the position %s, %s', (lat, lng, position) => expect(normalizeLatLng(lat, lng)).toEqual(position))
+
+test('a place without a usable position has no picture and no way there', async () => {
+  expect(staticMapUrl(119.1, 33.5)).toContain('/api/dedozoda.common/static_map?lat=33.5&lng=119.1&v=2')
+  expect(staticMapUrl('', undefined)).toBe('')
+  await openLocation({ latitude: '33.5N', longitude: 119.1 })
+  expect(notice.value?.message).toBe('位置信息无效，无法打开地图')
+})
