@@ -103,9 +103,9 @@ async function taps(origin) {
           const look = () =>
             requestAnimationFrame(() => {
               const screen = document.querySelector(`[data-route="${route}"]:last-of-type .scroll`)
-              screen?.querySelector('input, button, h1, img') || screen?.textContent.trim()
-                ? done(performance.now() - began)
-                : look()
+              const isFilled = screen?.querySelector('input, button, h1, img, iframe') || screen?.textContent.trim()
+              const ms = performance.now() - began
+              isFilled || ms > 5000 ? done(ms) : look()
             })
           look()
         }),

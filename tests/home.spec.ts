@@ -1,0 +1,82 @@
+import { expect, test, type Page } from '@playwright/test'
+import { signIn } from './sign-in'
+
+const home = (page: Page) => page.locator('[data-route="pages/public/index"]')
+const jobs = (page: Page) => home(page).locator('article')
+const asked = (page: Page, endpoint: string) => page.waitForRequest((request) => request.url().includes(`dedozoda.${endpoint}`))
+
+test.describe('near 苏州', () => {
+  test.use({ geolocation: { latitude: 31.3, longitude: 120.62 }, permissions: ['geolocation'] })
+
+  test('the feeds follow the city, chosen or found', async ({ page }) => {
+    await page.goto('/')
+    await expect(jobs(page).first()).toContainText('淮安')
+    await page.getByRole('button', { name: '淮安', exact: true }).click()
+    await page.getByPlaceholder('请输入关键词进行搜索').fill('州')
+    await expect(page.getByText('H', { exact: true })).toBeHidden()
+    await page.getByRole('button', { name: '苏州', exact: true }).click()
+    await expect(jobs(page).first()).toContainText('苏州')
+
+    await page.getByRole('button', { name: '苏州', exact: true }).click()
+    await page.getByRole('button', { name: '全国', exact: true }).click()
+    await expect(page.getByRole('button', { name: '全国', exact: true })).toBeVisible()
+    const search = asked(page, 'job/lists')
+    await home(page).getByRole('tab', { name: '附近' }).click()
+    const query = new URL((await search).url()).searchParams
+    expect([query.get('sort'), query.get('pos')?.slice(0, 5)]).toEqual(['distance', '120.6'])
+    await expect(page.getByRole('button', { name: '苏州', exact: true })).toBeVisible()
+    await expect(jobs(page)).toHaveCount(10)
+    await home(page).getByText('加载更多').scrollIntoViewIfNeeded()
+    await expect(jobs(page)).toHaveCount(20)
+  })
+})
+
+test('a refused position is explained', async ({ page, context }) => {
+  await context.clearPermissions()
+  await page.goto('/')
+  await home(page).getByRole('tab', { name: '附近' }).click()
+  await expect(page.getByText('附近岗位筛选需要使用您的位置信息')).toBeVisible()
+})
+
+test('the grid hands its kind of job to the find-job tab, and what must not be opened stays shut', async ({ page }) => {
+  await page.goto('/')
+  await page.getByRole('button', { name: '小程序' }).click()
+  await expect(page.getByText('请在微信小程序中打开该内容')).toBeVisible()
+  const search = page.waitForRequest(/job\/lists.*cate_type=2/)
+  await page.getByRole('button', { name: '日结兼职' }).click()
+  await search
+  await expect(page.locator('[data-route="pages/public/find_job"]')).toBeVisible()
+})
+
+test('the feeds come by themselves once the network is back', async ({ page, context }) => {
+  await page.route('**/api/**', (route) => route.abort())
+  await page.goto('/')
+  await expect(page.getByText('网络错误')).toBeVisible()
+  await page.unroute('**/api/**')
+  await context.setOffline(true)
+  await context.setOffline(false)
+  await expect(jobs(page).first()).toBeVisible()
+})
+
+test('a person picks a place on the map', async ({ page }) => {
+  await signIn(page, '13800003001')
+  await page.goto('/#/pagesA/map_picker?lat=33.6&lng=119.02&address=%E6%B7%AE%E5%AE%89%E4%B8%87%E8%BE%BE')
+  const map = page.frameLocator('iframe')
+  await expect(map.locator('#name')).toHaveText('淮安万达')
+  await map.getByRole('button', { name: '确定' }).click()
+  await expect(home(page)).toBeVisible()
+})
+
+test('drawn down from its top, the home screen loads afresh', async ({ page, context }) => {
+  await page.goto('/')
+  await expect(jobs(page).first()).toBeVisible()
+  await page.waitForTimeout(1700)
+  const again = asked(page, 'common/navigation')
+  const touch = await context.newCDPSession(page)
+  const finger = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
+    touch.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 200, y }] })
+  await finger('touchStart', 300)
+  for (let y = 320; y <= 480; y += 20) await finger('touchMove', y)
+  await finger('touchEnd')
+  await again
+})
