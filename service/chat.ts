@@ -149,6 +149,8 @@ interface Notice {
 const notices = new Map<Account, Notice[]>()
 const noticesOf = (me: Account) => notices.get(me) ?? notices.set(me, []).get(me)!
 
+export const unreadNotices = (me: Account): number => noticesOf(me).filter(({ isRead }) => !isRead).length
+
 /** Tells an account something that has happened. */
 export function notify(account: Account, kind: Notice['kind'], title: string): void {
   noticesOf(account).unshift({ kind, title, createtime_text: timeText(new Date()), isRead: false })

@@ -56,8 +56,7 @@ test('a certified company resets its password and comes back to where the login 
   await page.request.post(`/operator/companies/${mobile}/certify`, { form: { text: '淮安测试有限公司' } })
 
   await page.goto('/#/pages/public/profile')
-  await page.getByText('立即登录').click()
-  await page.getByText('企业登录').click()
+  await page.getByRole('button', { name: '用人单位' }).click()
   await page.getByText('密码登录').click()
   await page.getByText('忘记密码？').click()
   await getCode(page, mobile)

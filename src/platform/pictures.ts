@@ -1,0 +1,70 @@
+/** Pictures from the camera and the album. */
+import { confirm } from './dialogs'
+import { localFile, readFile } from './files'
+import { runtime } from './runtime'
+
+export type PictureSource = 'album' | 'camera'
+
+const uses = '头像、实名认证材料、合同资料、考勤照片、聊天图片和付款凭证。'
+const purposeOf = (sources: readonly PictureSource[]) =>
+  sources.length > 1
+    ? `相机：用于拍摄${uses}\n相册：用于选择并上传上述业务图片。`
+    : sources[0] === 'camera'
+      ? `用于拍摄${uses}`
+      : `用于从系统相册选择并上传${uses}`
+
+/** An Android phone is told why before the system asks; a no is final. */
+const isAccepted = async (content: string): Promise<boolean> =>
+  runtime.platform !== 'android' || confirm({ title: '权限使用说明', content, confirmText: '继续' })
+
+interface Choice {
+  count?: number
+  sourceType?: readonly PictureSource[]
+}
+
+/** Resolves to the paths of the chosen pictures; to none when the person chooses none. */
+export async function chooseImage({ count = 1, sourceType = ['album', 'camera'] }: Choice = {}): Promise<string[]> {
+  if (!(await isAccepted(purposeOf(sourceType)))) return []
+  const files = await pick('image/*', count, sourceType.length === 1 && sourceType[0] === 'camera')
+  return Promise.all(files.map((file) => compressImage(localFile(file, file.name))))
+}
+
+/** The phone's own chooser. Browsers do not all tell when it is closed: the next touch of the app says so, too. */
+function pick(accept: string, count: number, fromCamera: boolean): Promise<File[]> {
+  const input = Object.assign(document.createElement('input'), { type: 'file', accept, multiple: count > 1 })
+  if (fromCamera) input.capture = 'environment'
+  return new Promise((resolve) => {
+    const done = () => {
+      removeEventListener('pointerdown', done, true)
+      resolve([...(input.files ?? [])].slice(0, count))
+    }
+    input.onchange = input.oncancel = done
+    input.click()
+    setTimeout(() => addEventListener('pointerdown', done, true))
+  })
+}
+
+/** A smaller copy of a large picture; whatever cannot be drawn stays as it is. */
+export async function compressImage(path: string, { width = 1600, quality = 80 } = {}): Promise<string> {
+  try {
+    const file = await readFile(path)
+    const picture = await createImageBitmap(file)
+    if (picture.width <= width && file.size < 500_000) return path
+    const scale = Math.min(1, width / picture.width)
+    const canvas = document.createElement('canvas')
+    Object.assign(canvas, { width: picture.width * scale, height: picture.height * scale })
+    canvas.getContext('2d')!.drawImage(picture, 0, 0, canvas.width, canvas.height)
+    const smaller = await new Promise<Blob | null>((done) => canvas.toBlob(done, 'image/jpeg', quality / 100))
+    return smaller ? localFile(smaller, `${file.name.replace(/\.\w+$/, '')}.jpg`) : path
+  } catch {
+    return path
+  }
+}
+
+/** Puts a picture into the phone's album; a browser downloads it. Answers false when the person or the phone refuses. */
+export async function saveToAlbum(path: string): Promise<boolean> {
+  if (!(await isAccepted('用于保存合同图片、邀请海报等业务图片到系统相册。'))) return false
+  const file = await readFile(path)
+  Object.assign(document.createElement('a'), { href: URL.createObjectURL(file), download: file.name || 'picture.png' }).click()
+  return true
+}

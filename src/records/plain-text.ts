@@ -1,0 +1,12 @@
+const BLANK = /&nbsp;|&#160;|&amp;nbsp;/gi
+const entities = { '&amp;': '&', '&lt;': '<', '&gt;': '>', '&quot;': '"' }
+
+/** HTML as one line of text, to be shown as text only; with a limit, the beginning of it. */
+export function toPlainText(html: unknown, limit = 0): string {
+  let text = String(html ?? '')
+    .replace(/<[^>]+>/g, ' ')
+    .replace(BLANK, ' ')
+  for (const [entity, letter] of Object.entries(entities)) text = text.split(entity).join(letter)
+  text = text.replace(/\s+/g, ' ').trim()
+  return limit && text.length > limit ? `${text.slice(0, limit)}...` : text
+}

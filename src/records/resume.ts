@@ -1,0 +1,23 @@
+import type { ResumeSummary } from '@/api'
+import { whole } from '@/api/values'
+
+/** Whether a resume says enough to apply for a job and to chat: eleven things must be in it. */
+export function isQuickResumeReady(resume?: ResumeSummary | null): boolean {
+  const { realname, gender, mobile, education_level_id, work_experience_id, current_state_id } = resume?.personal ?? {}
+  const intention = resume?.job_intention?.[0] ?? {}
+  return (
+    !!realname &&
+    !!mobile &&
+    !!(whole(education_level_id) || whole(resume?.educations?.[0]?.education_level_id)) &&
+    [
+      gender,
+      work_experience_id,
+      current_state_id,
+      intention.job_type,
+      intention.fav_city_id,
+      intention.fav_area_id,
+      intention.fav_category_id,
+      intention.expect_salary_id,
+    ].every((choice) => whole(choice) !== 0)
+  )
+}

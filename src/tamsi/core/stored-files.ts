@@ -1,0 +1,38 @@
+/** Stored files, as records name them: their addresses, and a look at them. */
+import { loading, previewImage, toast } from '@/platform/dialogs'
+import { openDocument } from '@/platform/files'
+import { download } from '@/platform/http'
+import { globalData } from '../global-data'
+
+const PICTURES = ['jpg', 'jpeg', 'png', 'gif', 'bmp', 'webp']
+const isLocal = (path: string) => /^(blob|file|data):/i.test(path)
+
+/** The full address of a stored file; one that has a scheme stays as it is. */
+export function resolveFileUrl(path?: string | null): string {
+  const trimmed = path?.trim() ?? ''
+  if (!trimmed || isLocal(trimmed) || /^https?:\/\//i.test(trimmed)) return trimmed
+  const { storageBaseUri, alioss } = globalData
+  return `${(storageBaseUri || alioss.endpoint).replace(/\/$/, '')}/${trimmed.replace(/^\//, '')}`
+}
+
+export const isImageFile = (path?: string | null): boolean =>
+  !!path &&
+  (isLocal(path) ||
+    PICTURES.includes(
+      path
+        .replace(/[?#].*/s, '')
+        .split('.')
+        .pop()!
+        .toLowerCase(),
+    ))
+
+/** Shows a picture over the screen, any other file in the phone's own viewer. */
+export async function previewFile(path: string | null | undefined, nothing = '暂无文件'): Promise<void> {
+  const url = resolveFileUrl(path)
+  if (!url) return toast(nothing)
+  if (isImageFile(path) || isImageFile(url)) return previewImage([url])
+  const file = await loading.during('加载文件...', () => download(url)).catch(() => undefined)
+  if (!file) toast('下载文件失败')
+  else if (file.statusCode !== 200) toast('获取文件失败')
+  else if (!openDocument(file.path)) toast('打开PDF失败')
+}

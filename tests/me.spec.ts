@@ -1,0 +1,106 @@
+import { expect, test, type Page } from '@playwright/test'
+import { signIn } from './sign-in'
+
+const kept = (page: Page) => page.evaluate(() => Object.keys(localStorage).sort())
+
+test('a person hides the resume, blocks a company and releases it', async ({ page }) => {
+  await signIn(page, '13800004001')
+  await page.goto('/#/pagesA/privacy_set')
+  const hidden = page.getByRole('switch', { name: '隐藏简历' })
+  await expect(hidden).toHaveAttribute('aria-checked', 'false')
+  await hidden.click()
+  await page.reload()
+  await expect(hidden).toHaveAttribute('aria-checked', 'true')
+  await page.route('**/dedozoda.user/privacy_setting', (route) =>
+    route.request().method() === 'POST' ? route.fulfill({ json: { code: 0, msg: '稍后再试', data: null } }) : route.continue(),
+  )
+  await hidden.click()
+  await expect(page.getByText('稍后再试')).toBeVisible()
+  await expect(hidden).toHaveAttribute('aria-checked', 'true')
+
+  await page.getByRole('button', { name: '屏蔽公司' }).click()
+  await page.getByRole('button', { name: '添加屏蔽公司' }).click()
+  const search = page.getByPlaceholder('输入搜索的内容...')
+  await search.fill('金湖')
+  await page.getByRole('button', { name: '淮安金湖电子' }).click()
+  await page.getByRole('button', { name: '屏蔽所选公司（1个）' }).click()
+  await expect(page.getByText('共1个')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('已屏蔽公司（共1个）')).toBeVisible()
+  await page.getByRole('button', { name: '解除屏蔽淮安金湖电子' }).dblclick()
+  await expect(page.getByText('已屏蔽公司（共0个）')).toBeVisible()
+  await page.reload()
+  await expect(page.getByText('已屏蔽公司（共0个）')).toBeVisible()
+})
+
+test('a company sees the entries that it may use', async ({ page }) => {
+  const mobile = '13900004001'
+  await page.request.post('/api/dedozoda.sms/send', { data: { mobile } })
+  const answer = await page.request.post('/api/dedozoda.user/register', { data: { mobile, captcha: '1234', password: 'abcdef' } })
+  const record = JSON.stringify({ expire: 0, value: (await answer.json()).data.userinfo })
+  await page.addInitScript((text) => localStorage.setItem('userinfo', text), record)
+  await page.route('**/dedozoda.company/company', async (route) => {
+    const reply = await (await route.fetch()).json()
+    await route.fulfill({ json: { ...reply, data: { ...reply.data, mp_menus: { hr: 0, recruit: false } } } })
+  })
+  await page.goto('/#/pages/public/profile')
+  const entry = (name: string) => page.getByRole('button', { name, exact: true })
+  await expect(entry('工资管理')).toBeVisible()
+  for (const name of ['员工列表', '员工合同', '我的套餐']) await expect(entry(name)).toBeHidden()
+  await expect(entry('订单管理')).toBeVisible()
+})
+
+test('an account asks to be deleted, thinks again, asks again and is gone; only the receipt stays', async ({ page }) => {
+  const { id } = await signIn(page, '13800004002')
+  await page.addInitScript(() => localStorage.setItem('user_signature_url', '"https://example.com/signature.png"'))
+  await page.goto('/#/pages/user/account_deletion')
+  const button = (name: string) => page.getByRole('button', { name, exact: true })
+  await button('申请注销').click()
+  await button('提交申请').click()
+  await expect(page.getByText('审核中', { exact: true })).toBeVisible()
+  await button('撤销注销申请').click()
+  await button('确定').click()
+  await expect(page.getByText('已撤销', { exact: true })).toBeVisible()
+  await button('申请注销').click()
+  await button('提交申请').click()
+  await expect(page.getByText('审核中', { exact: true })).toBeVisible()
+
+  const operator = await (await page.request.get('/operator')).text()
+  const [, request] = /deletions\/(\d+)\/complete(?=[\s\S]*?<\/form>)/.exec(operator.split('13800004002').pop()!)!
+  await page.request.post(`/operator/deletions/${request}/complete`)
+  await button('刷新状态').click()
+  await expect(page.getByText('原账号已注销，无法继续登录。')).toBeVisible()
+  expect(await kept(page)).toEqual(['account_deletion_receipt', 'qvrn_privacy_agreed_v3', 'settinginfo'])
+  expect(id).toBeTruthy()
+  await button('返回首页').click()
+  await expect(page.getByText('名企推荐')).toBeVisible()
+})
+
+test('feedback goes out with its pictures, of which five are enough', async ({ page }) => {
+  await signIn(page, '13800004003')
+  await page.goto('/#/pagesA/feedback')
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(page.getByText('请填写反馈内容')).toBeVisible()
+  await page.getByPlaceholder('你的每一个反馈').fill('希望增加夜间模式')
+  await page.getByPlaceholder('请输入', { exact: true }).fill('13800004003')
+  await page.getByRole('button', { name: '功能建议' }).click()
+  const picture = (name: string) => ({ name, mimeType: 'image/png', buffer: Buffer.from(name) })
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByRole('button', { name: '添加图片' }).click()
+  await (await chooser).setFiles(['1.png', '2.png', '3.png', '4.png', '5.png', '6.png'].map(picture))
+  await expect(page.getByRole('button', { name: '删除图片' })).toHaveCount(5)
+  await page.getByRole('button', { name: '添加图片' }).click()
+  await expect(page.getByText('最多5张图片')).toBeVisible()
+  const sent = page.waitForRequest('**/dedozoda.feedback/feedback')
+  await page.getByRole('button', { name: '提交' }).click()
+  expect((await sent).postDataJSON().images.split(',')).toHaveLength(5)
+  await expect(page.getByText('感谢您的反馈')).toBeVisible()
+})
+
+test('the newest help search wins', async ({ page }) => {
+  await page.goto('/#/pagesA/help_center')
+  await page.getByPlaceholder('搜索标题或内容').fill('零工')
+  await expect(page.getByText('如何投递简历？')).toBeHidden()
+  await page.getByText('什么是零工？').click()
+  await expect(page.getByRole('article').getByText('由雇主确认')).toBeVisible()
+})
