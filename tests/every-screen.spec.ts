@@ -22,7 +22,8 @@ for (const who of ['guest', 'person', 'company'] as const) {
         await page.goto(addressOf(route))
         const screen = page.locator('[data-route]').locator('visible=true').first()
         await expect(screen).toContainText(/\S/)
-        await page.waitForLoadState('networkidle')
+        // Answers come, and what they do to the screen.
+        await page.waitForTimeout(250)
         expect(faults, route).toEqual([])
       })
     }
