@@ -13,7 +13,7 @@ function drawMap(lat: number, lng: number, width: number, height: number, pin: b
   }).join('')
   const river = `<path d="M-10 ${height * 0.7}C${width * 0.3} ${height * 0.5} ${width * 0.6} ${height} ${width + 10} ${height * 0.6}" stroke="#a9d3f5" stroke-width="26"/>`
   const marker = `<path d="M${width / 2} ${height / 2}c-30-34-24-58 0-58s30 24 0 58z" fill="#f5533d" stroke="#fff" stroke-width="3"/>`
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" fill="none"><rect width="${width}" height="${height}" fill="#eef1e6"/><g stroke="#fff">${streets}</g>${river}${pin ? marker : ''}</svg>`
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" preserveAspectRatio="xMidYMid slice" fill="none"><rect width="${width}" height="${height}" fill="#eef1e6"/><g stroke="#fff">${streets}</g>${river}${pin ? marker : ''}</svg>`
 }
 
 app.get('/api/dedozoda.common/static_map', (c) => {

@@ -1,0 +1,50 @@
+import type { Id, Numeric } from './values'
+
+/** A person's real-name verification. */
+export interface AuthInfo {
+  /** 0 none, 1 verified, 2 not decided yet, 3 refused, 4 unfinished */
+  status?: Numeric
+  /** "MANUAL" while people look at it; anything else while a face check is not finished. */
+  auth_status?: string
+  info?: {
+    realname?: string
+    id_card?: string
+    phone?: string
+    address?: string
+    /** As printed on the ID card. */
+    hukou_address?: string
+    auth_time?: string
+    id_card_front?: string
+    id_card_back?: string
+    refuse_reason?: string
+    auth_status?: string
+  } | null
+}
+
+export interface AuthForm {
+  username: string
+  mobile: string
+  idcard: string
+  address: string
+  hukou_address: string
+  id_card_front: string
+  id_card_back: string
+}
+
+interface SignState {
+  /** Whether this very question has found the contract further on. */
+  status_changed?: boolean
+  /** 1 the employee has signed, 2 the company has sealed, 3 and above complete */
+  contract?: { status?: Numeric }
+}
+
+export interface RealnameEndpoints {
+  'dedozoda.task/get_auth_info': { gives: AuthInfo }
+  'dedozoda.task/start_face_auth': { takes: AuthForm; gives: { auth_url?: string; short_link?: string; flow_id?: Id } }
+  /** "SUCCESS", "FAIL" or another word while the check runs. */
+  'dedozoda.task/face_auth_status': { gives: { auth_status?: string; status?: Numeric } }
+  'dedozoda.task/submit_manual_auth': { takes: AuthForm }
+  /** The state of a contract's signatures, asked by the employee and by the company. */
+  'dedozoda.contract/esign_callback': { takes: { contract_id: Id }; gives: SignState }
+  'dedozoda.contract/company_sync_status': { takes: { contract_id: Id }; gives: SignState }
+}

@@ -1,0 +1,19 @@
+import { expect, test } from 'vitest'
+import type { AuthInfo } from '@/api'
+import { isManualReview, maskIdCard, maskName, realnameAuthStatus } from './auth-info'
+
+test.each<[object, status: number, isManual: boolean]>([
+  [{}, 0, false],
+  [{ status: '1' }, 1, false],
+  [{ status: 2, auth_status: 'manual' }, 2, true],
+  [{ status: 2, info: { auth_status: 'INIT' } }, 4, false],
+  [{ status: 2, info: { id_card_back: 'a.png' } }, 2, true],
+  [{ status: 3, auth_status: 'FAIL' }, 3, false],
+])('%o', (record, status, isManual) =>
+  expect([realnameAuthStatus(record as AuthInfo), isManualReview(record as AuthInfo)]).toEqual([status, isManual]),
+)
+
+test('what identifies a person is masked', () => {
+  expect(['陈', '陈晓雨', undefined].map((name) => maskName(name))).toEqual(['陈', '陈**', ''])
+  expect([maskIdCard('32080119900101123X'), maskIdCard('12345678')]).toEqual(['3208**********123X', '12345678'])
+})

@@ -1,0 +1,28 @@
+/** What a person's real-name verification shows. */
+import type { AuthInfo } from '@/api'
+import { text, whole } from '@/api/values'
+
+export const UNVERIFIED = 0
+export const VERIFIED = 1
+export const UNDER_REVIEW = 2
+export const REFUSED = 3
+export const UNFINISHED = 4
+
+/** The stage in which a pending verification is: "MANUAL", another word during a face check, or empty. */
+export const authStage = ({ auth_status, info }: AuthInfo): string => text(auth_status || info?.auth_status).toUpperCase()
+
+/** A face check that was begun and not ended is no review. */
+export function realnameAuthStatus(record: AuthInfo): number {
+  const status = whole(record.status)
+  const stage = authStage(record)
+  return status === UNDER_REVIEW && stage && stage !== 'MANUAL' ? UNFINISHED : status
+}
+
+export const isManualReview = (record: AuthInfo): boolean =>
+  authStage(record) === 'MANUAL' ||
+  (!authStage(record) && whole(record.status) === UNDER_REVIEW && !!(record.info?.id_card_front || record.info?.id_card_back))
+
+/** The first letter, and a star for each other one. */
+export const maskName = (name = ''): string => name.slice(0, 1) + '*'.repeat(Math.max(0, name.length - 1))
+export const maskIdCard = (number = ''): string =>
+  number.length > 8 ? `${number.slice(0, 4)}${'*'.repeat(10)}${number.slice(-4)}` : number
