@@ -3,7 +3,7 @@
  * Prints each figure beside its limit, and fails when one is missed. An argument says how often start-up is measured.
  */
 import { createServer } from 'node:http'
-import { install, run } from './install.mjs'
+import { install } from './install.mjs'
 
 install()
 const { findChromium, installChromium } = await import('./chromium.mjs')
@@ -11,7 +11,6 @@ installChromium()
 const { chromium, devices } = await import('@playwright/test')
 const { addressOf, built, storageOf } = await import('./screens.mjs')
 const { serving } = await import('./serve.mjs')
-run('npx', ['vite', 'build', '--logLevel', 'warn'])
 
 const runs = Number(process.argv[2] ?? 7)
 const median = (list) => [...list].sort((a, b) => a - b)[Math.floor(list.length / 2)]
@@ -109,7 +108,7 @@ async function taps(origin) {
             })
           look()
         }),
-      [route, addressOf(route).slice(2)],
+      [route, addressOf(route, origin)],
     )
   const opened = built.filter((route) => !route.startsWith('pages/public/') && route !== 'pagesA/bind_mobile')
   const times = []
@@ -190,7 +189,7 @@ async function memory(origin) {
   await context.close()
 }
 
-await serving(4391, async (origin) => {
+await serving(async (origin) => {
   await startUp(origin)
   await taps(origin)
   await scrolling(origin)

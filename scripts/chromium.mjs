@@ -3,8 +3,9 @@ import { spawnSync } from 'node:child_process'
 import { existsSync } from 'node:fs'
 import { delimiter, join } from 'node:path'
 import { chromium } from '@playwright/test'
+import { isDone } from './install.mjs'
 
-const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
+const names = ['chromium', 'google-chrome', 'google-chrome-stable']
 
 /** The one named by the setting CHROMIUM, else the first on the PATH, else Playwright's own where it is installed. */
 export function findChromium() {
@@ -13,17 +14,18 @@ export function findChromium() {
   return [...onPath, chromium.executablePath()].find((path) => existsSync(path))
 }
 
-const isDone = (command, args) => spawnSync(command, args, { stdio: 'inherit' }).status === 0
-const aptGet = (...packages) =>
-  existsSync('/usr/bin/apt-get') &&
-  process.getuid?.() === 0 &&
-  isDone('apt-get', ['update', '-qq']) &&
-  isDone('apt-get', ['install', '-y', '-qq', '--no-install-recommends', ...packages])
+const hasApt = process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')
+/** An outdated list of packages is no hindrance as long as it names these. */
+const aptGet = (packages) =>
+  hasApt &&
+  isDone(`apt-get update -qq; DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends ${packages}`)
 
 export function installChromium() {
   if (findChromium()) return
   console.log('Installing Chromium …')
-  if (aptGet('chromium') || isDone('npx', ['playwright', 'install', 'chromium'])) return
+  // Some systems have a package of that name without a browser in it.
+  if (aptGet('chromium') && findChromium()) return
+  if (isDone(`playwright install ${hasApt ? '--with-deps ' : ''}chromium`)) return
   console.error('No Chromium could be installed. Install one, and name it with the setting CHROMIUM.')
   process.exit(1)
 }
@@ -31,5 +33,5 @@ export function installChromium() {
 /** Pictures of the screens are of no use without Chinese letters. */
 export function installFonts() {
   const { status, stdout } = spawnSync('fc-list', [':lang=zh'], { encoding: 'utf8' })
-  if (status !== 0 || !stdout) aptGet('fontconfig', 'fonts-noto-cjk')
+  if (status !== 0 || !stdout) aptGet('fontconfig fonts-noto-cjk')
 }

@@ -1,6 +1,6 @@
 /** Saves a picture of every built screen at phone size below `pictures/`. Names after the command choose among the routes. */
 import { mkdirSync } from 'node:fs'
-import { install, run } from './install.mjs'
+import { install } from './install.mjs'
 
 install()
 const { findChromium, installChromium, installFonts } = await import('./chromium.mjs')
@@ -9,7 +9,6 @@ installFonts()
 const { chromium, devices } = await import('@playwright/test')
 const { addressOf, built, sessionOf, storageOf } = await import('./screens.mjs')
 const { serving } = await import('./serve.mjs')
-run('npx', ['vite', 'build', '--logLevel', 'warn'])
 
 const wanted = process.argv.slice(2)
 const chosen = built.filter((route) => !wanted.length || wanted.some((name) => route.includes(name)))
@@ -22,7 +21,7 @@ const viewers = (route) =>
       ? ['company']
       : ['person']
 
-await serving(4390, async (origin) => {
+await serving(async (origin) => {
   const browser = await chromium.launch({ executablePath: findChromium() })
   mkdirSync('pictures', { recursive: true })
   for (const who of ['guest', 'person', 'company']) {
@@ -33,7 +32,7 @@ await serving(4390, async (origin) => {
     const page = await context.newPage()
     await page.goto('/')
     for (const route of routes) {
-      await page.goto(addressOf(route))
+      await page.goto(`/#${addressOf(route, origin)}`)
       await page.waitForLoadState('networkidle')
       await page.waitForTimeout(400)
       await page.screenshot({ path: `pictures/${route.replaceAll('/', '-')}-${who}.png` })

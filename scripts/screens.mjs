@@ -1,11 +1,13 @@
 /** The screens that are built, and how to open each where it shows the most. */
 import { existsSync, readFileSync } from 'node:fs'
 
-/** What a screen needs in its address to have something to show. */
+/** What a screen needs in its address to have something to show; `ORIGIN` is where the app is served. */
 const queries = {
   'pages/company/contract_create': 'employment_id=7',
   'pagesA/bind_mobile': 'third_id=1',
+  'pagesA/help_center_info': 'id=1',
   'pagesA/register': 'invite_code=AG88',
+  'pagesA/web_view': 'url=ORIGIN/esign/sign',
 }
 
 const routes = [...readFileSync('src/routes.ts', 'utf8').matchAll(/^ {2}'(pages[\w/]+)'/gm)].map(([, route = '']) => route)
@@ -13,7 +15,8 @@ const isBuilt = (route) => existsSync(`src/${route}.vue`)
 
 export const built = routes.filter(isBuilt)
 export const missing = routes.filter((route) => !isBuilt(route))
-export const addressOf = (route) => `/#/${route}${queries[route] ? `?${queries[route]}` : ''}`
+/** As it stands after the `#`. */
+export const addressOf = (route, origin) => `/${route}?${queries[route] ?? ''}`.replace('ORIGIN', origin).replace(/\?$/, '')
 
 /** Accounts that the stand-in service knows from the start. */
 export const accounts = { guest: undefined, person: '13800000001', company: '13900000001' }

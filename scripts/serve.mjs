@@ -1,14 +1,12 @@
-/** Serves the built app and the stand-in service for as long as `work` runs. */
-import { spawn } from 'node:child_process'
+/** Builds the app, then serves it and the stand-in service for as long as `work` runs. */
+import { build, preview } from 'vite'
 
-export async function serving(port, work) {
-  const origin = `http://127.0.0.1:${port}`
-  const args = ['vite', 'preview', '--host', '127.0.0.1', '--strictPort', '--bypass-lock', '--port', String(port)]
-  const server = spawn('npx', args, { detached: true, stdio: 'ignore' })
+export async function serving(work) {
+  await build({ logLevel: 'warn' })
+  const server = await preview({ preview: { host: '127.0.0.1', port: 4390 } })
   try {
-    while (!(await fetch(origin).catch(() => undefined))) await new Promise((resolve) => setTimeout(resolve, 100))
-    return await work(origin)
+    return await work(new URL(server.resolvedUrls.local[0]).origin)
   } finally {
-    process.kill(-server.pid)
+    await server.close()
   }
 }

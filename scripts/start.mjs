@@ -2,4 +2,4 @@
 import { install, run } from './install.mjs'
 
 install()
-run('npx', ['vite', ...process.argv.slice(2)])
+run(['vite --bypass-lock', ...process.argv.slice(2)].join(' '))

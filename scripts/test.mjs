@@ -7,32 +7,51 @@ const { installChromium } = await import('./chromium.mjs')
 installChromium()
 
 const failed = []
-/** Resolves to whether the step has passed; its output comes whole, once it has ended. */
-function step(name, command, env = {}) {
+let results = ''
+
+/** Resolves to whether the step has passed. Its output comes whole once it has ended, or at once when it is live. */
+function step(name, command, { env = {}, isLive = false } = {}) {
   const began = Date.now()
   return new Promise((resolve) => {
-    const child = spawn('npx', command.split(' '), { env: { ...process.env, ...env }, stdio: ['ignore', 'pipe', 'pipe'] })
+    const child = spawn(command, { shell: true, env: { ...process.env, ...env }, stdio: ['ignore', 'pipe', 'pipe'] })
     let output = ''
-    for (const stream of [child.stdout, child.stderr]) stream.on('data', (text) => (output += text))
+    for (const stream of [child.stdout, child.stderr])
+      stream.setEncoding('utf8').on('data', (text) => {
+        output += text
+        if (isLive) process.stdout.write(text)
+      })
     child.on('close', (code) => {
-      console.log(`\n${code ? '✘' : '✔'} ${name} (${((Date.now() - began) / 1000).toFixed(1)} s)`)
       if (code) failed.push(name)
-      if (code || /tests|journeys/.test(name)) console.log(output.trim())
+      if (!isLive && (code || name === 'unit tests')) console.log(`\n${output.trim()}`)
+      console.log(`${code ? '✘' : '✔'} ${name} (${((Date.now() - began) / 1000).toFixed(1)} s)`)
+      results += output
       resolve(!code)
     })
   })
 }
 
-const build = async () =>
-  (await step('build', 'vite build --logLevel warn')) &&
-  // With Vue's warnings, for the journey that opens every screen.
-  (await step('build with warnings', 'vite build --logLevel warn --outDir dist-checked', { NODE_ENV: 'development' })) &&
-  (await step('types', 'vue-tsc'))
-
-await Promise.all([step('format', 'prettier --check .'), step('lint', 'eslint .'), step('unit tests', 'vitest run'), build()])
-if (!failed.length) await step('journeys', 'playwright test')
-
-if (failed.length) {
-  console.error(`\nFailed: ${failed.join(', ')}`)
-  process.exit(1)
+async function build() {
+  const isBuilt =
+    (await step('build', 'vite build --logLevel warn')) &&
+    // With Vue's warnings, for the journey that opens every screen.
+    (await step('build with warnings', 'vite build --logLevel warn --outDir dist-checked', { env: { NODE_ENV: 'development' } }))
+  await step('types', 'vue-tsc')
+  return isBuilt
 }
+
+const [isBuilt] = await Promise.all([
+  build(),
+  step('format', 'prettier --check .'),
+  step('lint', 'eslint .'),
+  step('unit tests', 'vitest run'),
+])
+if (isBuilt) await step('journeys', 'playwright test', { isLive: true })
+
+/** Adds up what the test runners say at their ends: `Tests  1 failed | 9 passed (10)` and `  9 passed (3.2s)`. */
+const summaries = results.replace(/\x1b\[[\d;]*m/g, '').match(/^ +(Tests +\d.*|\d+ (passed|failed)( \(.*\))?)$/gm) ?? []
+const count = (word) =>
+  [...summaries.join('\n').matchAll(new RegExp(`(\\d+) ${word}`, 'g'))].reduce((sum, [, number]) => sum + Number(number), 0)
+
+if (failed.length) console.log(`\nFailed: ${failed.join(', ')}${isBuilt ? '' : '; the journeys need a build'}`)
+console.log(`\n${count('passed')} passed, ${count('failed')} failed`)
+process.exitCode = failed.length ? 1 : 0

@@ -1,4 +1,4 @@
-import { expect, test } from '@playwright/test'
+import { expect, test, type Request } from '@playwright/test'
 import { addressOf, built, missing, sessionOf, storageOf } from '../scripts/screens.mjs'
 
 /** What a screen may say on the console without being at fault. */
@@ -6,7 +6,7 @@ const harmless = /^Failed to load resource|^\[Request Fail\]/
 
 for (const who of ['guest', 'person', 'company'] as const) {
   test(`every built screen opens for a ${who}`, async ({ browser, request, baseURL }) => {
-    test.setTimeout(30_000 + built.length * 1000)
+    test.setTimeout(60_000 + built.length * 1000)
     const context = await browser.newContext({ storageState: storageOf(baseURL!, await sessionOf(request, who)) })
     const page = await context.newPage()
     let faults: string[] = []
@@ -14,17 +14,24 @@ for (const who of ['guest', 'person', 'company'] as const) {
     page.on('console', (message) => {
       if (['error', 'warning'].includes(message.type()) && !harmless.test(message.text())) faults.push(message.text())
     })
+    const unanswered = new Set<Request>()
+    page.on('request', (request) => unanswered.add(request))
+    page.on('requestfinished', (request) => unanswered.delete(request))
+    page.on('requestfailed', (request) => unanswered.delete(request))
 
     await page.goto('/')
-    for (const route of built) {
+    for (const [i, route] of built.entries()) {
       await test.step(route, async () => {
         faults = []
-        await page.goto(addressOf(route))
-        const screen = page.locator('[data-route]').locator('visible=true').first()
-        await expect(screen).toContainText(/\S/)
-        // Answers come, and what they do to the screen.
-        await page.waitForTimeout(250)
-        expect(faults, route).toEqual([])
+        // A tab screen closes what lies above it, so that not all screens are open in the end.
+        if (i % 10 === 0) await page.evaluate(() => (location.hash = '/pages/public/index'))
+        await page.evaluate((address) => (location.hash = address), addressOf(route, baseURL))
+        const content = page.locator('[data-route] > .scroll').locator('visible=true')
+        const something = content.filter({ hasText: /\S/ }).or(content.locator('iframe'))
+        await expect.soft(something.first(), `${route} is empty; it may need a query in scripts/screens.mjs`).toBeVisible()
+        await page.waitForTimeout(50)
+        await expect.poll(() => [...unanswered].map((request) => request.url()), { intervals: [50] }).toEqual([])
+        expect.soft(faults, route).toEqual([])
       })
     }
     await context.close()
