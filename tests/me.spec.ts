@@ -79,10 +79,16 @@ test('a person hides the resume, blocks a company and releases it', async ({ pag
   await page.getByRole('button', { name: '屏蔽公司' }).click()
   await page.getByRole('button', { name: '添加屏蔽公司' }).click()
   const search = page.getByPlaceholder('输入搜索的内容...')
+  const answer = page.waitForResponse('**/dedozoda.company/search_company?*')
   await search.fill('金湖')
+  const found = await (await answer).json()
   await page.getByRole('button', { name: '淮安金湖电子' }).click()
   await page.getByRole('button', { name: '屏蔽所选公司（1个）' }).click()
   await expect(page.getByText('共1个')).toBeVisible()
+  // Ticked again, it would be released.
+  await page.route('**/dedozoda.company/search_company?*', (route) => route.fulfill({ json: found }))
+  await search.fill('淮安金湖')
+  await expect(page.getByText('与“淮安金湖”有关的公司，共1个')).toBeVisible()
   await page.goBack()
   await expect(page.getByText('已屏蔽公司（共1个）')).toBeVisible()
   await page.getByRole('button', { name: '解除屏蔽淮安金湖电子' }).dblclick()
@@ -105,9 +111,18 @@ test('a company sees the entries that it may use', async ({ page }) => {
 })
 
 test('an account asks to be deleted, thinks again, asks again and is gone; only the receipt stays', async ({ page }) => {
-  const { id } = await signIn(page, '13800004002')
-  await page.addInitScript(() => localStorage.setItem('user_signature_url', '"https://example.com/signature.png"'))
+  await signIn(page, '13800004002')
+  await page.addInitScript(() => {
+    localStorage.setItem('user_signature_url', '"https://example.com/signature.png"')
+    localStorage.setItem('account_deletion_receipt', '{"expire":0,"value":{"user_id":"-1","receipt_token":"of another account"}}')
+  })
+  const receiptSent = async () => {
+    const request = await page.waitForRequest('**/dedozoda.user/account_deletion_status')
+    return request.postDataJSON().receipt_token
+  }
+  const first = receiptSent()
   await page.goto('/#/pages/user/account_deletion')
+  expect(await first).toBe('')
   const button = (name: string) => page.getByRole('button', { name, exact: true })
   await button('申请注销').click()
   await button('提交申请').click()
@@ -125,7 +140,9 @@ test('an account asks to be deleted, thinks again, asks again and is gone; only 
   await button('刷新状态').click()
   await expect(page.getByText('原账号已注销，无法继续登录。')).toBeVisible()
   expect(await kept(page)).toEqual(['account_deletion_receipt', 'qvrn_privacy_agreed_v3', 'settinginfo'])
-  expect(id).toBeTruthy()
+  const last = receiptSent()
+  await button('刷新状态').click()
+  expect(await last).toBeTruthy()
   await button('返回首页').click()
   await expect(page.getByText('名企推荐')).toBeVisible()
 })
