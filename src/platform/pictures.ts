@@ -20,13 +20,16 @@ const isAccepted = async (content: string): Promise<boolean> =>
 interface Choice {
   count?: number
   sourceType?: readonly PictureSource[]
+  /** Large pictures become smaller, unless every detail counts. */
+  compress?: { width: number; quality: number } | false
 }
 
 /** Resolves to the paths of the chosen pictures; to none when the person chooses none. */
-export async function chooseImage({ count = 1, sourceType = ['album', 'camera'] }: Choice = {}): Promise<string[]> {
+export async function chooseImage({ count = 1, sourceType = ['album', 'camera'], compress }: Choice = {}): Promise<string[]> {
   if (!(await isAccepted(purposeOf(sourceType)))) return []
   const files = await pick('image/*', count, sourceType.length === 1 && sourceType[0] === 'camera')
-  return Promise.all(files.map((file) => compressImage(localFile(file, file.name))))
+  const paths = files.map((file) => localFile(file, file.name))
+  return compress === false ? paths : Promise.all(paths.map((path) => compressImage(path, compress)))
 }
 
 /** The phone's own chooser. Browsers do not all tell when it is closed: the next touch of the app says so, too. */
@@ -61,10 +64,10 @@ export async function compressImage(path: string, { width = 1600, quality = 80 }
   }
 }
 
-/** Puts a picture into the phone's album; a browser downloads it. Answers false when the person or the phone refuses. */
-export async function saveToAlbum(path: string): Promise<boolean> {
-  if (!(await isAccepted('用于保存合同图片、邀请海报等业务图片到系统相册。'))) return false
+/** Puts a picture into the phone's album; a browser downloads it. */
+export async function saveToAlbum(path: string): Promise<'saved' | 'denied' | 'failed'> {
+  if (!(await isAccepted('用于保存合同图片、邀请海报等业务图片到系统相册。'))) return 'denied'
   const file = await readFile(path)
   Object.assign(document.createElement('a'), { href: URL.createObjectURL(file), download: file.name || 'picture.png' }).click()
-  return true
+  return 'saved'
 }

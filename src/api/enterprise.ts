@@ -1,0 +1,82 @@
+import type { Named } from './common'
+import type { Id, Numeric } from './values'
+
+/** A company's profile as it was submitted. */
+export interface EnterpriseRecord {
+  certification_method?: Numeric
+  license_img?: string
+  license_img_url?: string
+  company_name?: string
+  full_name?: string
+  license_no?: string
+  personal_realname?: string
+  personal_identity_no?: string
+  city?: Named
+  city_id?: Numeric
+  register_address?: string
+  company_type_id?: Numeric
+  operator_name?: string
+  operator_identity_no?: string
+  operator_phone?: string
+  operator_position?: string
+  auth_letter_image?: string
+  auth_letter_image_url?: string
+  business_address?: string
+  address?: string
+  lat?: string | number
+  lng?: string | number
+  industry_category_id?: Numeric
+  company_scale_id?: Numeric
+  contact_person?: string
+  contact_phone?: string
+  contact_email?: string
+  dispatch_license_no?: string
+  logo?: string
+  logo_url?: string
+  intro?: string
+  benefits?: { id: Id; name?: string; benefit_name?: string }[]
+  /** A list, or the addresses joined by commas. */
+  environment_images?: string[] | string
+  company_id?: Numeric
+  /** Seconds since the epoch. */
+  updatetime?: Numeric
+}
+
+/** A company's certification. */
+export interface EnterpriseInfo {
+  /** 0 not certified, 1 certified, 2 under review, 3 refused */
+  audit_status?: Numeric
+  refuse_reason?: string
+  /** 1: whoever is not the legal person needs a letter. */
+  auth_letter_switch?: Numeric
+  auth_letter_template_url?: string
+  fav_area_name?: string
+  user?: { mobile?: string }
+  enterprise_info?: EnterpriseRecord | null
+}
+
+/** The letter by which a company lets somebody else than its legal person act for it. */
+export interface AuthLetter {
+  required?: Numeric
+  /** 0 needed, 1 under review, 2 accepted, 3 refused */
+  status?: Numeric
+  legal_name?: string
+  contact_name?: string
+  image?: string
+  image_url?: string
+  template_url?: string
+  refuse_reason?: string
+  message?: string
+}
+
+/** What a licence picture says, under the names of the form. */
+export type RecognisedLicence = Partial<
+  Record<'company_name' | 'license_no' | 'personal_realname' | 'register_address', string | null>
+>
+
+export interface EnterpriseEndpoints {
+  'dedozoda.enterprise/info': { gives: EnterpriseInfo }
+  'dedozoda.enterprise/audit': { takes: Record<string, unknown> }
+  'dedozoda.enterprise/business_license_ocr': { takes: { image_base64: string }; gives: RecognisedLicence }
+  'dedozoda.enterprise/auth_letter': { takes: { auth_letter_image?: string }; gives: AuthLetter }
+}

@@ -1,0 +1,128 @@
+/** The form record of the certification wizard: what it starts from, what is wrong with it, and what is sent. */
+import type { EnterpriseInfo, EnterpriseRecord, Id } from '@/api'
+import { text, whole } from '@/api/values'
+
+export const WITH_LICENCE = 1
+export const WITHOUT_LICENCE = 2
+export const CERTIFIED = 1
+
+export const emptyForm = () => ({
+  certification_method: WITH_LICENCE,
+  license_img: '',
+  company_name: '',
+  license_no: '',
+  personal_realname: '',
+  city_id: 0,
+  register_address: '',
+  company_type_id: 0,
+  operator_name: '',
+  operator_identity_no: '',
+  operator_phone: '',
+  operator_position: '',
+  auth_letter_image: '',
+  business_address: '',
+  address: '',
+  lat: '' as string | number,
+  lng: '' as string | number,
+  industry_category_id: 0,
+  company_scale_id: 0,
+  contact_person: '',
+  contact_phone: '',
+  contact_email: '',
+  dispatch_license_no: '',
+  logo: '',
+  intro: '',
+  benefits: [] as { id: Id; name?: string }[],
+  environment_images: [] as string[],
+  company_id: 0,
+})
+export type CertForm = ReturnType<typeof emptyForm>
+
+/** Pictures come as a list or as one text. */
+export const pictureList = (pictures: EnterpriseRecord['environment_images']): string[] =>
+  (Array.isArray(pictures) ? pictures : text(pictures).split(',')).filter(Boolean)
+
+/** The form as a loaded record fills it. Without an operator the legal person acts, with the account's number. */
+export function readForm({ enterprise_info, user }: EnterpriseInfo): CertForm {
+  const record = enterprise_info ?? {}
+  const form = emptyForm()
+  const given = Object.entries(record).filter(([key, value]) => key in form && value != null)
+  return {
+    ...form,
+    ...Object.fromEntries(given),
+    operator_name: text(record.operator_name || record.personal_realname),
+    operator_identity_no: text(record.operator_identity_no || record.personal_identity_no),
+    operator_phone: text(record.operator_phone || user?.mobile),
+    certification_method: whole(record.certification_method) || WITH_LICENCE,
+    city_id: whole(record.city_id),
+    company_type_id: whole(record.company_type_id),
+    industry_category_id: whole(record.industry_category_id),
+    company_scale_id: whole(record.company_scale_id),
+    environment_images: pictureList(record.environment_images),
+    benefits: [...(record.benefits ?? [])],
+  }
+}
+
+/** The form without blanks around what was typed. */
+export const trimmed = (form: CertForm): CertForm =>
+  Object.fromEntries(
+    Object.entries(form).map(([key, value]) => [key, typeof value === 'string' ? value.trim() : value]),
+  ) as CertForm
+
+const CORE = [
+  'certification_method',
+  'license_img',
+  'company_name',
+  'license_no',
+  'personal_realname',
+  'register_address',
+  'operator_name',
+  'operator_identity_no',
+  'auth_letter_image',
+] as const
+/** What the platform has certified; a change of it needs an operator. */
+export const coreSignature = (form: CertForm): string => JSON.stringify(CORE.map((field) => text(form[field])))
+
+/** Whether somebody else than the legal person acts; nothing while one of the names is missing. */
+export function isForeignOperator({ personal_realname, operator_name }: CertForm): boolean | undefined {
+  const [legal, operator] = [personal_realname.trim(), operator_name.trim()]
+  return legal && operator ? legal !== operator : undefined
+}
+
+interface Situation {
+  auditStatus: number
+  authorizationRequired: boolean
+}
+type Rule = [step: number, isBroken: (form: CertForm, situation: Situation) => boolean, toast: string]
+
+const rules: Rule[] = [
+  [1, (form) => form.certification_method === WITH_LICENCE && !form.license_img, '请上传营业执照'],
+  [2, (form) => !form.company_name, '请填写企业名称'],
+  [2, (form) => !/^[\dA-Z]{18}$/i.test(form.license_no), '请填写18位统一社会信用代码'],
+  [2, (form) => !form.personal_realname, '请填写法定代表人'],
+  [2, (form) => !form.city_id, '请选择所在城市'],
+  [2, (form) => !form.register_address, '请填写注册地址'],
+  [2, (form) => !form.company_type_id, '请选择公司性质'],
+  [3, (form) => !form.operator_name, '请填写经办人姓名'],
+  [3, (form) => !/^\d{17}[\dX]$/i.test(form.operator_identity_no), '请填写正确的经办人身份证号'],
+  [3, (form) => !/^1\d{10}$/.test(form.operator_phone), '请填写正确的经办人手机号'],
+  [3, (form, { authorizationRequired }) => authorizationRequired && !form.auth_letter_image, '请上传盖章授权书'],
+  [4, (form) => !form.business_address, '请选择实际经营地址'],
+  [4, (form) => !form.industry_category_id, '请选择所属行业'],
+  [4, (form) => !form.company_scale_id, '请选择公司规模'],
+  [4, (form) => !form.contact_person, '请填写招聘联系人'],
+  [4, (form) => !form.contact_phone, '请填写联系电话'],
+  [5, (form, { auditStatus }) => !form.intro && auditStatus !== CERTIFIED, '请填写公司简介'],
+]
+
+/** What keeps a step from being left; nothing when it is whole. */
+export const refusalOf = (step: number, form: CertForm, situation: Situation): string | undefined =>
+  rules.find(([at, isBroken]) => at === step && isBroken(form, situation))?.[2]
+
+export const payloadOf = (form: CertForm) => ({
+  ...form,
+  full_name: form.company_name,
+  address: form.business_address,
+  benefit_ids: form.benefits.map(({ id }) => id).join(','),
+  environment_images: form.environment_images.join(','),
+})
