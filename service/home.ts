@@ -31,7 +31,9 @@ const grids = {
     item('企业钱包', '/pages/company/emp_wallet'),
   ],
 }
-answer('dedozoda.common/navigation', ({ group }) => (group === '2' ? grids[2] : grids[1]))
+answer('dedozoda.common/navigation', ({ group }, { origin }) =>
+  grids[group === '2' ? 2 : 1].map((item) => ({ ...item, icon_image_text: origin + item.icon_image_text })),
+)
 
 answer('dedozoda.home_activity_card/lists', () => [
   {

@@ -1,6 +1,7 @@
 import { createApp } from 'vue'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { notice, question } from '@/platform/dialogs'
+import { runtime } from '@/platform/runtime'
 import { open, relaunch, SCREEN, stack, top } from '@/platform/screens'
 import WebView from './web_view.vue'
 
@@ -70,5 +71,22 @@ test('nobody waits for ever, and a page that is merely shown is not asked about'
   expect(question.value?.content).toBe('签署状态查询超时，请签署完成后手动返回。')
   expect(asked.length).toBeGreaterThan(145)
   expect(asked.length).toBeLessThan(152)
+  question.value!.answer(true)
   app.unmount()
+})
+
+test('a phone shows the page in a web view of its own, which makes room for what the app says', async () => {
+  const page = { move: vi.fn(), close: vi.fn() }
+  const showPage = vi.fn<NonNullable<typeof runtime.showPage>>().mockResolvedValue(page)
+  runtime.showPage = showPage
+  const app = show({ url: 'https://sign.example/contract' })
+  await vi.advanceTimersByTimeAsync(10)
+  showPage.mock.lastCall![2].hear([{ type: 'approvaldone' }])
+  await vi.advanceTimersByTimeAsync(10)
+  expect([notice.value?.message, page.move.mock.lastCall![0].y]).toEqual(['签署已拒绝', innerHeight])
+  await vi.advanceTimersByTimeAsync(2000)
+  expect([stack().length, page.move.mock.lastCall![0].y]).toEqual([2, 0])
+  app.unmount()
+  expect(page.close).toHaveBeenCalledOnce()
+  runtime.showPage = undefined
 })

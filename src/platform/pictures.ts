@@ -1,5 +1,5 @@
 /** Pictures from the camera and the album. */
-import { confirm } from './dialogs'
+import { actionSheet, confirm } from './dialogs'
 import { localFile, readFile, saveFile } from './files'
 import { runtime } from './runtime'
 
@@ -27,9 +27,18 @@ interface Choice {
 /** Resolves to the paths of the chosen pictures; to none when the person chooses none. */
 export async function chooseImage({ count = 1, sourceType = ['album', 'camera'], compress }: Choice = {}): Promise<string[]> {
   if (!(await isAccepted(purposeOf(sourceType)))) return []
-  const files = await pick('image/*', count, sourceType.length === 1 && sourceType[0] === 'camera')
+  const source = sourceType.length > 1 ? await chooseSource() : sourceType[0]
+  if (!source) return []
+  const files = await pick('image/*', count, source === 'camera')
   const paths = files.map((file) => localFile(file, file.name))
   return compress === false ? paths : Promise.all(paths.map((path) => compressImage(path, compress)))
+}
+
+/** The chooser of an Android web view has the album or the camera; all others have both. */
+async function chooseSource(): Promise<PictureSource | undefined> {
+  if (runtime.platform !== 'android') return 'album'
+  const index = await actionSheet(['拍照', '从相册选择'])
+  return index === undefined ? undefined : index ? 'album' : 'camera'
 }
 
 /** The phone's own chooser. Browsers do not all tell when it is closed: the next touch of the app says so, too. */
@@ -84,6 +93,7 @@ export async function shrinkImage(path: string, { width = Infinity, height = Inf
 /** Puts a picture into the phone's album; a browser downloads it. */
 export async function saveToAlbum(path: string): Promise<'saved' | 'denied' | 'failed'> {
   if (!(await isAccepted('用于保存合同图片、邀请海报等业务图片到系统相册。'))) return 'denied'
-  saveFile(await readFile(path))
+  if (runtime.keepPicture) await runtime.keepPicture(path)
+  else saveFile(await readFile(path))
   return 'saved'
 }

@@ -1,0 +1,71 @@
+// @vitest-environment node
+import { execFileSync } from 'node:child_process'
+import { existsSync, readFileSync } from 'node:fs'
+import { dirname, join } from 'node:path'
+import { beforeAll, expect, test } from 'vitest'
+
+beforeAll(() => void execFileSync('node', ['scripts/phone.mjs'], { stdio: 'pipe', env: { ...process.env, VITEST: '' } }), 60_000)
+
+const read = (file: string) => readFileSync(file, 'utf8')
+const all = (text: string, pattern: RegExp) => [...text.matchAll(pattern)].map(([, found]) => found!)
+const manifest = 'android/app/src/main/AndroidManifest.xml'
+
+test('the Android app asks for what it declares and nothing more, its plug-ins included', () => {
+  const projects = all(read('android/capacitor.settings.gradle'), /new File\('(.+?)'\)/g)
+  const manifests = projects.map((path) => join('android', path, 'src/main/AndroidManifest.xml')).filter(existsSync)
+  expect(manifests.length).toBeGreaterThan(8)
+  const permissions = [manifest, ...manifests].flatMap((file) =>
+    all(read(file), /<uses-permission[^>]*"android\.permission\.(\w+)"/g),
+  )
+  expect([...new Set(permissions)].sort()).toEqual([
+    'ACCESS_COARSE_LOCATION',
+    'ACCESS_FINE_LOCATION',
+    'ACCESS_NETWORK_STATE',
+    'CALL_PHONE',
+    'CAMERA',
+    'INTERNET',
+    'READ_EXTERNAL_STORAGE',
+    'READ_MEDIA_IMAGES',
+  ])
+  expect(read(manifest)).toContain('READ_EXTERNAL_STORAGE" android:maxSdkVersion="32"')
+  expect(all(read(manifest), /<uses-feature android:name="([\w.]+)" android:required="false"/g)).toEqual([
+    'android.hardware.camera',
+    'android.hardware.camera.autofocus',
+  ])
+  expect(all(read(manifest), /android:scheme="(\w+)"/g)).toEqual(['qvrn', expect.stringMatching(/^wx/)])
+  expect(read(manifest)).toContain('android:screenOrientation="portrait"')
+})
+
+test('the Android app has its version and runs on the phones that it is for', () => {
+  expect(read('android/app/build.gradle')).toMatch(
+    /versionCode 165\s+versionName "1\.6\.5"\s+ndk \{ abiFilters 'armeabi-v7a', 'arm64-v8a'/,
+  )
+  expect(read('android/variables.gradle')).toMatch(/minSdkVersion = 23\s[^]*targetSdkVersion = 35\s/)
+})
+
+test('the iOS app explains what it uses, may look for what it opens, and has its version', () => {
+  const plist = read('ios/App/App/Info.plist')
+  expect(all(plist, /<key>(\w+)UsageDescription<\/key>\s*<string>Quorvane需要/g)).toEqual([
+    'NSCamera',
+    'NSLocationWhenInUse',
+    'NSPhotoLibraryAdd',
+    'NSPhotoLibrary',
+  ])
+  expect(all(plist, /UsageDescription/g)).toHaveLength(4)
+  const listed = (key: string) => all(plist.split(`<key>${key}</key>`)[1]!.split('</array>')[0]!, /<string>(.+?)<\/string>/g)
+  expect(listed('CFBundleURLSchemes')).toEqual(['qvrn'])
+  expect(listed('UISupportedInterfaceOrientations')).toEqual(['UIInterfaceOrientationPortrait'])
+  expect(listed('LSApplicationQueriesSchemes').join()).toBe(
+    'iosamap,baidumap,qqmap,mqq,mqqapi,mqqopensdkapiV2,mqqopensdkapiV3,mqqopensdkapiV4',
+  )
+  expect(read('ios/App/App/App.entitlements')).toMatch(/applinks:[\w.]+</)
+  expect(read('ios/App/App.xcodeproj/project.pbxproj')).toMatch(/CURRENT_PROJECT_VERSION = 165;[^]*MARKETING_VERSION = 1\.6\.5;/)
+})
+
+test('the projects carry the app that the phone starts', () => {
+  for (const folder of ['android/app/src/main/assets/public', 'ios/App/App/public']) {
+    const [entry] = all(read(`${folder}/index.html`), /<script[^>]* src="(.+?)"/g)
+    expect(existsSync(join(folder, dirname(entry!)))).toBe(true)
+    expect(read(join(folder, entry!))).toContain('CapacitorHttp')
+  }
+})

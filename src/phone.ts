@@ -1,0 +1,146 @@
+/**
+ * The app on a phone. What a web view lacks or forbids comes from the phone, under the names that browsers have for it;
+ * the rest of the app knows no difference.
+ */
+import { App } from '@capacitor/app'
+import { AppLauncher } from '@capacitor/app-launcher'
+import { Clipboard } from '@capacitor/clipboard'
+import { Capacitor, CapacitorHttp } from '@capacitor/core'
+import { Directory, Filesystem } from '@capacitor/filesystem'
+import { Geolocation } from '@capacitor/geolocation'
+import { Preferences } from '@capacitor/preferences'
+import { Share } from '@capacitor/share'
+import { FileOpener } from '@capacitor-community/file-opener'
+import { InAppBrowser, ToolBarType } from '@capgo/inappbrowser'
+import { AndroidSettings, IOSSettings, NativeSettings } from 'capacitor-native-settings'
+import { base64Of, fileName } from './platform/files'
+import { runtime } from './platform/runtime'
+import { storage } from './platform/storage'
+
+const platform = Capacitor.getPlatform() as 'android' | 'ios'
+const replace = (owner: object, name: string, value: unknown) => Object.defineProperty(owner, name, { configurable: true, value })
+
+/** A web view's own storage goes when the phone runs short of space: everything in it has a copy that stays. */
+async function keepStorage(): Promise<void> {
+  const { keys } = await Preferences.keys()
+  for (const key of keys) {
+    const { value } = await Preferences.get({ key })
+    if (value !== null && localStorage.getItem(key) === null) localStorage.setItem(key, value)
+  }
+  const { set, remove } = storage
+  storage.set = (key, value) => {
+    set(key, value)
+    void Preferences.set({ key, value: JSON.stringify(value) })
+  }
+  storage.remove = (key) => {
+    remove(key)
+    void Preferences.remove({ key })
+  }
+}
+
+/** Requests with headers go around the web view, which would hold some of them back. No request of the phone's knows a signal. */
+const webFetch = window.fetch
+async function send(url: string, { method = 'GET', headers, body }: RequestInit): Promise<Response> {
+  const isForm = body instanceof URLSearchParams
+  const { status, data } = await CapacitorHttp.request({
+    url,
+    method,
+    headers: { ...(headers as Record<string, string>), ...(isForm && { 'Content-Type': 'application/x-www-form-urlencoded' }) },
+    data: body?.toString(),
+  })
+  return new Response(typeof data === 'string' ? data || null : JSON.stringify(data), { status })
+}
+window.fetch = (resource, options = {}) => {
+  const { headers, body, signal } = options
+  const isPlain = headers && !(body instanceof FormData)
+  const aborted = new Promise<never>((_, reject) =>
+    signal?.addEventListener('abort', () => reject(new DOMException('timeout', 'AbortError'))),
+  )
+  return Promise.race([isPlain ? send(String(resource), options) : webFetch(resource, options), aborted])
+}
+
+/** Puts a copy where other applications may read it; resolves to its address. */
+async function copyOf(path: string): Promise<string> {
+  const file = { path: fileName(path) || 'file', data: await base64Of(path), directory: Directory.Cache }
+  return (await Filesystem.writeFile(file)).uri
+}
+
+async function keepPicture(path: string): Promise<void> {
+  const inAlbum = { path: `Pictures/Quorvane/${fileName(path)}`, directory: Directory.ExternalStorage, recursive: true }
+  const isKept =
+    platform === 'android' &&
+    (await Filesystem.writeFile({ ...inAlbum, data: await base64Of(path) }).then(
+      () => true,
+      () => false,
+    ))
+  // Where apps may not write into the album, the share sheet may.
+  if (!isKept) await Share.share({ files: [await copyOf(path)] })
+}
+
+/** What a page says to the frame around it goes to the app instead. */
+const passMessagesOn = `addEventListener('message', ({ data }) => mobileApp.postMessage({ message: data }))`
+
+const showPage: typeof runtime.showPage = async (url, area, { hear, left }) => {
+  const listeners = await Promise.all([
+    InAppBrowser.addListener('messageFromWebview', ({ detail }) => hear(detail?.message)),
+    InAppBrowser.addListener('closeEvent', left),
+  ])
+  await InAppBrowser.openWebView({
+    ...area,
+    url,
+    toolbarType: ToolBarType.BLANK,
+    activeNativeNavigationForWebview: true,
+    isPresentAfterPageLoad: true,
+    preShowScript: passMessagesOn,
+    preShowScriptInjectionTime: 'documentStart',
+  })
+  return {
+    move: (to) => void InAppBrowser.updateDimensions(to),
+    close() {
+      for (const listener of listeners) void listener.remove()
+      void InAppBrowser.close()
+    },
+  }
+}
+
+Object.assign(runtime, {
+  platform,
+  isDesktop: false,
+  isPlayed: false,
+  quit: App.exitApp,
+  async version() {
+    const { version, build } = await App.getInfo()
+    return { versionName: version, versionCode: Number(build) }
+  },
+  openPermissionSettings: () =>
+    NativeSettings.open({ optionAndroid: AndroidSettings.ApplicationDetails, optionIOS: IOSSettings.App }).then(() => {}),
+  openInApp: (url) => AppLauncher.openUrl({ url }).then(({ completed }) => completed),
+  onLink: (listener) =>
+    void App.addListener('appUrlOpen', ({ url }) => {
+      runtime.link = url
+      listener()
+    }),
+  onBack: (listener) => void App.addListener('backButton', listener),
+  keepPicture,
+  showDocument: async (path) => FileOpener.open({ filePath: await copyOf(path) }),
+  showPage,
+} satisfies Partial<typeof runtime>)
+
+replace(window, 'open', (url: string) => void AppLauncher.openUrl({ url }))
+replace(navigator, 'clipboard', { writeText: (string: string) => Clipboard.write({ string }) })
+replace(navigator, 'share', ({ title, text }: ShareData) => Share.share({ title, text }))
+
+// An Android web view asks the phone itself; that of an iPhone would ask the person twice.
+const DENIED = 1
+if (platform === 'ios')
+  replace(navigator, 'geolocation', {
+    getCurrentPosition: (found: PositionCallback, failed: (error: object) => void, options: PositionOptions) =>
+      void Geolocation.getCurrentPosition(options).then(found as never, (error: Error) =>
+        failed({ code: /denied|restricted/i.test(error.message) ? DENIED : 2 }),
+      ),
+  })
+
+void Promise.all([App.getLaunchUrl(), keepStorage()]).then(([launchedBy]) => {
+  runtime.link = launchedBy?.url ?? ''
+  return import('./main')
+})

@@ -1,0 +1,109 @@
+import { existsSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { expect, test, type Page } from '@playwright/test'
+import { storageOf } from '../scripts/screens.mjs'
+import { accountAt } from './sign-in'
+
+const folder = 'dist-phone'
+const bridge = 'node_modules/@capacitor/android/capacitor/src/main/assets/native-bridge.js'
+const types: Record<string, string> = { html: 'text/html', js: 'text/javascript', css: 'text/css', png: 'image/png' }
+
+interface Call {
+  pluginId: string
+  methodName: string
+  callbackId: string
+  options: Record<string, string>
+}
+
+/** The other side of the app's bridge: an Android phone that keeps `stored`, and asks the stand-in service for everything on the web. */
+async function startOnPhone(page: Page, stored: Record<string, string>) {
+  const calls: Call[] = []
+  const ask = async (url: string, options: object = {}) => {
+    const answer = await page.request.fetch(new URL(url).pathname + new URL(url).search, options)
+    return { status: answer.status(), contentType: answer.headers()['content-type'] ?? '', body: await answer.body() }
+  }
+  const answers: Record<string, (options: Record<string, string>) => unknown> = {
+    'App.getInfo': () => ({ version: '1.6.5', build: '165' }),
+    'Preferences.keys': () => ({ keys: Object.keys(stored) }),
+    'Preferences.get': ({ key }) => ({ value: stored[key!] }),
+    'Preferences.set': ({ key, value }) => void (stored[key!] = value!),
+    'Preferences.remove': ({ key }) => void delete stored[key!],
+    async 'CapacitorHttp.request'({ url, method, headers, data }) {
+      const { status, body } = await ask(url!, { method, headers, data })
+      return { status, data: JSON.parse(String(body)) }
+    },
+  }
+  await page.exposeFunction('callPhone', (call: Call) => {
+    calls.push(call)
+    return answers[`${call.pluginId}.${call.methodName}`]?.(call.options as never)
+  })
+  await page.route('https://localhost/**', async (route) => {
+    const url = new URL(route.request().url())
+    const asked = url.searchParams.get('u')
+    if (asked) return route.fulfill(await ask(asked))
+    const file = join(folder, url.pathname === '/' ? 'index.html' : url.pathname)
+    await route.fulfill({ body: readFileSync(file), contentType: types[file.split('.').pop()!] })
+  })
+  await page.route('https://www.example.com/**', async (route) => route.fulfill(await ask(route.request().url())))
+  await page.addInitScript(() => {
+    const method = (name: string) => ({ name, rtype: name === 'addListener' ? 'callback' : 'promise' })
+    const plugins = {
+      App: ['getInfo', 'getLaunchUrl', 'exitApp', 'addListener', 'removeListener'],
+      AppLauncher: ['openUrl'],
+      CapacitorHttp: ['request'],
+      Preferences: ['keys', 'get', 'set', 'remove'],
+    }
+    const phone = window as unknown as {
+      callPhone: (call: Call) => Promise<unknown>
+      Capacitor: { fromNative: (result: object) => void }
+    }
+    Object.assign(window, {
+      CapacitorHttpAndroidInterface: { isEnabled: () => true },
+      androidBridge: {
+        async postMessage(text: string) {
+          const call = JSON.parse(text) as Call
+          const data = await phone.callPhone(call)
+          if (call.methodName !== 'addListener') phone.Capacitor.fromNative({ ...call, success: true, data })
+        },
+      },
+      Capacitor: { PluginHeaders: Object.entries(plugins).map(([name, methods]) => ({ name, methods: methods.map(method) })) },
+    })
+  })
+  await page.addInitScript({ path: bridge })
+  await page.goto('https://localhost/')
+
+  return {
+    calls,
+    /** Something happens on the phone that the app has asked to hear of. */
+    happen: (event: string, data: object = {}) => {
+      const call = calls.find(({ methodName, options }) => methodName === 'addListener' && options.eventName === event)!
+      return page.evaluate(
+        (result) => (window as never as { Capacitor: { fromNative: (result: object) => void } }).Capacitor.fromNative(result),
+        { callbackId: call.callbackId, success: true, save: true, data },
+      )
+    },
+  }
+}
+
+test('on an Android phone the app keeps its session, speaks to the service through the phone, and follows its back button', async ({
+  page,
+  baseURL,
+}) => {
+  test.skip(!existsSync(folder), '`npm run phone` builds what this needs')
+  const user = await accountAt(page, '13800000001')
+  const kept = storageOf(baseURL!, JSON.stringify({ expire: 0, value: user })).origins[0]!.localStorage
+  const { calls, happen } = await startOnPhone(page, Object.fromEntries(kept.map(({ name, value }) => [name, value])))
+
+  await expect(page.getByRole('article').first()).toBeVisible()
+  const asked = calls.filter(({ pluginId }) => pluginId === 'CapacitorHttp').map(({ options }) => options as { headers?: object })
+  expect(asked[0]!.headers).toMatchObject({ token: user.token, Referer: 'https://www.example.com' })
+
+  await page.getByText('我的', { exact: true }).click()
+  await happen('appUrlOpen', { url: 'qvrn://realname/auth-done' })
+  await expect(page.getByRole('heading', { name: '实名认证' })).toBeVisible()
+  await happen('backButton')
+  await expect(page.getByRole('heading', { name: '实名认证' })).toBeHidden()
+  expect(calls.some(({ methodName }) => methodName === 'exitApp')).toBe(false)
+  await happen('backButton')
+  await expect.poll(() => calls.some(({ methodName }) => methodName === 'exitApp')).toBe(true)
+})
