@@ -145,13 +145,9 @@ async function scrolling(origin) {
     }
     requestAnimationFrame(next)
   })
-  await session.send('Input.synthesizeScrollGesture', {
-    x: 200,
-    y: 500,
-    yDistance: -12000,
-    speed: 3000,
-    gestureSourceType: 'touch',
-  })
+  await session.send('Input.synthesizeScrollGesture', { x: 200, y: 500, yDistance: -12000, speed: 3000 })
+  const scrolled = await page.locator('[data-route$=find_job] > .scroll').evaluate((list) => list.scrollTop)
+  if (scrolled < 11000) throw new Error(`The list has scrolled by ${scrolled} pixels only.`)
   const lost = await page.evaluate(() => {
     const due = window.frames60.reduce((sum, ms) => sum + Math.max(1, Math.round(ms / (1000 / 60))), 0)
     return (1 - window.frames60.length / due) * 100
@@ -167,7 +163,9 @@ async function memory(origin) {
   const held = async () => {
     await page.waitForTimeout(500)
     await session.send('HeapProfiler.collectGarbage')
-    return (await session.send('Runtime.getHeapUsage')).usedSize / 1024 / 1024
+    const { usedSize } = await session.send('Runtime.getHeapUsage')
+    const { nodes, jsEventListeners } = await session.send('Memory.getDOMCounters')
+    return { size: usedSize / 1024 / 1024, parts: nodes + jsEventListeners }
   }
   const openAndClose = async () => {
     const routes = ['pagesA/login', 'pagesA/singlepage', 'pagesA/locate', 'pagesA/register']
@@ -182,10 +180,13 @@ async function memory(origin) {
     }
     return { open, closed: await held() }
   }
-  const first = await openAndClose()
-  const second = await openAndClose()
-  console.log(`  20 open screens hold ${(second.open - first.closed).toFixed(1)} MB`)
-  tell('held after they have closed', +Math.max(0, second.closed - first.closed).toFixed(1), 0.2, ' MB')
+  // The first rounds also load code, which stays.
+  await openAndClose()
+  const before = await openAndClose()
+  const { open, closed } = await openAndClose()
+  console.log(`  20 open screens hold ${(open.size - before.closed.size).toFixed(1)} MB`)
+  tell('elements and listeners held after they have closed', Math.max(0, closed.parts - before.closed.parts), 0)
+  tell('memory held after they have closed', +Math.max(0, closed.size - before.closed.size).toFixed(1), 0.1, ' MB')
   await context.close()
 }
 

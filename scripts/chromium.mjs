@@ -25,7 +25,8 @@ export function installChromium() {
   console.log('Installing Chromium …')
   // Some systems have a package of that name without a browser in it.
   if (aptGet('chromium') && findChromium()) return
-  if (isDone(`playwright install ${hasApt ? '--with-deps ' : ''}chromium`)) return
+  if (hasApt && isDone('playwright install --with-deps chromium')) return
+  if (isDone('playwright install chromium')) return
   console.error('No Chromium could be installed. Install one, and name it with the setting CHROMIUM.')
   process.exit(1)
 }

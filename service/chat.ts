@@ -11,15 +11,15 @@ interface Talk {
   /** The one who opened it first. */
   sides: [Account, Account]
   messages: Written<ChatMessage>[]
-  unread: Map<Account, number>
-  /** Until the next message, for whoever deleted it. */
-  hidden: Set<Account>
+  /** The last message that each has read, and the last that each has deleted. */
+  read: Map<Account, number>
+  deleted: Map<Account, number>
 }
 
 const talks: Talk[] = []
 let lastMessage = 0
 
-const userOf = ({ user }: Account): ChatUser => ({
+const userOf = ({ user }: Account): Written<ChatUser> => ({
   id: user.id,
   avatar: user.avatar,
   nickname: user.nickname,
@@ -36,7 +36,7 @@ function talkOf(me: Account, query: { session_id?: string; receive_user_id?: str
   if (known || !opens) return known
   const peer = accounts.find(({ user }) => String(user.id) === query.receive_user_id)
   if (!peer || peer === me) throw new Refusal('对方账号不存在')
-  const talk: Talk = { id: talks.length + 1, sides: [me, peer], messages: [], unread: new Map(), hidden: new Set() }
+  const talk: Talk = { id: talks.length + 1, sides: [me, peer], messages: [], read: new Map(), deleted: new Map() }
   talks.push(talk)
   return talk
 }
@@ -57,17 +57,18 @@ export function say(me: Account, talk: Talk, type: number, content: string, at =
     senduser: userOf(me),
   }
   talk.messages.push(message)
-  talk.hidden.clear()
-  talk.unread.set(peer, (talk.unread.get(peer) ?? 0) + 1)
   push(peer, { type: 'new_msg', code: 1, data: message })
   return message
 }
 
-const unreadOf = (me: Account) => talks.reduce((sum, talk) => sum + (talk.hidden.has(me) ? 0 : (talk.unread.get(me) ?? 0)), 0)
+const messagesFor = ({ messages, deleted }: Talk, me: Account) => messages.filter(({ id }) => Number(id) > (deleted.get(me) ?? 0))
+const unreadIn = (talk: Talk, me: Account) =>
+  messagesFor(talk, me).filter(({ id, to_uid }) => to_uid === me.user.id && Number(id) > (talk.read.get(me) ?? 0)).length
+const unreadOf = (me: Account) => talks.reduce((sum, talk) => sum + unreadIn(talk, me), 0)
 
 function listFor(me: Account): Written<Conversation>[] {
   return talks
-    .filter((talk) => talk.sides.includes(me) && !talk.hidden.has(me) && talk.messages.length)
+    .filter((talk) => talk.sides.includes(me) && messagesFor(talk, me).length)
     .sort((a, b) => Number(b.messages.at(-1)!.createtime) - Number(a.messages.at(-1)!.createtime))
     .map((talk) => {
       const [sender, receiver] = talk.sides
@@ -84,7 +85,7 @@ function listFor(me: Account): Written<Conversation>[] {
         peer_user_id: peer.user.id,
         peer_group_id: peer.user.group_id,
         peer_display_name: userOf(peer).display_name,
-        unread_num: String(talk.unread.get(me) ?? 0),
+        unread_num: String(unreadIn(talk, me)),
         updatetime_text: newmsg.createtime_text,
         newmsg,
       }
@@ -95,7 +96,7 @@ const SIZE = 50
 function history(me: Account, query: { session_id?: string; receive_user_id?: string; page?: string }) {
   const talk = talkOf(me, query)
   const page = Number(query.page) || 1
-  const newestFirst = [...(talk?.messages ?? [])].reverse()
+  const newestFirst = talk ? messagesFor(talk, me).reverse() : []
   const list: Written<MessagePage> = {
     total: newestFirst.length,
     current_page: page,
@@ -103,7 +104,7 @@ function history(me: Account, query: { session_id?: string; receive_user_id?: st
     data: newestFirst.slice((page - 1) * SIZE, page * SIZE),
   }
   const peer = talk ? peerIn(talk, me) : accounts.find(({ user }) => String(user.id) === query.receive_user_id)
-  return { list, receiveuser: peer ? userOf(peer) : null }
+  return { list, receiveuser: peer ? { ...userOf(peer), peer_group_id: peer.user.group_id } : null }
 }
 
 answer('dedozoda.chat/session_list', ({ page = '1', pagesize = '50' }, caller) => {
@@ -120,15 +121,14 @@ answer('dedozoda.chat/say', ({ content, chat_type, ...query }, caller) => {
 })
 answer('dedozoda.chat/setread', (query, caller) => {
   const me = accountOf(caller)
-  talkOf(me, query)?.unread.delete(me)
+  talkOf(me, query)?.read.set(me, lastMessage)
 })
 answer('dedozoda.chat/message_count', (_, caller) => ({ unread_num: unreadOf(accountOf(caller)) }))
 answer('dedozoda.chat/session_delete', (query, caller) => {
   const me = accountOf(caller)
   const talk = talkOf(me, query)
   if (!talk) throw new Refusal('会话不存在')
-  talk.hidden.add(me)
-  talk.unread.delete(me)
+  talk.deleted.set(me, lastMessage)
   const data = { session_id: talk.id, session_ids: [talk.id], receive_user_id: peerIn(talk, me).user.id }
   push(me, { type: 'del_session', code: 1, data }, caller.token)
   return data
@@ -184,6 +184,13 @@ interface Said {
   session_id?: string
   receive_user_id?: string
 }
+function readFrame(text: string): Said {
+  try {
+    return Object(JSON.parse(text))
+  } catch {
+    return {}
+  }
+}
 function reply(me: Account, said: Said): object | undefined {
   const query = Object.fromEntries(Object.entries(said).map(([key, value]) => [key, String(value)]))
   switch (said.type) {
@@ -194,7 +201,7 @@ function reply(me: Account, said: Said): object | undefined {
       return { type: 'msg_list', code: 1, data: list, receiveuser }
     }
     case 'setread':
-      talkOf(me, query)?.unread.delete(me)
+      talkOf(me, query)?.read.set(me, lastMessage)
       return { type: 'set_read', code: 1 }
     case 'getmessagecount':
       return { type: 'message_count', code: 1, data: { unread_num: unreadOf(me) } }
@@ -211,10 +218,10 @@ function reply(me: Account, said: Said): object | undefined {
 const server = new WebSocketServer({ noServer: true })
 /** Takes over a connection that asks for the chat socket; answers false for any other. */
 export function upgrade(request: IncomingMessage, stream: Duplex, head: Buffer): boolean {
-  const { pathname, searchParams } = new URL(request.url ?? '', 'http://localhost')
-  if (pathname !== '/chat') return false
+  const [path, query] = (request.url ?? '').split('?')
+  if (path !== '/chat') return false
   server.handleUpgrade(request, stream, head, (socket) => {
-    const token = searchParams.get('token') ?? ''
+    const token = new URLSearchParams(query).get('token') ?? ''
     let account: Account
     try {
       account = accountOf({ token })
@@ -224,7 +231,7 @@ export function upgrade(request: IncomingMessage, stream: Duplex, head: Buffer):
     sockets.set(socket, { account, token })
     socket.on('close', () => sockets.delete(socket))
     socket.on('message', (text) => {
-      const answered = reply(account, JSON.parse(String(text)))
+      const answered = reply(account, readFrame(String(text)))
       if (answered) socket.send(JSON.stringify(answered))
     })
     socket.send(JSON.stringify({ type: 'login', code: 1, data: { chat_memes, unread_num: unreadOf(account) } }))

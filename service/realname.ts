@@ -132,13 +132,15 @@ desk({
   decisions: { approve: ['通过', decide(VERIFIED)], refuse: ['驳回', decide(REFUSED), 'text'] },
 })
 
-/** How far the signatures of a contract have come. */
-const signatures = new Map<string, { employee?: boolean; company?: boolean }>()
+/** How far the signatures of a contract have come, and what was told of it last. */
+const signatures = new Map<string, { employee?: boolean; company?: boolean; told?: number }>()
 const signatureOf = (contract: string) => signatures.get(contract) ?? signatures.set(contract, {}).get(contract)!
 const signState = ({ contract_id }: { contract_id: string }) => {
-  const { employee, company } = signatureOf(contract_id)
+  const signature = signatureOf(contract_id)
+  const { employee, company, told = 0 } = signature
   const status = employee && company ? 3 : company ? 2 : employee ? 1 : 0
-  return { status_changed: status > 0, contract: { status: String(status) } }
+  signature.told = status
+  return { status_changed: status !== told, contract: { status: String(status) } }
 }
 answer('dedozoda.contract/esign_callback', signState)
 answer('dedozoda.contract/company_sync_status', signState)

@@ -1,4 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
+import { signUp } from './sign-in'
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 const picture = (text: string) => ({ name: 'picture.png', mimeType: 'image/png', buffer: Buffer.from(text) })
@@ -7,14 +8,6 @@ async function choose(page: Page, name: string | RegExp, text = 'picture') {
   const chooser = page.waitForEvent('filechooser')
   await page.getByRole('button', { name }).click()
   await (await chooser).setFiles(picture(text))
-}
-
-/** Signs a new company up and in. */
-async function signUp(page: Page, mobile: string) {
-  await page.request.post('/api/dedozoda.sms/send', { data: { mobile } })
-  const answer = await page.request.post('/api/dedozoda.user/register', { data: { mobile, captcha: '1234', password: 'abcdef' } })
-  const record = JSON.stringify({ expire: 0, value: (await answer.json()).data.userinfo })
-  await page.addInitScript((text) => localStorage.getItem('userinfo') ?? localStorage.setItem('userinfo', text), record)
 }
 
 async function pick(page: Page, field: string, ...names: string[]) {

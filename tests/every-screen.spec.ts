@@ -35,6 +35,12 @@ for (const who of ['guest', 'person', 'company'] as const) {
       })
     }
     await context.close()
-    if (who === 'guest') console.log(`${built.length} screens are built, ${missing.length} are not yet.`)
   })
 }
+
+test('a screen that is not built yet says so', async ({ page }) => {
+  console.log(`${built.length} screens are built, ${missing.length} are not yet.`)
+  test.skip(!missing[0])
+  await page.goto(`/#/${missing[0]}`)
+  await expect(page.getByText('页面建设中')).toBeVisible()
+})

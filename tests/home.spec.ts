@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { signCompanyIn, signIn } from './sign-in'
+import { signIn, signUp } from './sign-in'
 
 const home = (page: Page) => page.locator('[data-route="pages/public/index"]')
 const cards = (page: Page) => home(page).locator('article')
@@ -57,7 +57,7 @@ test('a late answer does not take the place of the jobs that are wanted now', as
 })
 
 test('a company finds talents, page after page, and nothing that is meant for persons', async ({ page }) => {
-  await signCompanyIn(page)
+  await signUp(page, '13800003002')
   await page.goto('/')
   await expect(cards(page)).toHaveCount(20)
   await expect(cards(page).first()).toContainText('意向职位')

@@ -1,7 +1,65 @@
 import { expect, test, type Page } from '@playwright/test'
-import { signIn } from './sign-in'
+import { signIn, signUp } from './sign-in'
 
 const kept = (page: Page) => page.evaluate(() => Object.keys(localStorage).sort())
+
+test('a person sees what waits for them, changes to a company and signs out; nothing of either stays', async ({ page }) => {
+  await page.goto('/#/pages/public/profile')
+  await expect(page.getByText('选择身份')).toBeVisible()
+  await signIn(page, '13800000001')
+  await page.reload()
+  const button = (name: string | RegExp) => page.getByRole('button', { name })
+  await expect(button('12 岗位推荐')).toBeVisible()
+  await expect(button('求职资料')).toContainText('已完成，可投递和沟通')
+  await expect(button('实名认证')).toContainText('已认证')
+
+  await button('切换身份').click()
+  await expect(button('人才 我要找工作')).toBeHidden()
+  await button('用人单位 我要招人才').click()
+  await page.getByText('密码登录').click()
+  await page.getByPlaceholder('用户名').fill('13900000001')
+  await page.getByPlaceholder('密码').fill('quorvane')
+  await page.getByRole('checkbox').click()
+  await button('登录').click()
+  await expect(button('我的企业')).toContainText('80%')
+  await expect(page.getByText('选择身份')).toBeHidden()
+
+  await button('设置').click()
+  await button('退出登录').click()
+  await button('确定').click()
+  await page.getByRole('tab', { name: '我的' }).click()
+  await expect(button('人才 我要找工作')).toBeVisible()
+  expect(await kept(page)).toEqual(['company_login_agreed_v1', 'qvrn_privacy_agreed_v3', 'settinginfo'])
+})
+
+test('a company shows a new picture once the service has passed it', async ({ page }) => {
+  await signUp(page, '13900004002')
+  await page.goto('/#/pages/company/mine_info')
+  const avatar = page.getByRole('button', { name: '上传头像' })
+  const choose = async () => {
+    const chooser = page.waitForEvent('filechooser')
+    await avatar.click()
+    await (await chooser).setFiles('public/static/public/avatar.png')
+  }
+  const save = page.getByRole('button', { name: '保存信息' })
+  await save.click()
+  await expect(page.getByText('请上传头像')).toBeVisible()
+
+  const refuse = '**/dedozoda.common/avatar_upload'
+  await page.route(refuse, (route) => route.fulfill({ json: { code: 0, msg: '图片含有违规内容', data: null } }))
+  await choose()
+  await expect(page.getByText('图片含有违规内容')).toBeVisible()
+  await expect(avatar.locator('img')).toHaveAttribute('src', /business_logo/)
+  await page.unroute(refuse)
+  await choose()
+  await expect(page.getByText('检测通过')).toBeVisible()
+  await page.getByPlaceholder('请输入昵称').fill('新桥招聘')
+  await save.click()
+  await expect(page.getByText('修改成功')).toBeVisible()
+  await page.goto('/#/pages/public/profile')
+  await expect(page.getByRole('heading', { name: '新桥招聘' })).toBeVisible()
+  await expect(page.getByRole('button', { name: '编辑资料' }).locator('img')).toHaveAttribute('src', /uploads/)
+})
 
 test('a person hides the resume, blocks a company and releases it', async ({ page }) => {
   await signIn(page, '13800004001')
@@ -21,10 +79,16 @@ test('a person hides the resume, blocks a company and releases it', async ({ pag
   await page.getByRole('button', { name: '屏蔽公司' }).click()
   await page.getByRole('button', { name: '添加屏蔽公司' }).click()
   const search = page.getByPlaceholder('输入搜索的内容...')
+  const answer = page.waitForResponse('**/dedozoda.company/search_company?*')
   await search.fill('金湖')
+  const found = await (await answer).json()
   await page.getByRole('button', { name: '淮安金湖电子' }).click()
   await page.getByRole('button', { name: '屏蔽所选公司（1个）' }).click()
   await expect(page.getByText('共1个')).toBeVisible()
+  // Ticked again, it would be released.
+  await page.route('**/dedozoda.company/search_company?*', (route) => route.fulfill({ json: found }))
+  await search.fill('淮安金湖')
+  await expect(page.getByText('与“淮安金湖”有关的公司，共1个')).toBeVisible()
   await page.goBack()
   await expect(page.getByText('已屏蔽公司（共1个）')).toBeVisible()
   await page.getByRole('button', { name: '解除屏蔽淮安金湖电子' }).dblclick()
@@ -34,11 +98,7 @@ test('a person hides the resume, blocks a company and releases it', async ({ pag
 })
 
 test('a company sees the entries that it may use', async ({ page }) => {
-  const mobile = '13900004001'
-  await page.request.post('/api/dedozoda.sms/send', { data: { mobile } })
-  const answer = await page.request.post('/api/dedozoda.user/register', { data: { mobile, captcha: '1234', password: 'abcdef' } })
-  const record = JSON.stringify({ expire: 0, value: (await answer.json()).data.userinfo })
-  await page.addInitScript((text) => localStorage.setItem('userinfo', text), record)
+  await signUp(page, '13900004001')
   await page.route('**/dedozoda.company/company', async (route) => {
     const reply = await (await route.fetch()).json()
     await route.fulfill({ json: { ...reply, data: { ...reply.data, mp_menus: { hr: 0, recruit: false } } } })
@@ -51,9 +111,18 @@ test('a company sees the entries that it may use', async ({ page }) => {
 })
 
 test('an account asks to be deleted, thinks again, asks again and is gone; only the receipt stays', async ({ page }) => {
-  const { id } = await signIn(page, '13800004002')
-  await page.addInitScript(() => localStorage.setItem('user_signature_url', '"https://example.com/signature.png"'))
+  await signIn(page, '13800004002')
+  await page.addInitScript(() => {
+    localStorage.setItem('user_signature_url', '"https://example.com/signature.png"')
+    localStorage.setItem('account_deletion_receipt', '{"expire":0,"value":{"user_id":"-1","receipt_token":"of another account"}}')
+  })
+  const receiptSent = async () => {
+    const request = await page.waitForRequest('**/dedozoda.user/account_deletion_status')
+    return request.postDataJSON().receipt_token
+  }
+  const first = receiptSent()
   await page.goto('/#/pages/user/account_deletion')
+  expect(await first).toBe('')
   const button = (name: string) => page.getByRole('button', { name, exact: true })
   await button('申请注销').click()
   await button('提交申请').click()
@@ -71,7 +140,9 @@ test('an account asks to be deleted, thinks again, asks again and is gone; only 
   await button('刷新状态').click()
   await expect(page.getByText('原账号已注销，无法继续登录。')).toBeVisible()
   expect(await kept(page)).toEqual(['account_deletion_receipt', 'qvrn_privacy_agreed_v3', 'settinginfo'])
-  expect(id).toBeTruthy()
+  const last = receiptSent()
+  await button('刷新状态').click()
+  expect(await last).toBeTruthy()
   await button('返回首页').click()
   await expect(page.getByText('名企推荐')).toBeVisible()
 })

@@ -7,6 +7,8 @@ export interface ChatUser {
   avatar?: string
   nickname?: string
   display_name?: string
+  /** Their side, beside a history. */
+  peer_group_id?: Numeric
 }
 
 /** 1 text, 2 picture, 3 job card, 4 application card, 5 resume card, 6 interview card */
@@ -87,7 +89,7 @@ export interface ChatEndpoints {
   }
   'dedozoda.chat/msg_list': {
     takes: Whose & { page: number; peer_group_id: Id }
-    gives: { list?: MessagePage; receiveuser?: ChatUser | null }
+    gives: { list?: MessagePage | ChatMessage[]; receiveuser?: ChatUser | null }
   }
   'dedozoda.chat/say': {
     takes: Whose & { content: string; chat_type: ChatMessageType; peer_group_id: Id }

@@ -1,6 +1,6 @@
 /** Pictures from the camera and the album. */
 import { confirm } from './dialogs'
-import { localFile, readFile } from './files'
+import { localFile, readFile, saveFile } from './files'
 import { runtime } from './runtime'
 
 export type PictureSource = 'album' | 'camera'
@@ -56,7 +56,10 @@ export async function compressImage(path: string, { width = 1600, quality = 80 }
     const scale = Math.min(1, width / picture.width)
     const canvas = document.createElement('canvas')
     Object.assign(canvas, { width: picture.width * scale, height: picture.height * scale })
-    canvas.getContext('2d')!.drawImage(picture, 0, 0, canvas.width, canvas.height)
+    const pen = canvas.getContext('2d')!
+    pen.fillStyle = '#fff'
+    pen.fillRect(0, 0, canvas.width, canvas.height)
+    pen.drawImage(picture, 0, 0, canvas.width, canvas.height)
     const smaller = await new Promise<Blob | null>((done) => canvas.toBlob(done, 'image/jpeg', quality / 100))
     return smaller ? localFile(smaller, `${file.name.replace(/\.\w+$/, '')}.jpg`) : path
   } catch {
@@ -67,7 +70,6 @@ export async function compressImage(path: string, { width = 1600, quality = 80 }
 /** Puts a picture into the phone's album; a browser downloads it. */
 export async function saveToAlbum(path: string): Promise<'saved' | 'denied' | 'failed'> {
   if (!(await isAccepted('用于保存合同图片、邀请海报等业务图片到系统相册。'))) return 'denied'
-  const file = await readFile(path)
-  Object.assign(document.createElement('a'), { href: URL.createObjectURL(file), download: file.name || 'picture.png' }).click()
+  saveFile(await readFile(path))
   return 'saved'
 }

@@ -12,4 +12,6 @@ test.each([
   [time, undefined, '2024-03-05 08:07'],
   [0, 'yyyy', ''],
   [null, 'yyyy', ''],
+  ['0', 'yyyy', ''],
+  ['0000-00-00 00:00:00', 'yyyy', ''],
 ])('%s as "%s"', (value, format, text) => expect(formatDatetime(value, format)).toBe(text))

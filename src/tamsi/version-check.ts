@@ -11,22 +11,21 @@ type Update = Gives<'dedozoda.common/app_version_check'>
 
 export const getLocalVersion = () => runtime.version()
 
-let isChecking = false
-export async function checkAndPrompt(): Promise<void> {
-  if (isChecking) return
-  isChecking = true
+async function ask(): Promise<Update | undefined> {
   const { versionCode, versionName } = await getLocalVersion()
-  const reply = versionCode
-    ? await get({
-        url: 'dedozoda.common/app_version_check',
-        data: { version_code: versionCode, version_name: versionName, platform: runtime.platform },
-        loading: false,
-        fail: () => false,
-      })
-    : undefined
-  isChecking = false
-  if (whole(reply?.data.need_update) !== 1) return
-  if (reply!.data.download_url) void offer(reply!.data)
+  if (!versionCode) return
+  const data = { version_code: versionCode, version_name: versionName, platform: runtime.platform }
+  const reply = await get({ url: 'dedozoda.common/app_version_check', data, loading: false, fail: () => false })
+  return reply?.data
+}
+
+let asking: Promise<Update | undefined> | undefined
+export async function checkAndPrompt(): Promise<void> {
+  if (asking) return
+  asking = ask().finally(() => (asking = undefined))
+  const update = await asking
+  if (whole(update?.need_update) !== 1) return
+  if (update!.download_url) void offer(update!)
   else if (runtime.platform !== 'ios') toast('下载地址未配置')
 }
 

@@ -16,7 +16,7 @@ async function fetchTemplate(url: string): Promise<string | undefined> {
 
 async function openTemplateDocument(url: string): Promise<void> {
   const path = await fetchTemplate(url)
-  if (path && !openDocument(path)) toast('文件打开失败，请稍后重试')
+  if (path) await openDocument(path).catch(() => toast('文件打开失败，请稍后重试'))
 }
 
 export async function previewTemplate(address: string): Promise<void> {

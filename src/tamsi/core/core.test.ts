@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Reply, Userinfo } from '@/api'
 import { notice, question } from '@/platform/dialogs'
 import { top } from '@/platform/screens'
+import { storage } from '@/platform/storage'
 import { globalData } from '../global-data'
 import { core } from '.'
 
@@ -62,6 +63,13 @@ test('an ended session settles the call, says nothing more, and opens one login 
   await vi.advanceTimersByTimeAsync(10)
   expect(await Promise.all(calls)).toEqual([undefined, undefined])
   expect([told.mock.calls.length, notice.value, globalData.userinfo, top()?.route]).toEqual([0, undefined, null, 'pagesA/login'])
+})
+
+test('a signature leaves the phone with its person', () => {
+  core.setUserinfo(user)
+  storage.set('user_signature_url', 'https://files.example/hand.png')
+  core.logout()
+  expect(storage.get('user_signature_url')).toBeUndefined()
 })
 
 test('only our service learns the token', async () => {

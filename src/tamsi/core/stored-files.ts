@@ -1,5 +1,5 @@
 /** Stored files, as records name them: their addresses, and a look at them. */
-import { loading, previewImage, toast } from '@/platform/dialogs'
+import { loading, preview, previewImage, toast } from '@/platform/dialogs'
 import { openDocument } from '@/platform/files'
 import { download } from '@/platform/http'
 import { globalData } from '../global-data'
@@ -30,9 +30,18 @@ export const isImageFile = (path?: string | null): boolean =>
 export async function previewFile(path: string | null | undefined, nothing = '暂无文件'): Promise<void> {
   const url = resolveFileUrl(path)
   if (!url) return toast(nothing)
-  if (isImageFile(path) || isImageFile(url)) return previewImage([url])
+  if (isImageFile(path) || isImageFile(url)) return previewImage([url], url, () => void previewCopy(url))
   const file = await loading.during('加载文件...', () => download(url)).catch(() => undefined)
   if (!file) toast('下载文件失败')
   else if (file.statusCode !== 200) toast('获取文件失败')
-  else if (!openDocument(file.path)) toast('打开PDF失败')
+  else await openDocument(file.path).catch(() => toast('打开PDF失败'))
+}
+
+/** Where the viewer cannot show a picture from its address, it may show a copy of it. */
+async function previewCopy(url: string): Promise<void> {
+  const file = await loading.during('加载图片...', () => download(url)).catch(() => undefined)
+  if (!preview.value) return
+  const fail = () => toast('预览失败')
+  if (file?.statusCode === 200) previewImage([file.path], file.path, fail)
+  else fail()
 }

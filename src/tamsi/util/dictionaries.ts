@@ -35,12 +35,13 @@ const list =
   (useCache = true) =>
     getCachedDictionary({ url, cacheKey, useCache })
 
-/** The getter of a list whose first entry may say "any": `drop` leaves that out. */
+/** The getter of a list in which "any" may stand, with an id of 0 or less: `drop` leaves that out. */
 const options =
   (url: 'dedozoda.common/work_experience' | 'dedozoda.common/education_levels', cacheKey: string) =>
   async (drop = false, useCache = true): Promise<Named[] | undefined> => {
     const entries = await getCachedDictionary({ url, cacheKey, useCache })
-    return drop && Number(entries?.[0]?.id) <= 0 ? entries?.slice(1) : entries
+    const any = drop && entries?.find(({ id }) => Number(id) <= 0)
+    return any ? entries?.filter((entry) => entry !== any) : entries
   }
 
 const withoutChildren = <Entry extends { childlist?: Entry[] }>(entries: Entry[]): Entry[] =>
@@ -70,25 +71,32 @@ export const getEducationLevels = options('dedozoda.common/education_levels', 'e
 /** The provinces (1), the cities (2) or the whole tree. */
 export async function getAreasTree(levels = 3, useCache = true) {
   const tree = await getCachedDictionary({ url: 'dedozoda.common/area_tree', cacheKey: 'areas_tree', useCache })
-  if (!tree || levels > 2) return tree
-  return withoutChildren(levels === 1 ? tree : tree.flatMap(({ childlist = [] }) => childlist))
+  if (levels === 1) return tree && withoutChildren(tree)
+  return levels === 2 ? tree && withoutChildren(tree.flatMap(({ childlist }) => childlist ?? [])) : tree
 }
 
-/** The fields of work (1), or the whole tree. */
+/** The fields of work (1), or the whole tree; always fetched anew. */
 export async function getJobCategories(levels = 3) {
-  const tree = await getCachedDictionary({ url: 'dedozoda.common/job_categories', cacheKey: 'job_categories' })
+  const tree = await getCachedDictionary({
+    url: 'dedozoda.common/job_categories',
+    cacheKey: 'job_categories',
+    useCache: false,
+  })
   return tree && levels === 1 ? withoutChildren(tree) : tree
 }
 
-/** The districts of a city; none when they do not come. */
-export const getAreas = async (city_id: Id = getCurrentCity().id, useCache = true) =>
-  (await getCachedDictionary({
+/** The districts of a city, by default of the present one; none when they do not come. */
+export async function getAreas(city?: Id | null, useCache = true) {
+  const city_id = city || getCurrentCity().id
+  const districts = await getCachedDictionary({
     url: 'dedozoda.common/districts_with',
     query: { city_id },
     cacheKey: `districts_with_${city_id}`,
     useCache,
     fail: () => false,
-  })) ?? []
+  })
+  return districts ?? []
+}
 
 export const getSalaryOptions = (type: 1 | 2 | 3, useCache = true) =>
   getCachedDictionary({

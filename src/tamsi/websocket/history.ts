@@ -52,9 +52,11 @@ export const countMsgListItems = (page?: { total?: MessagePage['total']; data?: 
   return Array.isArray(groups[0]?.data) ? groups.reduce((sum, { data }) => sum + (data?.length ?? 0), 0) : groups.length
 }
 
-/** Groups a page of messages, which comes with the newest first, by the time at which they were written. */
-export function handleMsgList(page?: Partial<MessagePage> | null, receive_user?: ChatUser | null): History {
-  const messages = whole(page?.total) && Array.isArray(page?.data) ? page.data : []
+/** Groups a page of messages, or a bare list, which comes with the newest first, by the time at which they were written. */
+export function handleMsgList(given?: Partial<MessagePage> | ChatMessage[] | null, receive_user?: ChatUser | null): History {
+  const page = Array.isArray(given) ? undefined : given
+  const listed = whole(page?.total) && Array.isArray(page?.data) ? page.data : []
+  const messages = Array.isArray(given) ? given : listed
   const groups = new Map<string, TimeGroup>()
   let start = -Infinity
   let group: TimeGroup | undefined
@@ -69,7 +71,7 @@ export function handleMsgList(page?: Partial<MessagePage> | null, receive_user?:
   }
   return {
     data: {
-      total: messages.length && whole(page?.total),
+      total: messages.length && (whole(page?.total) || messages.length),
       current_page: whole(page?.current_page) || 1,
       last_page: whole(page?.last_page) || 1,
       data: [...groups.values()],

@@ -1,5 +1,5 @@
 /** Conversations and their messages: what the chat screens ask for and send. Answers come as events. */
-import type { ChatMessageType, ChatUser, Conversation, Gives, Id, MessagePage, Takes } from '@/api'
+import type { ChatMessage, ChatMessageType, ChatUser, Conversation, Gives, Id, MessagePage, Takes } from '@/api'
 import { text, whole } from '@/api/values'
 import { toast } from '@/platform/dialogs'
 import { pause } from '@/platform/tasks'
@@ -36,7 +36,8 @@ export async function sendMessage(
 ): Promise<void> {
   _expectSayToast = !silent && (userAction || _expectSayToast)
   const say = (failure: string) => void (silent || toast(failure))
-  if (!currentIdentity()) return say('请先登录')
+  const identity = currentIdentity()
+  if (!identity) return say('请先登录')
   const data = {
     receive_user_id,
     content: text(content),
@@ -46,7 +47,13 @@ export async function sendMessage(
     session_id: session_id || 0,
   }
   if (!isSocketOpen()) connectSocket()
-  const reply = (await sayOnce(data)) ?? (silent ? undefined : await pause(400).then(() => sayOnce(data)))
+  let reply = await sayOnce(data)
+  if (!reply && !silent) {
+    await pause(400)
+    // Whoever has signed in meanwhile does not say it.
+    if (identity === currentIdentity()) reply = await sayOnce(data)
+  }
+  if (identity !== currentIdentity()) return
   if (!reply) return say('发送失败，请检查网络')
   if (reply.code !== 1) return say(reply.msg || '发送失败')
   if (whole(reply.data?.duplicate)) events.emit('refresh_session')
@@ -104,11 +111,11 @@ export function get_msg_list(
   const overSocket = () => wsSend({ type: 'msglist', ...query })
   if (isSocketOpen()) return overSocket()
   connectSocket()
-  setTimeout(() => asked === request && !request.isAnswered && overSocket(), 800)
+  setTimeout(() => asked === request && request.identity === currentIdentity() && !request.isAnswered && overSocket(), 800)
 }
 
 /** A history that is not the newest one asked for, or comes too late, is dropped. */
-export function acceptHistory(page?: MessagePage | null, receiveuser?: ChatUser | null): void {
+export function acceptHistory(page?: MessagePage | ChatMessage[] | null, receiveuser?: ChatUser | null): void {
   const isOther = asked?.receiver && receiveuser?.id && text(receiveuser.id) !== asked.receiver
   if (!asked || asked.identity !== currentIdentity() || asked.hasMessages || isOther) return
   asked.isAnswered = true

@@ -143,6 +143,22 @@ test('an answer for the one who was signed in before is nobody’s', async () =>
   expect(state.messageCount).toBe(6)
 })
 
+test('a message that found no connection goes out once more, but never in the name of the next one to sign in', async () => {
+  const tokens: string[] = []
+  vi.stubGlobal('fetch', async (_url: string, { headers }: { headers: { token: string } }) => {
+    tokens.push(headers.token)
+    throw new TypeError('offline')
+  })
+  void chatIM.sendMessage(5, '您好')
+  await vi.advanceTimersByTimeAsync(500)
+  expect(tokens).toEqual(['a', 'a'])
+  void chatIM.sendMessage(5, '您好')
+  await vi.advanceTimersByTimeAsync(100)
+  globalData.userinfo = user('b')
+  await vi.advanceTimersByTimeAsync(500)
+  expect(tokens).toEqual(['a', 'a', 'a'])
+})
+
 test('a refusal is told, but not that a message could not be listed', async () => {
   chatIM.connectSocket()
   last().receive({ type: 'msg_list', code: 0, msg: '稍后再试' })
@@ -170,6 +186,7 @@ test('messages stand in groups of ten minutes', () => {
     ['10:10', [601]],
   ])
   expect(chatIM.handleMsgList({ total: 0, data: messages } as never).data.data).toEqual([])
+  expect(chatIM.handleMsgList(messages as never).data).toMatchObject({ total: 3, data: [{ time: '10:00' }, { time: '10:10' }] })
 })
 
 test.each([

@@ -1,0 +1,74 @@
+import { createApp } from 'vue'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { notice, question } from '@/platform/dialogs'
+import { open, relaunch, SCREEN, stack, top } from '@/platform/screens'
+import WebView from './web_view.vue'
+
+const asked: string[] = []
+let data: object
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.stubGlobal('fetch', async (url: string) => {
+    asked.push(url.split('.').pop()!)
+    return Response.json({ code: 1, msg: '', data })
+  })
+  asked.length = 0
+  relaunch('pages/user/real_name_auth')
+  open('pagesA/individual_employer_registration')
+})
+afterEach(() => void vi.useRealTimers())
+
+function show(query: Record<string, string>) {
+  open('pagesA/web_view', query)
+  const app = createApp(WebView).provide(SCREEN, top()!)
+  app.mount(document.createElement('div'))
+  return app
+}
+
+const contract = (status: number, status_changed = true) => ({ status_changed, contract: { status: String(status) } })
+const company = { contract_id: '5', role: 'company' }
+const employee = { contract_id: '5' }
+const face = { auth_mode: 'realname', auth_flow_id: 'f' }
+
+test.each<[who: object, data: object, said: string | undefined, ms: number, screens: number]>([
+  [company, contract(1), undefined, 2000, 3],
+  [company, contract(2), '企业已签章，等待对方签署', 2000, 2],
+  [company, contract(3), '合同签署完成', 2000, 2],
+  [employee, contract(1), '您已签署，等待企业确认', 2000, 2],
+  [employee, contract(1, false), undefined, 2000, 3],
+  [employee, contract(2), undefined, 2000, 3],
+  [employee, contract(4, false), '合同签署完成', 2000, 2],
+  [face, { auth_status: 'INIT', status: 2 }, undefined, 1200, 3],
+  [face, { status: 3 }, undefined, 1200, 3],
+  [face, { auth_status: 'FAIL', status: 3 }, '人脸识别未通过', 1200, 2],
+  // The status screen lies below the form.
+  [face, { status: '1' }, '实名认证已通过', 1200, 1],
+])('%o finds %o', async (who, answer, said, ms, screens) => {
+  data = answer
+  const app = show(who as Record<string, string>)
+  await vi.advanceTimersByTimeAsync(1990)
+  expect(asked).toEqual([])
+  await vi.advanceTimersByTimeAsync(20)
+  expect([asked.length, notice.value?.message, stack().length]).toEqual([1, said, 3])
+  await vi.advanceTimersByTimeAsync(ms)
+  expect(stack().length).toBe(screens)
+  app.unmount()
+  await vi.advanceTimersByTimeAsync(4000)
+  expect(asked.length).toBeLessThan(4)
+})
+
+test('nobody waits for ever, and a page that is merely shown is not asked about', async () => {
+  data = {}
+  const banner = show({ contract_id: '0' })
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(asked).toEqual([])
+  banner.unmount()
+
+  const app = show(employee)
+  await vi.advanceTimersByTimeAsync(320_000)
+  expect(question.value?.content).toBe('签署状态查询超时，请签署完成后手动返回。')
+  expect(asked.length).toBeGreaterThan(145)
+  expect(asked.length).toBeLessThan(152)
+  app.unmount()
+})

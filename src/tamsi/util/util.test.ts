@@ -1,0 +1,51 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { util } from '.'
+
+let answers: Record<string, unknown>
+let asked: string[]
+beforeEach(() => {
+  localStorage.clear()
+  asked = []
+  vi.stubGlobal('fetch', async (url: string) => {
+    const [, name = ''] = /common\/(.*)/.exec(url) ?? []
+    asked.push(name)
+    return Response.json(name in answers ? { code: 1, data: answers[name] } : { code: 0 })
+  })
+})
+
+test('a list is fetched once, unless it is wanted anew', async () => {
+  answers = { benefits: [{ id: 1, name: '双休' }] }
+  await util.getBenefits()
+  expect([await util.getBenefits(), asked.length]).toEqual([answers.benefits, 1])
+  await util.getBenefits(false)
+  expect(asked.length).toBe(2)
+})
+
+test('"any" and deeper levels are left out of what is handed over, not of what is kept', async () => {
+  const district = { id: 3, name: '姑苏区' }
+  const city = { id: 2, name: '苏州市', childlist: [district] }
+  answers = {
+    work_experience: [{ id: 1 }, { id: '-1' }, { id: 2 }],
+    area_tree: [{ id: 1, name: '江苏省', childlist: [city] }, { id: 4 }],
+  }
+  expect(await util.getWorkExperienceOptions(true)).toEqual([{ id: 1 }, { id: 2 }])
+  expect(await util.getWorkExperienceOptions()).toHaveLength(3)
+  expect(await util.getAreasTree(1)).toEqual([{ id: 1, name: '江苏省' }, { id: 4 }])
+  expect(await util.getAreasTree(2)).toEqual([{ id: 2, name: '苏州市' }])
+  expect(await util.getAreasTree()).toEqual(answers.area_tree)
+  expect(asked).toEqual(['work_experience', 'area_tree'])
+})
+
+test('the districts are those of the present city, and none when they do not come', async () => {
+  answers = {}
+  expect([await util.getAreas(), asked]).toEqual([[], ['districts_with?city_id=887']])
+})
+
+test.each([
+  ['5', 1],
+  [0, -1],
+  [undefined, -1],
+  [7, -1],
+])('the place of id %s in a list', (id, index) => {
+  expect(util.getListItemIndexById([{ id: 0 }, { id: 5 }], id)).toBe(index)
+})
