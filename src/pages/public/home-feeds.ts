@@ -1,3 +1,4 @@
+// The first screen of all: it imports the few functions that it needs, not the whole of `core`.
 import { computed, onScopeDispose, reactive, ref } from 'vue'
 import type { ActivityCard, Banner, Company, JobQuery, NavigationItem, Page, TalentQuery, Url } from '@/api'
 import { useEvent } from '@/composables/use-event'
@@ -6,8 +7,8 @@ import { usePagedList } from '@/composables/use-paged-list'
 import { useScreen } from '@/composables/use-screen'
 import { onConnected } from '@/platform/network'
 import type { Position } from '@/platform/position'
-import { core } from '@/tamsi/core'
-import type { RequestOptions } from '@/tamsi/core/request'
+import { getCityByLat, getLatLng, handleLocationFail } from '@/tamsi/core/city'
+import { get, type RequestOptions } from '@/tamsi/core/request'
 import { Events } from '@/tamsi/events'
 import { globalData } from '@/tamsi/global-data'
 import { promptOnLaunch } from '@/tamsi/privacy-gate'
@@ -70,7 +71,7 @@ export function useHomeFeeds() {
 
   async function load<U extends Url>(name: keyof Parts, options: RequestOptions<U>) {
     const order = ++asked
-    const reply = await core.get({ ...options, loading: false })
+    const reply = await get({ ...options, loading: false })
     // A late answer does not take the place of a newer one.
     if (order < (shown[name] ?? 0)) return
     shown[name] = order
@@ -98,7 +99,7 @@ export function useHomeFeeds() {
   const refresh = () => reload(false)
 
   let locating: Promise<Position | undefined> | undefined
-  const locate = () => (locating ??= core.getLatLng({ fail: core.handleLocationFail }).finally(() => (locating = undefined)))
+  const locate = () => (locating ??= getLatLng({ fail: handleLocationFail }).finally(() => (locating = undefined)))
 
   const begin = useLatest()
   async function bindTabChange(index: number) {
@@ -114,7 +115,7 @@ export function useHomeFeeds() {
         globalData.location = found
         const { latitude: lat, longitude: lng } = found
         Object.assign(position, { lat, lng, pos: `${lng},${lat}` })
-        void core.getCityByLat(lat, lng)
+        void getCityByLat(lat, lng)
       }
     }
     return refresh()
