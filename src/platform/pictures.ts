@@ -47,24 +47,38 @@ function pick(accept: string, count: number, fromCamera: boolean): Promise<File[
   })
 }
 
+interface Size {
+  width?: number
+  height?: number
+  quality?: number
+}
+
 /** A smaller copy of a large picture; whatever cannot be drawn stays as it is. */
-export async function compressImage(path: string, { width = 1600, quality = 80 } = {}): Promise<string> {
+export async function compressImage(path: string, { width = 1600, quality = 80 }: Size = {}): Promise<string> {
   try {
     const file = await readFile(path)
-    const picture = await createImageBitmap(file)
-    if (picture.width <= width && file.size < 500_000) return path
-    const scale = Math.min(1, width / picture.width)
-    const canvas = document.createElement('canvas')
-    Object.assign(canvas, { width: picture.width * scale, height: picture.height * scale })
-    const pen = canvas.getContext('2d')!
-    pen.fillStyle = '#fff'
-    pen.fillRect(0, 0, canvas.width, canvas.height)
-    pen.drawImage(picture, 0, 0, canvas.width, canvas.height)
-    const smaller = await new Promise<Blob | null>((done) => canvas.toBlob(done, 'image/jpeg', quality / 100))
-    return smaller ? localFile(smaller, `${file.name.replace(/\.\w+$/, '')}.jpg`) : path
+    return file.size < 500_000 && (await createImageBitmap(file)).width <= width
+      ? path
+      : await shrinkImage(path, { width, quality })
   } catch {
     return path
   }
+}
+
+/** A copy that fits into the size, as JPEG. Rejects what cannot be drawn. */
+export async function shrinkImage(path: string, { width = Infinity, height = Infinity, quality = 80 }: Size): Promise<string> {
+  const file = await readFile(path)
+  const picture = await createImageBitmap(file)
+  const scale = Math.min(1, width / picture.width, height / picture.height)
+  const canvas = document.createElement('canvas')
+  Object.assign(canvas, { width: picture.width * scale, height: picture.height * scale })
+  const pen = canvas.getContext('2d')!
+  pen.fillStyle = '#fff'
+  pen.fillRect(0, 0, canvas.width, canvas.height)
+  pen.drawImage(picture, 0, 0, canvas.width, canvas.height)
+  const smaller = await new Promise<Blob | null>((done) => canvas.toBlob(done, 'image/jpeg', quality / 100))
+  if (!smaller) throw new Error('the canvas gives no picture')
+  return localFile(smaller, `${file.name.replace(/\.\w+$/, '')}.jpg`)
 }
 
 /** Puts a picture into the phone's album; a browser downloads it. */

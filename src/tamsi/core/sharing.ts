@@ -1,0 +1,181 @@
+/**
+ * Shares what a screen shows. The person leaves for another application and may come back without an answer from it;
+ * whatever lay over the screen is gone by then.
+ */
+import { nextTick } from 'vue'
+import { confirm, toast } from '@/platform/dialogs'
+import { download } from '@/platform/http'
+import { isWebAddress } from '@/platform/links'
+import { shrinkImage } from '@/platform/pictures'
+import { runtime } from '@/platform/runtime'
+import { top, type Screen } from '@/platform/screens'
+import { copyText, knowsWeixin, shareText, shareToWeixin, type ShareError, type WeixinMessage } from '@/platform/sharing'
+import { pause, runAll } from '@/platform/tasks'
+import { globalData } from '../global-data'
+import { clearLoadingMask } from './dialogs'
+
+const {
+  VITE_WEIXIN_MINI_PROGRAM_ID: WEIXIN_MINI_PROGRAM_ID = '',
+  VITE_SHARE_IMAGE: DEFAULT_SHARE_IMAGE_URL = `${globalData.webOrigin}/static/public/logo_home.png`,
+} = import.meta.env as Record<string, string | undefined>
+const NAME = 'Quorvane'
+
+type Timer = ReturnType<typeof setTimeout>
+const timers = new WeakMap<Screen, Timer[]>()
+
+/** Closes the screen's popups and clears the loading indicator, which an app that comes back may show once more. */
+export function resetPageTouch(screen?: Screen, again: readonly number[] = [120, 350, 700]): void {
+  clearLoadingMask()
+  if (!screen) return
+  runAll(screen.hooks.reset)
+  timers.get(screen)?.forEach(clearTimeout)
+  timers.set(
+    screen,
+    again.map((ms) => setTimeout(clearLoadingMask, ms)),
+  )
+}
+
+export async function runAfterPopupClosed(screen: Screen, action: () => unknown): Promise<void> {
+  resetPageTouch(screen)
+  await nextTick()
+  await pause(320)
+  await action()
+}
+
+/** The screen that started the last share, until that is over. */
+let _currentSharePage: Screen | undefined
+
+function finishShare(screen = _currentSharePage ?? top()): void {
+  resetPageTouch(screen, [120, 350, 700, 1200])
+  setTimeout(() => {
+    if (_currentSharePage === screen) _currentSharePage = undefined
+  }, 1500)
+}
+
+let _shareResumeGuardInstalled = false
+/** Other applications do not always say how a share has ended: coming back ends it. */
+export function installShareResumeGuard(): void {
+  if (_shareResumeGuardInstalled) return
+  _shareResumeGuardInstalled = true
+  runtime.onShow(() => _currentSharePage && finishShare())
+}
+
+async function begin(page: Screen | undefined, share: () => Promise<unknown>): Promise<void> {
+  if (!page) return void (await share())
+  installShareResumeGuard()
+  _currentSharePage = page
+  await runAfterPopupClosed(page, share)
+}
+
+const reasonOf = ({ errMsg, message, code }: ShareError): string => String(errMsg || message || code || '')
+/** The person has changed their mind, which needs no word. */
+const isCancelled = (error: unknown): boolean =>
+  (error as Error).name === 'AbortError' || /cancel|取消/i.test(reasonOf(error as ShareError))
+
+interface Shared {
+  title?: string
+  summary?: string
+  /** The screen that shares. */
+  page?: Screen
+}
+
+/** The picture on the card; without one that can be had, the card goes without. */
+async function thumbnail(url: string): Promise<string | undefined> {
+  if (!isWebAddress(url)) return url
+  const isDefault = url === DEFAULT_SHARE_IMAGE_URL
+  try {
+    const { statusCode, path } = await download(url)
+    if (statusCode === 200)
+      return await shrinkImage(path, { width: 480, height: 384, quality: 50 }).catch(() => {
+        if (isDefault) return path
+        throw new Error('no picture')
+      })
+  } catch {
+    // the default picture is next
+  }
+  return isDefault ? undefined : thumbnail(DEFAULT_SHARE_IMAGE_URL)
+}
+
+interface Card extends Shared {
+  /** The mini-program's page. */
+  path?: string
+  imageUrl?: string
+  /** Opens where the mini-program cannot. */
+  webUrl?: string
+}
+
+/** Sends a card of the platform's mini-program to a WeChat chat. */
+export function shareAppPage({ page, title = NAME, summary = title, path = '', imageUrl, webUrl }: Card): Promise<void> {
+  const href = webUrl || globalData.webOrigin
+  return begin(page, async () => {
+    const picture = await thumbnail(imageUrl || DEFAULT_SHARE_IMAGE_URL)
+    const miniProgram = { id: WEIXIN_MINI_PROGRAM_ID, path: path.replace(/^\//, ''), type: 0, webUrl: href } as const
+    const card = { type: 'miniProgram', scene: 'WXSceneSession', title, summary, href, imageUrl: picture, miniProgram } as const
+    try {
+      if (!knowsWeixin()) throw { errMsg: '当前版本不支持微信小程序卡片分享' }
+      await shareToWeixin(card)
+    } catch (error) {
+      if (!isCancelled(error)) {
+        console.error('[Share]', error)
+        const content = reasonOf(error as ShareError) || '微信小程序卡片分享失败，请检查微信开放平台绑定配置'
+        void confirm({ title: '分享失败', content, showCancel: false })
+      }
+    }
+    finishShare(page)
+  })
+}
+
+interface Picture extends Shared {
+  webUrl?: string
+  scene?: WeixinMessage['scene']
+  success?: () => void
+  /** Follows every outcome. */
+  complete?: () => void
+}
+
+/** Sends a picture to WeChat; where that fails, its text goes through the phone's own share sheet. */
+export async function shareWeixinImage(picture: string, options: Picture = {}): Promise<void> {
+  const { page, title = NAME, summary = title, webUrl = globalData.webOrigin, scene = 'WXSceneSession' } = options
+  if (!picture) return toast('海报尚未生成')
+  await begin(page, async () => {
+    if (!knowsWeixin()) return toast('请保存海报后手动分享')
+    try {
+      const file = isWebAddress(picture) ? await download(picture).catch(() => undefined) : undefined
+      await shareToWeixin({ type: 'image', scene, title, summary, imageUrl: file?.statusCode === 200 ? file.path : picture })
+      finishShare(page)
+      options.success?.()
+    } catch (error) {
+      if (isCancelled(error)) return finishShare(page)
+      console.error('[Share]', error)
+      await sharePageLink({ title, content: summary, href: webUrl, page })
+    }
+  })
+  options.complete?.()
+}
+
+interface Link {
+  title?: string
+  content?: string
+  href?: string
+  page?: Screen
+}
+
+/** Shares text through the phone's own sheet, or leaves it on the clipboard. */
+export async function sharePageLink({ title = NAME, content = title, href, page }: Link): Promise<void> {
+  const text = href ? `${content}\n${href}` : content
+  if (page) _currentSharePage = page
+  try {
+    await shareText(title, text)
+    finishShare(page)
+    toast('分享成功')
+  } catch (error) {
+    finishShare(page)
+    if (isCancelled(error)) return
+    const isCopied = await copyText(text).then(
+      () => true,
+      () => false,
+    )
+    if (isCopied) void confirm({ title: '已复制分享内容', content: '请打开微信，粘贴发送给好友', showCancel: false })
+    else toast('分享失败')
+  }
+}
