@@ -1,8 +1,8 @@
 import { expect, test, type Page } from '@playwright/test'
-import { signIn } from './sign-in'
+import { signIn, signUp } from './sign-in'
 
 const home = (page: Page) => page.locator('[data-route="pages/public/index"]')
-const jobs = (page: Page) => home(page).locator('article')
+const cards = (page: Page) => home(page).locator('article')
 const asked = (page: Page, endpoint: string) => page.waitForRequest((request) => request.url().includes(`dedozoda.${endpoint}`))
 
 test.describe('near 苏州', () => {
@@ -10,12 +10,12 @@ test.describe('near 苏州', () => {
 
   test('the feeds follow the city, chosen or found', async ({ page }) => {
     await page.goto('/')
-    await expect(jobs(page).first()).toContainText('淮安')
+    await expect(cards(page).first()).toContainText('淮安')
     await page.getByRole('button', { name: '淮安', exact: true }).click()
     await page.getByPlaceholder('请输入关键词进行搜索').fill('州')
     await expect(page.getByText('H', { exact: true })).toBeHidden()
     await page.getByRole('button', { name: '苏州', exact: true }).click()
-    await expect(jobs(page).first()).toContainText('苏州')
+    await expect(cards(page).first()).toContainText('苏州')
 
     await page.getByRole('button', { name: '苏州', exact: true }).click()
     await page.getByRole('button', { name: '全国', exact: true }).click()
@@ -25,9 +25,9 @@ test.describe('near 苏州', () => {
     const query = new URL((await search).url()).searchParams
     expect([query.get('sort'), query.get('pos')?.slice(0, 5)]).toEqual(['distance', '120.6'])
     await expect(page.getByRole('button', { name: '苏州', exact: true })).toBeVisible()
-    await expect(jobs(page)).toHaveCount(10)
+    await expect(cards(page)).toHaveCount(10)
     await home(page).getByText('加载更多').scrollIntoViewIfNeeded()
-    await expect(jobs(page)).toHaveCount(20)
+    await expect(cards(page)).toHaveCount(20)
   })
 })
 
@@ -36,6 +36,37 @@ test('a refused position is explained', async ({ page, context }) => {
   await page.goto('/')
   await home(page).getByRole('tab', { name: '附近' }).click()
   await expect(page.getByText('附近岗位筛选需要使用您的位置信息')).toBeVisible()
+})
+
+test('a late answer does not take the place of the jobs that are wanted now', async ({ page }) => {
+  let answer = () => {}
+  const isWanted = new Promise<void>((resolve) => (answer = resolve))
+  await page.route(/recommend_jobs/, async (route) => {
+    await isWanted
+    await route.continue()
+  })
+  await page.goto('/')
+  await home(page).getByRole('tab', { name: '最新' }).click()
+  await expect(cards(page)).toHaveCount(10)
+  const newest = await cards(page).first().textContent()
+  const late = page.waitForResponse(/recommend_jobs/)
+  answer()
+  await (await late).finished()
+  await page.waitForTimeout(100)
+  await expect(cards(page).first()).toHaveText(newest!)
+})
+
+test('a company finds talents, page after page, and nothing that is meant for persons', async ({ page }) => {
+  await signUp(page, '13800003002')
+  await page.goto('/')
+  await expect(cards(page)).toHaveCount(20)
+  await expect(cards(page).first()).toContainText('意向职位')
+  await expect(home(page).getByRole('button', { name: '员工管理' })).toBeVisible()
+  await expect(home(page).getByRole('button', { name: '志愿活动' })).toBeHidden()
+  await home(page).getByRole('tab', { name: '最新' }).click()
+  await home(page).getByText('加载更多').scrollIntoViewIfNeeded()
+  await expect(cards(page)).toHaveCount(34)
+  await expect(page.getByText('没有更多了')).toBeVisible()
 })
 
 test('the grid hands its kind of job to the find-job tab, and what must not be opened stays shut', async ({ page }) => {
@@ -55,7 +86,7 @@ test('the feeds come by themselves once the network is back', async ({ page, con
   await page.unroute('**/api/**')
   await context.setOffline(true)
   await context.setOffline(false)
-  await expect(jobs(page).first()).toBeVisible()
+  await expect(cards(page).first()).toBeVisible()
 })
 
 test('a person picks a place on the map', async ({ page }) => {
@@ -69,7 +100,7 @@ test('a person picks a place on the map', async ({ page }) => {
 
 test('drawn down from its top, the home screen loads afresh', async ({ page, context }) => {
   await page.goto('/')
-  await expect(jobs(page).first()).toBeVisible()
+  await expect(cards(page).first()).toBeVisible()
   await page.waitForTimeout(1700)
   const again = asked(page, 'common/navigation')
   const touch = await context.newCDPSession(page)

@@ -8,9 +8,13 @@ const STORES = /^(itms-apps|itms-appss|market):\/\//i
 
 export const isWebAddress = (address: string): boolean => WEB.test(address)
 
-/** Opens a web address in the phone's browser, and with `stores` one of an app store; any other does nothing. */
-export function openUrl(address: string, { stores = false } = {}): void {
-  if (isWebAddress(address) || (stores && STORES.test(address))) open(address, '_blank', 'noopener')
+/** Opens a web address in the phone's browser, and with `stores` one of an app store. Answers false when nothing opens. */
+export function openUrl(address: string, { stores = false } = {}): boolean {
+  if (!isWebAddress(address) && !(stores && STORES.test(address))) return false
+  const page = open(address, '_blank')
+  // The page does not get at the app.
+  if (page) page.opener = null
+  return !!page
 }
 
 const EXPLAINED = 'qvrn_phone_call_privacy_ack_v1'

@@ -32,12 +32,15 @@ test.each<[string, Answer[], number, string]>([
   expect(asked).toHaveLength(attempts)
 })
 
-test('an Android phone says why first, and a no is final', async () => {
+test.each([
+  [false, 'getLocation:fail 用户取消权限申请', 0],
+  [true, 'getLocation:fail timeout or unavailable', 1],
+])('an Android phone says why first, and asks once: %s', async (isAccepted, errMsg, attempts) => {
   runtime.platform = 'android'
-  phone(place)
-  const refused = expect(requestLocation()).rejects.toMatchObject({ errMsg: 'getLocation:fail 用户取消权限申请' })
+  phone()
+  const failed = expect(requestLocation()).rejects.toMatchObject({ errMsg })
   await vi.waitFor(() => expect(question.value?.title).toBe('位置权限使用说明'))
-  question.value!.answer(false)
-  await refused
-  expect(asked).toHaveLength(0)
+  question.value!.answer(isAccepted)
+  await failed
+  expect(asked).toHaveLength(attempts)
 })

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { notice } from '@/platform/dialogs'
 import { normalizeLatLng, openLocation, staticMapUrl } from './map-helpers'
 
@@ -17,4 +17,12 @@ test('a place without a usable position has no picture and no way there', async 
   expect(staticMapUrl('', undefined)).toBe('')
   await openLocation({ latitude: '33.5N', longitude: 119.1 })
   expect(notice.value?.message).toBe('位置信息无效，无法打开地图')
+})
+
+test('the way to a place is shown on a web page where no map application is, and a phone without either says so', async () => {
+  const opened = vi.fn()
+  vi.stubGlobal('open', opened)
+  await openLocation({ latitude: '33.5', longitude: 119.1, name: '万达 (北门)' })
+  expect(opened.mock.lastCall?.[0]).toMatch(/uri\/v1\/marker\?marker=coord:33\.5,119\.1;title:[^;&]+;addr:&referer=qvrn$/)
+  expect(notice.value?.message).toBe('未找到可用的地图应用')
 })

@@ -46,7 +46,7 @@ export async function openLocation({ latitude, longitude, name, address = '' }: 
       : `geo:${lat},${lng}?q=${lat},${lng}(${label.replace(/[()]/g, '')})`
   if (await runtime.openInApp(inMaps)) return
   const marker = `coord:${lat},${lng};title:${encodeURIComponent(label)};addr:${encodeURIComponent(address)}`
-  openUrl(`${VITE_TENCENT_MAPS}/uri/v1/marker?marker=${marker}&referer=qvrn`)
+  if (!openUrl(`${VITE_TENCENT_MAPS}/uri/v1/marker?marker=${marker}&referer=qvrn`)) toast('未找到可用的地图应用')
 }
 
 export interface ChosenPoint {

@@ -1,16 +1,33 @@
+// The first screen of all: it imports the few functions that it needs, not the whole of `core`.
 import { computed, onScopeDispose, reactive, ref } from 'vue'
-import type { ActivityCard, Banner, Company, JobQuery, NavigationItem, TalentQuery, Url } from '@/api'
+import type { ActivityCard, Banner, Company, JobQuery, NavigationItem, Page, TalentQuery, Url } from '@/api'
 import { useEvent } from '@/composables/use-event'
+import { useLatest } from '@/composables/use-latest'
 import { usePagedList } from '@/composables/use-paged-list'
 import { useScreen } from '@/composables/use-screen'
 import { onConnected } from '@/platform/network'
-import { core } from '@/tamsi/core'
-import type { RequestOptions } from '@/tamsi/core/request'
+import type { Position } from '@/platform/position'
+import { getCityByLat, getLatLng, handleLocationFail } from '@/tamsi/core/city'
+import { get, type RequestOptions } from '@/tamsi/core/request'
 import { Events } from '@/tamsi/events'
 import { globalData } from '@/tamsi/global-data'
 import { promptOnLaunch } from '@/tamsi/privacy-gate'
 
 const [RECOMMENDED, NEARBY] = [0, 1]
+
+interface Parts {
+  banners: Banner[]
+  navigation: NavigationItem[]
+  homeActivityCards: ActivityCard[]
+  companies: Company[]
+  newsBanners: { title: string }[]
+}
+
+/** The rows of a plain list, or of a page. */
+function listIn(found: unknown): unknown[] {
+  const rows = (found as Partial<Page<unknown>> | undefined)?.data ?? found
+  return Array.isArray(rows) ? rows : []
+}
 
 /** What the home screen shows: jobs for persons and guests, talents for companies. Nothing loads before the person's consent. */
 export function useHomeFeeds() {
@@ -20,14 +37,12 @@ export function useHomeFeeds() {
   const position: Pick<JobQuery, 'pos' | 'lat' | 'lng'> = {}
   let homeRandomSeed = 0
 
-  const parts = reactive({
-    banners: [] as Banner[],
-    navigation: [] as NavigationItem[],
-    homeActivityCards: [] as ActivityCard[],
-    companies: [] as Company[],
-    newsBanners: [] as { title: string }[],
+  const recommendedJobs = usePagedList({
+    url: 'dedozoda.job/recommend_jobs',
+    query: () => ({ pagesize: 20, fill: 20 }),
+    dataKey: 'jobs',
   })
-  const jobs = usePagedList({
+  const foundJobs = usePagedList({
     url: 'dedozoda.job/lists',
     query: (): JobQuery => ({
       ...position,
@@ -38,6 +53,7 @@ export function useHomeFeeds() {
     }),
     dataKey: 'data',
   })
+  const jobs = computed(() => (tabIndex.value === RECOMMENDED ? recommendedJobs : foundJobs))
   const resumes = usePagedList({
     url: 'dedozoda.resume/lists',
     query: (): TalentQuery => ({
@@ -48,61 +64,59 @@ export function useHomeFeeds() {
     dataKey: 'data',
   })
 
-  async function load<U extends Url>(options: RequestOptions<U>) {
-    return (await core.get({ ...options, loading: false }))?.data
+  /** A part is missing until the service has answered for it, or has failed to. */
+  const parts = reactive<Partial<Parts>>({})
+  const shown: Partial<Record<keyof Parts, number>> = {}
+  let asked = 0
+
+  async function load<U extends Url>(name: keyof Parts, options: RequestOptions<U>) {
+    const order = ++asked
+    const reply = await get({ ...options, loading: false })
+    // A late answer does not take the place of a newer one.
+    if (order < (shown[name] ?? 0)) return
+    shown[name] = order
+    if (reply || !parts[name]) Object.assign(parts, { [name]: listIn(reply?.data) })
   }
-  const lists = <Row>(found: Row[] | undefined) => (Array.isArray(found) ? found : [])
 
   function loadParts(withCards: boolean) {
     const group_id = isCompany.value ? 2 : 1
-    void load({ url: 'dedozoda.banner/banners/group/:group', data: { group: 'index', group_id } }).then(
-      (found) => found && (parts.banners = lists(found)),
-    )
-    void load({ url: 'dedozoda.common/navigation', data: { group: group_id } }).then(
-      (found) => found && (parts.navigation = lists(found)),
-    )
-    if (withCards)
-      void load({ url: 'dedozoda.home_activity_card/lists' }).then((found) => found && (parts.homeActivityCards = lists(found)))
-    void load({ url: 'dedozoda.company/lists' }).then((found) => found && (parts.companies = lists(found.data).slice(0, 6)))
-    void load({ url: 'dedozoda.news/announcement', data: { pagesize: 1 } }).then(
-      (found) => found && (parts.newsBanners = lists(found.data)),
-    )
-  }
-
-  async function loadRecommendedJobs() {
-    const seed = homeRandomSeed
-    jobs.more = { page: 1 }
-    const found = await load({ url: 'dedozoda.job/recommend_jobs', data: { pagesize: 20, fill: 20 } })
-    // By then another tab may be open.
-    if (found && tabIndex.value === RECOMMENDED && seed === homeRandomSeed) jobs.rows = lists(found.jobs)
-  }
-
-  /** The rows in sight stay until the new ones have come. */
-  function loadFeed() {
-    if (isCompany.value) return resumes.reload(true)
-    return tabIndex.value === RECOMMENDED ? loadRecommendedJobs() : jobs.reload(true)
+    void load('banners', { url: 'dedozoda.banner/banners/group/:group', data: { group: 'index', group_id } })
+    void load('navigation', { url: 'dedozoda.common/navigation', data: { group: group_id } })
+    if (withCards) void load('homeActivityCards', { url: 'dedozoda.home_activity_card/lists' })
+    void load('companies', { url: 'dedozoda.company/lists' })
+    void load('newsBanners', { url: 'dedozoda.news/announcement', data: { pagesize: 1 } })
   }
 
   const hasStarted = ref(false)
-  function reload(withCards: boolean) {
+  /** The rows in sight stay until the new ones have come. */
+  async function reload(withCards: boolean) {
     if (!hasStarted.value) return
     homeRandomSeed = Date.now()
     loadParts(withCards)
-    return loadFeed()
+    await (isCompany.value ? resumes : jobs.value).reload(true)
   }
   const refreshPage = () => reload(true)
   const refresh = () => reload(false)
 
+  let locating: Promise<Position | undefined> | undefined
+  const locate = () => (locating ??= getLatLng({ fail: handleLocationFail }).finally(() => (locating = undefined)))
+
+  const begin = useLatest()
   async function bindTabChange(index: number) {
-    if (index !== tabIndex.value) jobs.rows = []
+    const isLatest = begin()
+    if (index !== tabIndex.value) foundJobs.rows = []
     tabIndex.value = index
-    if (index !== NEARBY || position.pos) return refresh()
-    const found = await core.getLatLng({ fail: core.handleLocationFail })
-    if (found) {
-      globalData.location = found
-      const { latitude: lat, longitude: lng } = found
-      Object.assign(position, { lat, lng, pos: `${lng},${lat}` })
-      void core.getCityByLat(lat, lng)
+    if (index === NEARBY && !position.pos) {
+      foundJobs.more = { page: 1, loading: true, text: '正在加载...' }
+      const found = await locate()
+      // By then another tab may be open.
+      if (!isLatest()) return
+      if (found) {
+        globalData.location = found
+        const { latitude: lat, longitude: lng } = found
+        Object.assign(position, { lat, lng, pos: `${lng},${lat}` })
+        void getCityByLat(lat, lng)
+      }
     }
     return refresh()
   }
@@ -132,8 +146,9 @@ export function useHomeFeeds() {
 
   promptOnLaunch(() => {
     hasStarted.value = true
-    void refreshPage()
-    again = setTimeout(refreshPage, 1500)
+    const first = refreshPage()
+    // Where the network is slow, the first rows are not held up by the second.
+    again = setTimeout(() => first.then(refreshPage), 1500)
   })
 
   return { isCompany, tabIndex, talentTabIndex, parts, jobs, resumes, bindTabChange, bindTalentTabChange }
