@@ -126,7 +126,11 @@ Object.assign(runtime, {
   showPage,
 } satisfies Partial<typeof runtime>)
 
-replace(window, 'open', (url: string) => void AppLauncher.openUrl({ url }))
+// Answers like a browser that has opened a window.
+replace(window, 'open', (url: string) => {
+  void AppLauncher.openUrl({ url })
+  return {}
+})
 replace(navigator, 'clipboard', { writeText: (string: string) => Clipboard.write({ string }) })
 replace(navigator, 'share', ({ title, text }: ShareData) => Share.share({ title, text }))
 

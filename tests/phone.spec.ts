@@ -90,7 +90,7 @@ test('on an Android phone the app keeps its session, speaks to the service throu
   baseURL,
 }) => {
   test.skip(!existsSync(folder), '`npm run phone` builds what this needs')
-  const user = await accountAt(page, '13800000001')
+  const user = await accountAt(page, '13777771000')
   const kept = storageOf(baseURL!, JSON.stringify({ expire: 0, value: user })).origins[0]!.localStorage
   const { calls, happen } = await startOnPhone(page, Object.fromEntries(kept.map(({ name, value }) => [name, value])))
 
@@ -100,9 +100,9 @@ test('on an Android phone the app keeps its session, speaks to the service throu
 
   await page.getByText('我的', { exact: true }).click()
   await happen('appUrlOpen', { url: 'qvrn://realname/auth-done' })
-  await expect(page.getByRole('heading', { name: '实名认证' })).toBeVisible()
+  await expect(page.getByRole('heading', { name: '实名认证', exact: true })).toBeVisible()
   await happen('backButton')
-  await expect(page.getByRole('heading', { name: '实名认证' })).toBeHidden()
+  await expect(page.getByRole('heading', { name: '实名认证', exact: true })).toBeHidden()
   expect(calls.some(({ methodName }) => methodName === 'exitApp')).toBe(false)
   await happen('backButton')
   await expect.poll(() => calls.some(({ methodName }) => methodName === 'exitApp')).toBe(true)
