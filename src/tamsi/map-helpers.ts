@@ -35,18 +35,22 @@ interface Place {
   address?: string
 }
 
-/** Shows the way in the phone's map application, else on a web page. */
-export async function openLocation({ latitude, longitude, name, address = '' }: Place): Promise<void> {
+/** Shows the way in the phone's map application, else on a web page. Resolves to whether either has opened. */
+export async function openLocation({ latitude, longitude, name, address = '' }: Place): Promise<boolean> {
+  const failed = (text: string) => {
+    toast(text)
+    return false
+  }
   const [lat, lng] = [latitude, longitude].map((degrees) => (degrees === undefined ? NaN : Number(degrees))) as [number, number]
-  if (!isLatitude(lat) || !isLongitude(lng)) return toast('位置信息无效，无法打开地图')
+  if (!isLatitude(lat) || !isLongitude(lng)) return failed('位置信息无效，无法打开地图')
   const label = name || address || '目的地'
   const inMaps =
     runtime.platform === 'ios'
       ? `${VITE_APPLE_MAPS}?ll=${lat},${lng}&q=${encodeURIComponent(label)}`
       : `geo:${lat},${lng}?q=${lat},${lng}(${label.replace(/[()]/g, '')})`
-  if (await runtime.openInApp(inMaps)) return
+  if (await runtime.openInApp(inMaps)) return true
   const marker = `coord:${lat},${lng};title:${encodeURIComponent(label)};addr:${encodeURIComponent(address)}`
-  if (!openUrl(`${VITE_TENCENT_MAPS}/uri/v1/marker?marker=${marker}&referer=qvrn`)) toast('未找到可用的地图应用')
+  return openUrl(`${VITE_TENCENT_MAPS}/uri/v1/marker?marker=${marker}&referer=qvrn`) || failed('未找到可用的地图应用')
 }
 
 export interface ChosenPoint {
