@@ -68,7 +68,9 @@ async function copyOf(path: string): Promise<string> {
 
 async function keepPicture(path: string): Promise<void> {
   if (platform === 'ios') return void (await Media.savePhoto({ path: await copyOf(path) }))
-  const file = { path: `Pictures/Quorvane/${fileName(path)}`, directory: Directory.ExternalStorage, recursive: true }
+  // Two posters have the same name.
+  const name = `${Date.now()}-${fileName(path)}`
+  const file = { path: `Pictures/Quorvane/${name}`, directory: Directory.ExternalStorage, recursive: true }
   // The oldest phones do not let this app write into the album: the person chooses one that may.
   await Filesystem.writeFile({ ...file, data: await base64Of(path) }).catch(async () =>
     Share.share({ files: [await copyOf(path)] }),
