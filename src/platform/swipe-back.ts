@@ -31,9 +31,12 @@ export function swipeBack(element: HTMLElement, goBack: () => void): void {
     const isFar = touch!.clientX - start.clientX > element.clientWidth / 3
     const { transform } = element.style
     start = undefined
-    draw(0)
-    if (isFar && type === 'touchend') goBack()
-    else if (transform) element.animate({ transform: [transform, 'none'] }, { duration: 200, easing: 'ease-out' })
+    if (isFar && type === 'touchend') {
+      draw(0)
+      goBack()
+    } else if (transform) {
+      element.animate({ transform: [transform, 'none'] }, { duration: 200, easing: 'ease-out' }).onfinish = () => draw(0)
+    }
   }
   element.addEventListener('touchend', end)
   element.addEventListener('touchcancel', end)
