@@ -24,8 +24,8 @@ function edit(file, ...changes) {
 process.env.PHONE = 'yes'
 run(`vite build --mode ${mode} --outDir dist-phone --logLevel warn`)
 
-// An Android web view finds its position by itself, and without Google's services, which many phones lack.
-const androidPlugins = Object.keys(dependencies).filter((name) => /capacitor|capgo/.test(name) && !name.endsWith('/geolocation'))
+// An Android web view finds its position by itself, and without Google's services, which many phones lack. Its album is a folder.
+const androidPlugins = Object.keys(dependencies).filter((name) => /capacitor|capgo/.test(name) && !/geolocation|media/.test(name))
 const config = {
   appId: settings.PHONE_APP_ID,
   appName: 'Quorvane',

@@ -11,11 +11,13 @@ import { Geolocation } from '@capacitor/geolocation'
 import { Preferences } from '@capacitor/preferences'
 import { Share } from '@capacitor/share'
 import { FileOpener } from '@capacitor-community/file-opener'
-import { InAppBrowser, ToolBarType } from '@capgo/inappbrowser'
+import { Media } from '@capacitor-community/media'
+import { BackgroundColor, InAppBrowser } from '@capgo/inappbrowser'
 import { AndroidSettings, IOSSettings, NativeSettings } from 'capacitor-native-settings'
 import { base64Of, fileName } from './platform/files'
 import { runtime } from './platform/runtime'
 import { storage } from './platform/storage'
+import { pause } from './platform/tasks'
 
 const platform = Capacitor.getPlatform() as 'android' | 'ios'
 const replace = (owner: object, name: string, value: unknown) => Object.defineProperty(owner, name, { configurable: true, value })
@@ -23,10 +25,8 @@ const replace = (owner: object, name: string, value: unknown) => Object.definePr
 /** A web view's own storage goes when the phone runs short of space: everything in it has a copy that stays. */
 async function keepStorage(): Promise<void> {
   const { keys } = await Preferences.keys()
-  for (const key of keys) {
-    const { value } = await Preferences.get({ key })
-    if (value !== null && localStorage.getItem(key) === null) localStorage.setItem(key, value)
-  }
+  const lost = keys.filter((key) => localStorage.getItem(key) === null)
+  for (const key of lost) localStorage.setItem(key, (await Preferences.get({ key })).value!)
   const { set, remove } = storage
   storage.set = (key, value) => {
     set(key, value)
@@ -59,47 +59,44 @@ window.fetch = (resource, options = {}) => {
   return Promise.race([isPlain ? send(String(resource), options) : webFetch(resource, options), aborted])
 }
 
-/** Puts a copy where other applications may read it; resolves to its address. */
+/** Puts a copy where other applications may read it; resolves to its address. Not all of them understand every name. */
 async function copyOf(path: string): Promise<string> {
-  const file = { path: fileName(path) || 'file', data: await base64Of(path), directory: Directory.Cache }
+  const [ending = ''] = /\.\w+$/.exec(fileName(path)) ?? []
+  const file = { path: `file${ending}`, data: await base64Of(path), directory: Directory.Cache }
   return (await Filesystem.writeFile(file)).uri
 }
 
 async function keepPicture(path: string): Promise<void> {
-  const inAlbum = { path: `Pictures/Quorvane/${fileName(path)}`, directory: Directory.ExternalStorage, recursive: true }
-  const isKept =
-    platform === 'android' &&
-    (await Filesystem.writeFile({ ...inAlbum, data: await base64Of(path) }).then(
-      () => true,
-      () => false,
-    ))
-  // Where apps may not write into the album, the share sheet may.
-  if (!isKept) await Share.share({ files: [await copyOf(path)] })
+  if (platform === 'ios') return void (await Media.savePhoto({ path: await copyOf(path) }))
+  // Two posters have the same name.
+  const name = `${Date.now()}-${fileName(path)}`
+  const file = { path: `Pictures/Quorvane/${name}`, directory: Directory.ExternalStorage, recursive: true }
+  // The oldest phones do not let this app write into the album: the person chooses one that may.
+  await Filesystem.writeFile({ ...file, data: await base64Of(path) }).catch(async () =>
+    Share.share({ files: [await copyOf(path)] }),
+  )
 }
 
 /** What a page says to the frame around it goes to the app instead. */
-const passMessagesOn = `addEventListener('message', ({ data }) => mobileApp.postMessage({ message: data }))`
+const passMessagesOn = `window.saysToApp ||= !addEventListener('message', ({ data }) => mobileApp.postMessage({ detail: { message: data } }))`
 
-const showPage: typeof runtime.showPage = async (url, area, { hear, left }) => {
-  const listeners = await Promise.all([
-    InAppBrowser.addListener('messageFromWebview', ({ detail }) => hear(detail?.message)),
-    InAppBrowser.addListener('closeEvent', left),
-  ])
-  await InAppBrowser.openWebView({
-    ...area,
-    url,
-    toolbarType: ToolBarType.BLANK,
+const showPage: typeof runtime.showPage = (url, title, { hear, left }) => {
+  void InAppBrowser.addListener('browserPageLoaded', () => InAppBrowser.executeScript({ code: passMessagesOn }))
+  void InAppBrowser.addListener('messageFromWebview', ({ detail }) => hear(detail?.message))
+  void InAppBrowser.addListener('closeEvent', left)
+  void InAppBrowser.openWebView({
+    url: new URL(url).href,
+    title,
+    headers: { 'User-Agent': navigator.userAgent },
+    toolbarColor: '#ffffff',
+    backgroundColor: BackgroundColor.WHITE,
+    showArrow: true,
     activeNativeNavigationForWebview: true,
-    isPresentAfterPageLoad: true,
-    preShowScript: passMessagesOn,
-    preShowScriptInjectionTime: 'documentStart',
+    enabledSafeBottomMargin: true,
   })
-  return {
-    move: (to) => void InAppBrowser.updateDimensions(to),
-    close() {
-      for (const listener of listeners) void listener.remove()
-      void InAppBrowser.close()
-    },
+  return () => {
+    void InAppBrowser.removeAllListeners()
+    void InAppBrowser.close({ isAnimated: false })
   }
 }
 
@@ -138,10 +135,14 @@ replace(navigator, 'share', ({ title, text }: ShareData) => Share.share({ title,
 const DENIED = 1
 if (platform === 'ios')
   replace(navigator, 'geolocation', {
-    getCurrentPosition: (found: PositionCallback, failed: (error: object) => void, options: PositionOptions) =>
-      void Geolocation.getCurrentPosition(options).then(found as never, (error: Error) =>
-        failed({ code: /denied|restricted/i.test(error.message) ? DENIED : 2 }),
-      ),
+    getCurrentPosition(found: PositionCallback, failed: (error: object) => void, options: PositionOptions) {
+      const late = pause(options.timeout!).then(() => Promise.reject(new Error('timeout')))
+      void Promise.race([Geolocation.getCurrentPosition(options), late]).then(found as never, ({ message }: Error) => {
+        // After a failure the plug-in hears nothing more of the phone, unless it is told to begin anew.
+        void Geolocation.clearWatch({ id: '' })
+        failed({ code: /denied|restricted/i.test(message) ? DENIED : 2 })
+      })
+    },
   })
 
 void Promise.all([App.getLaunchUrl(), keepStorage()]).then(([launchedBy]) => {

@@ -16,7 +16,7 @@ interface Call {
 }
 
 /** The other side of the app's bridge: an Android phone that keeps `stored`, and asks the stand-in service for everything on the web. */
-async function startOnPhone(page: Page, stored: Record<string, string>) {
+async function startOnPhone(page: Page, stored: Record<string, string>, address = '/') {
   const calls: Call[] = []
   const ask = async (url: string, options: object = {}) => {
     const answer = await page.request.fetch(new URL(url).pathname + new URL(url).search, options)
@@ -51,6 +51,7 @@ async function startOnPhone(page: Page, stored: Record<string, string>) {
       App: ['getInfo', 'getLaunchUrl', 'exitApp', 'addListener', 'removeListener'],
       AppLauncher: ['openUrl'],
       CapacitorHttp: ['request'],
+      InAppBrowser: ['openWebView', 'executeScript', 'close', 'addListener', 'removeAllListeners'],
       Preferences: ['keys', 'get', 'set', 'remove'],
     }
     const phone = window as unknown as {
@@ -70,7 +71,7 @@ async function startOnPhone(page: Page, stored: Record<string, string>) {
     })
   })
   await page.addInitScript({ path: bridge })
-  await page.goto('https://localhost/')
+  await page.goto(`https://localhost${address}`)
 
   return {
     calls,
@@ -85,11 +86,12 @@ async function startOnPhone(page: Page, stored: Record<string, string>) {
   }
 }
 
+test.skip(!existsSync(folder), '`npm run phone` builds what this needs')
+
 test('on an Android phone the app keeps its session, speaks to the service through the phone, and follows its back button', async ({
   page,
   baseURL,
 }) => {
-  test.skip(!existsSync(folder), '`npm run phone` builds what this needs')
   const user = await accountAt(page, '13777771000')
   const kept = storageOf(baseURL!, JSON.stringify({ expire: 0, value: user })).origins[0]!.localStorage
   const { calls, happen } = await startOnPhone(page, Object.fromEntries(kept.map(({ name, value }) => [name, value])))
@@ -106,4 +108,29 @@ test('on an Android phone the app keeps its session, speaks to the service throu
   expect(calls.some(({ methodName }) => methodName === 'exitApp')).toBe(false)
   await happen('backButton')
   await expect.poll(() => calls.some(({ methodName }) => methodName === 'exitApp')).toBe(true)
+})
+
+test('a signing page in a web view of its own tells the app how it ended', async ({ page, context, baseURL }) => {
+  const kept = storageOf(baseURL!).origins[0]!.localStorage
+  const stored = Object.fromEntries(kept.map(({ name, value }) => [name, value]))
+  const url = 'https://sign.example/合同'
+  const { calls, happen } = await startOnPhone(page, stored, `/#/pagesA/web_view?url=${encodeURIComponent(url)}`)
+  const call = (name: string) => calls.find(({ methodName }) => methodName === name)
+  await expect.poll(() => call('openWebView')?.options).toMatchObject({ title: '电子签署', url: encodeURI(url) })
+
+  await happen('browserPageLoaded')
+  await expect.poll(() => call('executeScript')).toBeTruthy()
+  const signing = await context.newPage()
+  const said = await signing.evaluate(
+    (code) =>
+      new Promise<object>((postMessage) => {
+        Object.assign(window, { mobileApp: { postMessage } })
+        for (const script of [code, code]) (0, eval)(script)
+        window.parent.postMessage({ type: 'approvaldone' }, '*')
+      }),
+    call('executeScript')!.options.code!,
+  )
+  await happen('messageFromWebview', said)
+  await expect(page.getByText('签署已拒绝')).toBeVisible()
+  await expect.poll(() => call('close')).toBeTruthy()
 })

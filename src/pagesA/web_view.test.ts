@@ -2,7 +2,7 @@ import { createApp } from 'vue'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { notice, question } from '@/platform/dialogs'
 import { runtime } from '@/platform/runtime'
-import { open, relaunch, SCREEN, stack, top } from '@/platform/screens'
+import { back, open, relaunch, SCREEN, stack, top } from '@/platform/screens'
 import WebView from './web_view.vue'
 
 const asked: string[] = []
@@ -75,18 +75,25 @@ test('nobody waits for ever, and a page that is merely shown is not asked about'
   app.unmount()
 })
 
-test('a phone shows the page in a web view of its own, which makes room for what the app says', async () => {
-  const page = { move: vi.fn(), close: vi.fn() }
-  const showPage = vi.fn<NonNullable<typeof runtime.showPage>>().mockResolvedValue(page)
+test('a phone shows the page over the app for as long as its screen is in sight and has not heard how it ended', async () => {
+  const close = vi.fn()
+  const showPage = vi.fn<NonNullable<typeof runtime.showPage>>().mockReturnValue(close)
   runtime.showPage = showPage
   const app = show({ url: 'https://sign.example/contract' })
-  await vi.advanceTimersByTimeAsync(10)
+  expect(showPage.mock.lastCall!.slice(0, 2)).toEqual(['https://sign.example/contract', '电子签署'])
+  open('pagesA/login')
+  expect(close).toHaveBeenCalledTimes(1)
+  back()
+  expect(showPage).toHaveBeenCalledTimes(2)
   showPage.mock.lastCall![2].hear([{ type: 'approvaldone' }])
   await vi.advanceTimersByTimeAsync(10)
-  expect([notice.value?.message, page.move.mock.lastCall![0].y]).toEqual(['签署已拒绝', innerHeight])
+  expect([notice.value?.message, close.mock.calls.length, stack().length]).toEqual(['签署已拒绝', 2, 3])
   await vi.advanceTimersByTimeAsync(2000)
-  expect([stack().length, page.move.mock.lastCall![0].y]).toEqual([2, 0])
+  expect(stack().length).toBe(2)
   app.unmount()
-  expect(page.close).toHaveBeenCalledOnce()
+
+  show({ url: 'https://sign.example/contract' }).unmount()
+  showPage.mock.lastCall![2].left()
+  expect(stack().length).toBe(2)
   runtime.showPage = undefined
 })

@@ -93,7 +93,11 @@ export async function shrinkImage(path: string, { width = Infinity, height = Inf
 /** Puts a picture into the phone's album; a browser downloads it. */
 export async function saveToAlbum(path: string): Promise<'saved' | 'denied' | 'failed'> {
   if (!(await isAccepted('用于保存合同图片、邀请海报等业务图片到系统相册。'))) return 'denied'
-  if (runtime.keepPicture) await runtime.keepPicture(path)
-  else saveFile(await readFile(path))
-  return 'saved'
+  try {
+    if (runtime.keepPicture) await runtime.keepPicture(path)
+    else saveFile(await readFile(path))
+    return 'saved'
+  } catch (error) {
+    return /denied|not allowed/.test((error as Error).message) ? 'denied' : 'failed'
+  }
 }

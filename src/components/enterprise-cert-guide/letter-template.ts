@@ -31,7 +31,7 @@ export async function downloadTemplate(address: string): Promise<void> {
   if (!url || isDocument(url)) return previewTemplate(address)
   const path = await fetchTemplate(url)
   if (!path) return
-  const outcome = await saveToAlbum(path).catch(() => 'failed' as const)
+  const outcome = await saveToAlbum(path)
   if (outcome === 'saved') toast('已保存到相册')
   else if (outcome === 'failed') toast('保存失败，可在预览图中长按保存')
   else await showAlbumPermissionGuide()

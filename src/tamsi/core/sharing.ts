@@ -105,7 +105,9 @@ interface Card extends Shared {
 }
 
 /** Sends a card of the platform's mini-program to a WeChat chat. */
-export function shareAppPage({ page, title = NAME, summary = title, path = '', imageUrl, webUrl }: Card): Promise<void> {
+export function shareAppPage({ page, path = '', imageUrl, webUrl, ...words }: Card): Promise<void> {
+  const title = words.title || NAME
+  const summary = words.summary || title
   const href = webUrl || globalData.webOrigin
   return begin(page, async () => {
     const picture = await thumbnail(imageUrl || DEFAULT_SHARE_IMAGE_URL)
@@ -135,10 +137,15 @@ interface Picture extends Shared {
 
 /** Sends a picture to WeChat; where that fails, its text goes through the phone's own share sheet. */
 export async function shareWeixinImage(picture: string, options: Picture = {}): Promise<void> {
-  const { page, title = NAME, summary = title, webUrl = globalData.webOrigin, scene = 'WXSceneSession' } = options
+  const { page, webUrl = globalData.webOrigin, scene = 'WXSceneSession' } = options
+  const title = options.title || NAME
+  const summary = options.summary || title
   if (!picture) return toast('海报尚未生成')
   await begin(page, async () => {
-    if (!knowsWeixin()) return toast('请保存海报后手动分享')
+    if (!knowsWeixin()) {
+      finishShare(page)
+      return toast('请保存海报后手动分享')
+    }
     try {
       const file = isWebAddress(picture) ? await download(picture).catch(() => undefined) : undefined
       await shareToWeixin({ type: 'image', scene, title, summary, imageUrl: file?.statusCode === 200 ? file.path : picture })
@@ -161,7 +168,9 @@ interface Link {
 }
 
 /** Shares text through the phone's own sheet, or leaves it on the clipboard. */
-export async function sharePageLink({ title = NAME, content = title, href, page }: Link): Promise<void> {
+export async function sharePageLink({ href, page, ...words }: Link): Promise<void> {
+  const title = words.title || NAME
+  const content = words.content || title
   const text = href ? `${content}\n${href}` : content
   if (page) _currentSharePage = page
   try {
