@@ -39,7 +39,8 @@ answer('dedozoda.user/register', ({ mobile, captcha, password }) => {
   return { userinfo: signIn(account) }
 })
 
-answer('dedozoda.user/resetpwd', ({ mobile, captcha, password }) => {
+answer('dedozoda.user/resetpwd', ({ mobile, captcha, password, repeat_password }) => {
+  if (password !== repeat_password) throw new Refusal('两次密码不一致')
   checkCode(mobile, captcha)
   knownCompany(mobile).password = password
 })

@@ -73,7 +73,7 @@ test('a certified company resets its password and comes back to where the login 
   await page.getByRole('button', { name: '立即登录' }).click()
   await expect(page.getByText('请先阅读并勾选协议')).toBeVisible()
   await page.getByText('我已阅读并同意').click()
-  await page.getByRole('button', { name: '立即登录' }).click()
+  await page.getByPlaceholder('输入密码').press('Enter')
   await expect(screen(page, 'pages/public/profile')).toBeVisible()
 })
 
@@ -90,6 +90,12 @@ test('an outside sign-in ends with a bound number, and not before', async ({ pag
   await page.goto('/#/pagesA/bind_mobile')
   await expect(page.getByText('授权信息缺失，请重新登录')).toBeVisible()
   await expect(screen(page, 'pagesA/login')).toBeVisible()
+})
+
+test('whoever was invited and has an account finds the login', async ({ page }) => {
+  await page.goto('/#/pagesA/register?invite_code=AG88')
+  await page.getByText('立即登录').click()
+  await expect(screen(page, 'pagesA/login2')).toBeVisible()
 })
 
 test('a login that names no user is none', async ({ page }) => {

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { notice, question } from '@/platform/dialogs'
-import { relaunch, top } from '@/platform/screens'
+import { pressBack, relaunch, top } from '@/platform/screens'
 import { home } from '@/routes'
 import { applyJob } from './apply-job'
 
@@ -54,6 +54,15 @@ test.each<[name: string, replies: object[], decision: boolean | undefined, reque
   const called = Object.entries(heard).flatMap(([name, { mock }]) => mock.calls.map(() => name))
   if (top()!.route !== home) called.push(top()!.route)
   expect([sent, called.join()]).toEqual([requests, outcome])
+})
+
+test('whoever goes back from the question has not applied', async () => {
+  answers = [thin, taken]
+  void applyJob(5, { authChecked: true, ...heard })
+  await wait()
+  pressBack()
+  await wait()
+  expect([sent, question.value, top()!.route]).toEqual([[plain], undefined, home])
 })
 
 test('a second tap waits for the first answer; a listener is not needed', async () => {

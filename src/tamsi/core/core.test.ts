@@ -65,6 +65,11 @@ test('an ended session settles the call, says nothing more, and opens one login 
   expect([told.mock.calls.length, notice.value, globalData.userinfo, top()?.route]).toEqual([0, undefined, null, 'pagesA/login'])
 })
 
+test('a company is one also when the service writes its group as text', () => {
+  core.setUserinfo({ ...user, group_id: '2' as never })
+  expect([globalData.userinfo?.group_id, core.getCache<Userinfo>('userinfo')?.group_id]).toEqual([2, 2])
+})
+
 test('a signature leaves the phone with its person', () => {
   core.setUserinfo(user)
   storage.set('user_signature_url', 'https://files.example/hand.png')
