@@ -2,7 +2,7 @@
 import type { AuthLetter, EnterpriseRecord } from '../src/api/index.ts'
 import { accountOf, accounts, findAccount, type Account } from './accounts.ts'
 import { notify } from './chat.ts'
-import { towns } from './dictionaries.ts'
+import { areaName } from './dictionaries.ts'
 import { desk } from './operator.ts'
 import { answer, Refusal, type Written } from './service.ts'
 
@@ -33,13 +33,12 @@ records.set(findAccount('13900000001', 2)!, {
 answer('dedozoda.enterprise/info', (_, caller) => {
   const account = accountOf(caller)
   const record = records.get(account)
-  const city = towns.find(({ id }) => id === Number(record?.city_id))
   return {
     audit_status: account.verified,
     refuse_reason: account.refuse_reason,
     auth_letter_switch: '1',
     auth_letter_template_url: TEMPLATE,
-    fav_area_name: city && `江苏省,${city.name}市`,
+    fav_area_name: areaName(record?.city_id),
     user: { mobile: account.user.mobile },
     enterprise_info: record ?? null,
   }
@@ -50,6 +49,7 @@ answer('dedozoda.enterprise/audit', (data, caller) => {
   const record = data as Written<EnterpriseRecord>
   if (!record.company_name || !/^[\dA-Z]{18}$/i.test(record.license_no ?? '')) throw new Refusal('企业名称或信用代码不正确')
   records.set(account, { ...record, updatetime: Math.floor(Date.now() / 1000) })
+  letters.delete(account)
   Object.assign(account, { verified: PENDING, refuse_reason: '' })
   const { group_model } = account.user
   Object.assign(account.user, {
@@ -69,21 +69,26 @@ answer('dedozoda.enterprise/business_license_ocr', ({ image_base64 }) => {
   }
 })
 
-const letters = new Map<Account, Written<AuthLetter>>()
-answer('dedozoda.enterprise/auth_letter', ({ auth_letter_image }, caller) => {
+const letters = new Map<Account, Pick<Written<AuthLetter>, 'status' | 'image' | 'refuse_reason'>>()
+/** A letter that came with a certification is decided together with it. */
+function letterOf(account: Account) {
+  const image = records.get(account)?.auth_letter_image
+  const status = { [CERTIFIED]: 2, [PENDING]: 1, [REFUSED]: 3 }[account.verified] ?? 0
+  return letters.get(account) ?? (image ? { status, image, refuse_reason: account.refuse_reason } : { status: 0 })
+}
+answer('dedozoda.enterprise/auth_letter', ({ auth_letter_image: image }, caller) => {
   const account = accountOf(caller)
+  if (image) letters.set(account, { status: 1, image, refuse_reason: '' })
   const { personal_realname, operator_name } = records.get(account) ?? {}
-  const letter = letters.get(account) ?? {
+  const letter = letterOf(account)
+  return {
+    ...letter,
     required: Number(personal_realname !== operator_name),
-    status: 0,
     legal_name: personal_realname,
     contact_name: operator_name,
+    image_url: letter.image,
     template_url: TEMPLATE,
   }
-  if (auth_letter_image)
-    Object.assign(letter, { status: 1, image: auth_letter_image, image_url: auth_letter_image, refuse_reason: '' })
-  letters.set(account, letter)
-  return letter
 })
 
 const company = (mobile: string) => findAccount(mobile, 2)!

@@ -129,3 +129,73 @@ test('a company that must be certified finds the wizard and the map, and its own
   await page.getByText('刷新状态').locator('visible=true').click()
   await expect(page).toHaveURL(/emp_wallet\?tab=3$/)
 })
+
+/** A company whose certification somebody else than its legal person has asked for. */
+async function submitted(page: Page, mobile: string) {
+  const { token } = await signUp(page, mobile)
+  const names = { company_name: '苏州新桥精密制造有限公司', personal_realname: '顾明', operator_name: '林静' }
+  const data = { ...names, license_no: '91320500MA1XQ8888K', benefits: [{ id: 4, name: '双休' }], intro: '精密零件制造。' }
+  await page.request.post('/api/dedozoda.enterprise/audit', { headers: { token }, data })
+}
+
+test('an authorisation letter is sent, refused, replaced and accepted', async ({ page }) => {
+  const mobile = '13900007004'
+  await submitted(page, mobile)
+  const letters: string[] = []
+  page.on('request', (request) => {
+    if (request.method() === 'POST' && request.url().endsWith('enterprise/auth_letter'))
+      letters.push(request.postDataJSON().auth_letter_image)
+  })
+  await page.goto('/#/pages/company/job_auth_letter')
+  await button(page, '提交审核').click()
+  await expect(page.getByText('请先上传授权书图片')).toBeVisible()
+  await choose(page, /点击上传授权书图片/)
+  await expect(page.getByAltText('授权书图片')).toBeVisible()
+  await button(page, '提交审核').dblclick()
+  await expect(page.getByText('授权书审核中')).toBeVisible()
+
+  await page.request.post(`/operator/letters/${mobile}/refuse`, { form: { text: '印章不清' } })
+  await page.reload()
+  await expect(page.getByText('原因：印章不清')).toBeVisible()
+  const before = await page.getByAltText('授权书图片').getAttribute('src')
+  await choose(page, /重新选择授权书图片/, 'another')
+  await expect(page.getByAltText('授权书图片')).not.toHaveAttribute('src', before!)
+  // Whoever looks elsewhere before sending it still sends the new one.
+  await page.evaluate(() => (location.hash = '/pagesA/help_center'))
+  const loaded = page.waitForResponse('**/dedozoda.enterprise/auth_letter')
+  await page.goBack()
+  await loaded
+  await button(page, '提交审核').click()
+  await expect(page.getByText('授权书审核中')).toBeVisible()
+  expect(new Set(letters).size).toBe(2)
+  expect(letters).toHaveLength(2)
+
+  await page.request.post(`/operator/letters/${mobile}/approve`)
+  await page.reload()
+  await expect(page.getByText('已通过的授权书')).toBeVisible()
+  await expect(button(page, /提交审核/)).toBeHidden()
+})
+
+test('a certified company sees no other status while its record is missing, and goes straight to any step', async ({ page }) => {
+  const mobile = '13900007005'
+  await submitted(page, mobile)
+  await page.request.post(`/operator/certifications/${mobile}/approve`)
+  const refuse = (endpoint: string) =>
+    page.route(`**/dedozoda.${endpoint}`, (route) => route.fulfill({ json: { code: 0, msg: '维护中' } }))
+  await refuse('enterprise/info')
+  await page.goto('/#/pages/company/enterprise_auth')
+  await expect(page.getByText('内容加载失败')).toBeVisible()
+  await expect(page.getByText('企业未认证')).toBeHidden()
+  await page.unroute('**/dedozoda.enterprise/info')
+  await button(page, '重新加载').click()
+  await button(page, '修改企业信息').click()
+
+  await page.getByRole('button', { name: '5 展示' }).click()
+  await expect(button(page, '保存修改')).toBeVisible()
+  // Tags that can't be shown can't be taken away.
+  await refuse('common/benefits')
+  await page.getByRole('button', { name: '公司福利' }).click()
+  await expect(page.getByText('维护中')).toBeVisible()
+  await button(page, '提交').click()
+  await expect(page.getByText('已添加 1 项')).toBeVisible()
+})

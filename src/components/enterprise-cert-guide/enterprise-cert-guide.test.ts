@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { EnterpriseInfo, Province } from '@/api'
-import { coreSignature, emptyForm, isForeignOperator, payloadOf, readForm, refusalOf, type CertForm } from './form'
+import { coreSignature, emptyForm, fillIn, isForeignOperator, payloadOf, readForm, refusalOf, type CertForm } from './form'
 import { matchCity } from './match-city'
 
 const whole: CertForm = {
@@ -46,6 +46,12 @@ test('a record without an operator has its legal person act, which is no change 
   expect([isForeignOperator(form), isForeignOperator({ ...form, operator_name: ' 王五 ' })]).toEqual([false, false])
   expect(coreSignature(form)).not.toBe(coreSignature({ ...form, license_img: 'new.png' }))
   expect(payloadOf(form).environment_images).toBe('a.png,b.png')
+})
+
+test('a late record leaves what has been filled in', () => {
+  const form = { ...emptyForm(), certification_method: 2, company_name: '乙', benefits: [{ id: 1 }] }
+  fillIn(form, whole)
+  expect(form).toEqual({ ...whole, certification_method: 2, company_name: '乙', benefits: [{ id: 1 }] })
 })
 
 const tree: Province[] = [

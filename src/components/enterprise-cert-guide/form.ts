@@ -63,6 +63,12 @@ export function readForm({ enterprise_info, user }: EnterpriseInfo): CertForm {
   }
 }
 
+/** Takes a record that comes late: what has been filled in meanwhile stays. */
+export function fillIn(form: CertForm, record: CertForm): void {
+  const untouched = Object.entries(emptyForm()).filter(([key, empty]) => text(form[key as keyof CertForm]) === text(empty))
+  Object.assign(form, Object.fromEntries(untouched.map(([key]) => [key, record[key as keyof CertForm]])))
+}
+
 /** The form without blanks around what was typed. */
 export const trimmed = (form: CertForm): CertForm =>
   Object.fromEntries(
@@ -81,7 +87,7 @@ const CORE = [
   'auth_letter_image',
 ] as const
 /** What the platform has certified; a change of it needs an operator. */
-export const coreSignature = (form: CertForm): string => JSON.stringify(CORE.map((field) => text(form[field])))
+export const coreSignature = (form: CertForm): string => JSON.stringify(CORE.map((field) => text(form[field]).trim()))
 
 /** Whether somebody else than the legal person acts; nothing while one of the names is missing. */
 export function isForeignOperator({ personal_realname, operator_name }: CertForm): boolean | undefined {

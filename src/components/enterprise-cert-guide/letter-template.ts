@@ -26,7 +26,14 @@ export async function previewTemplate(address: string): Promise<void> {
   else previewImage([url])
 }
 
-export async function downloadTemplate(address: string): Promise<void> {
+/** What the person has gone to the settings for, until they are back. */
+let retry: (() => unknown) | undefined
+runtime.onShow(() => {
+  retry?.()
+  retry = undefined
+})
+
+export async function downloadTemplate(address: string, isRetry = false): Promise<void> {
   const url = core.resolveFileUrl(address)
   if (!url || isDocument(url)) return previewTemplate(address)
   const path = await fetchTemplate(url)
@@ -34,10 +41,12 @@ export async function downloadTemplate(address: string): Promise<void> {
   const outcome = await saveToAlbum(path)
   if (outcome === 'saved') toast('已保存到相册')
   else if (outcome === 'failed') toast('保存失败，可在预览图中长按保存')
-  else await showAlbumPermissionGuide()
+  else if (!isRetry) await showAlbumPermissionGuide(address)
 }
 
-async function showAlbumPermissionGuide(): Promise<void> {
+async function showAlbumPermissionGuide(address: string): Promise<void> {
   const content = '请在设置中允许保存到相册；也可以点击“查看填写示例”，长按图片保存。'
-  if (await confirm({ title: '需要相册权限', content, confirmText: '去设置' })) await runtime.openPermissionSettings()
+  if (!(await confirm({ title: '需要相册权限', content, confirmText: '去设置' }))) return
+  retry = () => downloadTemplate(address, true)
+  await runtime.openPermissionSettings()
 }

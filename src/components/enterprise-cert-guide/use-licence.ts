@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import { useLatest } from '@/composables/use-latest'
+import { useUpload } from '@/composables/use-upload'
 import { confirm, toast } from '@/platform/dialogs'
 import { base64Of } from '@/platform/files'
 import { chooseImage, compressImage } from '@/platform/pictures'
@@ -25,13 +26,14 @@ export function useLicence({ form, applyOcrCity, fillByHand }: Owner) {
   const ocrLoading = ref(false)
   const ocrDone = ref(false)
   const begin = useLatest()
+  const upload = useUpload()
 
   async function chooseLicense() {
     if (ocrLoading.value) return toast('正在识别中，可点「跳过识别」或稍候')
     const [filePath] = await chooseImage({ compress: { width: 1600, quality: 85 } })
     if (!filePath) return
     ocrDone.value = false
-    const url = await core.uploadFile({ filePath })
+    const url = await upload(filePath)
     if (!url) return
     form.license_img = url
     licensePicture.value = filePath
@@ -45,12 +47,11 @@ export function useLicence({ form, applyOcrCity, fillByHand }: Owner) {
     const failure = await recognise(filePath, isLatest)
     if (!isLatest()) return
     ocrLoading.value = false
-    ocrDone.value = failure === undefined
     if (failure === TOO_LARGE) toast(TOO_LARGE)
     else if (failure) await offerOcrFailureModal(failure)
   }
 
-  /** Resolves to the reason why nothing was read; to nothing once the form is filled, or when nobody waits any more. */
+  /** Fills the form, or resolves to the reason why it could not. */
   async function recognise(filePath: string, isLatest: () => boolean): Promise<string | undefined> {
     let image_base64 = ''
     for (let attempt = 0; attempt <= 2 && isLatest(); attempt++) {
@@ -77,11 +78,12 @@ export function useLicence({ form, applyOcrCity, fillByHand }: Owner) {
         return !isLatest()
       },
     })
-    if (!reply || !isLatest()) return failure || undefined
+    if (!reply || !isLatest()) return failure
     if (!KEYS.some((key) => reply.data[key])) return reply.msg || '未识别出有效信息'
     const read = Object.entries(reply.data).filter(([key, value]) => value && key in form)
     Object.assign(form, Object.fromEntries(read))
     applyOcrCity(reply.data.register_address ?? '')
+    ocrDone.value = true
   }
 
   function stopOcr() {
