@@ -74,3 +74,19 @@ test('on a computer the app stands in the middle, with all that lies over it', a
   expect(await dimmed.boundingBox()).toMatchObject({ x: 216, width: 768 })
   await page.close()
 })
+
+test('without a finger, the keyboard opens a job, and a question takes the focus and gives it back', async ({ page }) => {
+  await page.goto('/#/pages/public/find_job')
+  await page.locator('[data-route="pages/public/find_job"] article').first().focus()
+  await page.keyboard.press('Enter')
+  await expect(page.locator('[data-route="pages/user/post_info"]')).toBeVisible()
+  await page.goBack()
+
+  const subsidy = page.locator('[data-route="pages/public/find_job"] .subsidy').first()
+  await subsidy.focus()
+  await page.keyboard.press('Enter')
+  await expect(page.getByRole('alertdialog')).toBeFocused()
+  await page.keyboard.press('Tab')
+  await page.keyboard.press('Enter')
+  await expect(subsidy).toBeFocused()
+})

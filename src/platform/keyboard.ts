@@ -1,3 +1,11 @@
+/** The Enter key taps whatever has the focus, as it does with buttons. */
+export function tapWithEnter(): void {
+  document.addEventListener('keydown', ({ key, target }) => {
+    if (key === 'Enter' && target instanceof HTMLElement && target.matches('[tabindex="0"]:not(button, input, textarea)'))
+      target.click()
+  })
+}
+
 /** Keeps the keyboard from covering the field that is typed in, where the browser itself does not make room for it. */
 export function makeRoomForKeyboard(): void {
   const { visualViewport } = window
