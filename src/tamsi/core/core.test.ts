@@ -3,6 +3,7 @@ import type { Reply, Userinfo } from '@/api'
 import { notice, question } from '@/platform/dialogs'
 import { top } from '@/platform/screens'
 import { storage } from '@/platform/storage'
+import { Events, events } from '../events'
 import { globalData } from '../global-data'
 import { core } from '.'
 
@@ -63,6 +64,15 @@ test('an ended session settles the call, says nothing more, and opens one login 
   await vi.advanceTimersByTimeAsync(10)
   expect(await Promise.all(calls)).toEqual([undefined, undefined])
   expect([told.mock.calls.length, notice.value, globalData.userinfo, top()?.route]).toEqual([0, undefined, null, 'pagesA/login'])
+})
+
+test('a guest who is refused has no session to end: what loads afresh at each sign-out would be refused for ever', async () => {
+  core.logout()
+  body = { code: 401 }
+  const hear = vi.fn()
+  events.on(Events.UserLogout, hear)
+  await Promise.all([core.get({ url: 'dedozoda.common/benefits' }), vi.advanceTimersByTimeAsync(10)])
+  expect(hear).not.toHaveBeenCalled()
 })
 
 test('a company is one also when the service writes its group as text', () => {
