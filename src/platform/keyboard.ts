@@ -4,6 +4,8 @@ export function makeRoomForKeyboard(): void {
   visualViewport?.addEventListener('resize', () => {
     const height = Math.round(innerHeight - visualViewport.height * visualViewport.scale)
     document.documentElement.style.setProperty('--keyboard', `${Math.max(0, height)}px`)
+    // An iPhone has pushed the whole page up by then.
+    scrollTo(0, 0)
     document.activeElement?.scrollIntoView({ block: 'nearest' })
   })
 }

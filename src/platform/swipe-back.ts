@@ -1,10 +1,15 @@
+import { isDrawn } from './screens'
+
 /** How far from the left edge a finger must start, in pixels. */
 const EDGE = 24
 
 /** A swipe from the left edge draws the screen along; let go beyond a third of its width, it goes back. */
 export function swipeBack(element: HTMLElement, goBack: () => void): void {
   let start: Touch | undefined
-  const draw = (distance: number) => (element.style.transform = distance > 0 ? `translateX(${distance}px)` : '')
+  const draw = (distance: number) => {
+    isDrawn.value = distance > 0
+    element.style.transform = distance > 0 ? `translateX(${distance}px)` : ''
+  }
 
   element.addEventListener(
     'touchstart',
@@ -24,9 +29,14 @@ export function swipeBack(element: HTMLElement, goBack: () => void): void {
   const end = ({ type, changedTouches: [touch] }: TouchEvent) => {
     if (!start) return
     const isFar = touch!.clientX - start.clientX > element.clientWidth / 3
+    const { transform } = element.style
     start = undefined
-    draw(0)
-    if (isFar && type === 'touchend') goBack()
+    if (isFar && type === 'touchend') {
+      draw(0)
+      goBack()
+    } else if (transform) {
+      element.animate({ transform: [transform, 'none'] }, { duration: 200, easing: 'ease-out' }).onfinish = () => draw(0)
+    }
   }
   element.addEventListener('touchend', end)
   element.addEventListener('touchcancel', end)

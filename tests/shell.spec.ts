@@ -1,0 +1,76 @@
+import { expect, test, type Locator, type Page } from '@playwright/test'
+
+const screen = (page: Page, route: string): Locator => page.locator(`[data-route="${route}"]`)
+
+/** Draws a finger from the left edge to the right. */
+async function swipe(page: Page, to: number) {
+  const touch = await page.context().newCDPSession(page)
+  const finger = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
+    touch.send('Input.dispatchTouchEvent', { type, touchPoints: x === undefined ? [] : [{ x, y: 400 }] })
+  await finger('touchStart', 5)
+  for (let x = 20; x <= to; x += 20) await finger('touchMove', x)
+  return () => finger('touchEnd')
+}
+
+test('an address opens its screen with every value as it was written, and a wrong one says so', async ({ page }) => {
+  await page.goto('/#/pages/nowhere?50%')
+  await expect(page.getByText('页面不存在')).toBeVisible()
+  await expect(screen(page, 'pages/public/index')).toBeVisible()
+  await page.goto('/#/pagesA/register?invite_code=50%')
+  await expect(screen(page, 'pagesA/register')).toBeVisible()
+  await expect(page).toHaveURL(/register\?invite_code=50%25$/)
+})
+
+test('a swipe from the left edge shows the screen below, and goes back when it is long enough', async ({ page }) => {
+  await page.goto('/#/pagesA/help_center')
+  await expect(page.getByText('什么是零工')).toBeVisible()
+  const [home, help] = [screen(page, 'pages/public/index'), screen(page, 'pagesA/help_center')]
+  await expect(home).toBeHidden()
+  let release = await swipe(page, 80)
+  await expect(home).toBeVisible()
+  await release()
+  await expect(home).toBeHidden()
+  await expect(help).toBeVisible()
+  release = await swipe(page, 240)
+  await release()
+  await expect(help).toHaveCount(0)
+  await expect(home).toBeVisible()
+
+  await page.goto('/#/pagesA/bind_mobile?third_id=1')
+  await expect(screen(page, 'pagesA/bind_mobile')).toBeVisible()
+  release = await swipe(page, 240)
+  await release()
+  await page.goBack()
+  await expect(screen(page, 'pagesA/bind_mobile')).toBeVisible()
+})
+
+test('a screen whose code does not come, or does not run, can be left and tried again', async ({ page }) => {
+  await page.goto('/')
+  const code = '**/assets/help_center-*.js'
+  await page.route(code, (route) => route.abort())
+  await page.goto('/#/pagesA/help_center')
+  const help = screen(page, 'pagesA/help_center')
+  await expect(help.getByText('请检查网络后重试')).toBeVisible()
+  await page.unroute(code)
+  await page.route(code, (route) =>
+    route.fulfill({ contentType: 'text/javascript', body: 'export default { setup() { throw 1 } }' }),
+  )
+  await help.getByRole('button', { name: '重新加载' }).click()
+  await expect(help.getByText('页面出错了')).toBeVisible()
+  await help.getByRole('button', { name: '返回' }).click()
+  await expect(page.getByText('名企推荐')).toBeVisible()
+})
+
+test('on a computer the app stands in the middle, with all that lies over it', async ({ browser, baseURL }) => {
+  const page = await browser.newPage({
+    baseURL,
+    viewport: { width: 1200, height: 800 },
+    storageState: { cookies: [], origins: [] },
+  })
+  await page.goto('/')
+  const card = page.getByRole('dialog', { name: '服务协议和隐私政策' })
+  const dimmed = card.locator('..')
+  await expect(dimmed).toBeVisible()
+  expect(await dimmed.boundingBox()).toMatchObject({ x: 216, width: 768 })
+  await page.close()
+})
