@@ -2,10 +2,10 @@
 import type { EnterpriseInfo, Id } from '@/api'
 import { text, whole } from '@/api/values'
 import { environmentPictures } from '@/records/company'
+import { CERTIFIED } from '@/records/enterprise-audit'
 
 export const WITH_LICENCE = 1
 export const WITHOUT_LICENCE = 2
-export const CERTIFIED = 1
 
 export const emptyForm = () => ({
   certification_method: WITH_LICENCE,
