@@ -1,5 +1,5 @@
 import type { Company } from '../src/api/index.ts'
-import { benefits, industries, scales, towns, type Town } from './dictionaries.ts'
+import { benefits, industries, pick, scales, towns, type Town } from './dictionaries.ts'
 import { answer, page, type Written } from './service.ts'
 
 interface Firm extends Written<Company> {
@@ -11,8 +11,6 @@ interface Firm extends Written<Company> {
 const names =
   `苏盐机械 洪泽湖食品 金湖电子 运河物流 清江纺织 云帆餐饮 新越商贸 华东精工 淮阴建材 盱眙水产 天工模具 安澜环保 百川供应链
 同庆楼餐饮 晨光包装 远航汽配`.split(/\s/)
-
-export const pick = <T>(list: readonly T[], i: number) => list[i % list.length]!
 
 export const firms: Firm[] = towns.flatMap((town, t) =>
   names.map((name, i) => {

@@ -22,8 +22,7 @@ answer('dedozoda.user/help_detail/id/:id', ({ id }) => {
   return article
 })
 
-const feedback: unknown[] = []
 answer('dedozoda.feedback/feedback_reasons', () => ({
   feedback_reasons: ['功能建议', '使用问题', '虚假信息', '账号问题', '其他'].map((name) => ({ name })),
 }))
-answer('dedozoda.feedback/feedback', (data) => void feedback.push(data))
+answer('dedozoda.feedback/feedback', () => {})

@@ -1,7 +1,7 @@
 /** Persons prove who they are: by the face check of an outside service, or with photos that people look at. */
 import { html } from 'hono/html'
 import type { AuthForm, AuthInfo } from '../src/api/index.ts'
-import { accountOf, accounts, type Account } from './accounts.ts'
+import { accountOf, findAccount, type Account } from './accounts.ts'
 import { notify } from './chat.ts'
 import { desk } from './operator.ts'
 import { answer, app, Refusal, type Written } from './service.ts'
@@ -17,7 +17,7 @@ interface Check {
 const checks = new Map<Account, Check>()
 const now = () => new Date().toLocaleString('sv-SE').slice(0, 16)
 
-const seeded = accounts.find(({ verified, user }) => verified === VERIFIED && user.group_id === 1)!
+const seeded = findAccount('13800000001', 1)!
 checks.set(seeded, {
   form: {
     username: '陈晓雨',
@@ -118,7 +118,7 @@ app.post('/esign/face', async (c) => {
 })
 
 const decide = (verified: number) => (mobile: string, reason: string) => {
-  const account = accounts.find(({ user }) => user.mobile === mobile && user.group_id === 1)!
+  const account = findAccount(mobile, 1)!
   Object.assign(account, { verified, refuse_reason: verified === REFUSED ? reason || '照片不清晰' : '' })
   notify(account, 'personal', verified === VERIFIED ? '实名认证已通过' : '实名认证未通过')
 }

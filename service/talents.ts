@@ -1,6 +1,5 @@
 import type { TalentCard } from '../src/api/index.ts'
-import { pick } from './companies.ts'
-import { categories, educationLevels, towns, workExperiences } from './dictionaries.ts'
+import { categories, educationLevels, pick, towns, workExperiences } from './dictionaries.ts'
 import { answer, page, type Written } from './service.ts'
 
 const family = [...'王李张刘陈杨赵黄周吴徐孙']

@@ -1,22 +1,15 @@
 import { expect, test, type Page } from '@playwright/test'
+import { amend, choose, picture } from './page'
 import { signUp } from './sign-in'
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
-const picture = (text: string) => ({ name: 'picture.png', mimeType: 'image/png', buffer: Buffer.from(text) })
-
-async function choose(page: Page, name: string | RegExp, text = 'picture') {
-  const chooser = page.waitForEvent('filechooser')
-  await page.getByRole('button', { name }).click()
-  await (await chooser).setFiles(picture(text))
-}
-
 async function pick(page: Page, field: string, ...names: string[]) {
   await page.getByRole('textbox', { name: field }).click()
   for (const name of names) await page.getByRole('option', { name, exact: true }).click()
 }
 
 async function fillFromLicence(page: Page) {
-  await choose(page, /点击上传清晰的营业执照/)
+  await choose(button(page, /点击上传清晰的营业执照/))
   await expect(page.getByText('已自动回填，请在下一步核对全部信息')).toBeVisible()
   await button(page, '下一步').click()
   await expect(page.getByRole('textbox', { name: '企业名称' })).toHaveValue('苏州新桥精密制造有限公司')
@@ -49,7 +42,7 @@ test('a company is certified by a recognised licence, an operator with a letter,
   await expect(page.getByText('非法人经办，需下载并上传盖章授权书')).toBeVisible()
   await button(page, '下一步').click()
   await expect(page.getByText('请上传盖章授权书')).toBeVisible()
-  await choose(page, /上传盖章授权书/)
+  await choose(button(page, /上传盖章授权书/))
   await expect(page.getByAltText('授权书')).toBeVisible()
   await button(page, '下一步').click()
   await fillBusiness(page)
@@ -59,7 +52,7 @@ test('a company is certified by a recognised licence, an operator with a letter,
   await button(page, '提交').click()
   await expect(page.getByText('已添加 1 项')).toBeVisible()
   await page.getByRole('button', { name: '公司环境图片' }).click()
-  await choose(page, '继续添加')
+  await choose(button(page, '继续添加'))
   await expect(page.getByRole('button', { name: '删除图片' })).toBeVisible()
   await page.goBack()
   await expect(page.getByText('已添加 1 张')).toBeVisible()
@@ -95,7 +88,7 @@ test('a company is certified by a recognised licence, an operator with a letter,
 test('a licence that cannot be read is kept, and the data typed', async ({ page }) => {
   await signUp(page, '13900007002')
   await page.goto('/#/pages/company/improve_corporate_information')
-  await choose(page, /点击上传清晰的营业执照/, 'blurred')
+  await choose(button(page, /点击上传清晰的营业执照/), picture('blurred'))
   await expect(page.getByText('营业执照不清晰。照片已上传，可保留并手动填写。')).toBeVisible()
   await page.getByRole('button', { name: '保留照片去填写' }).click()
   await page.getByRole('textbox', { name: '企业名称' }).fill('手工填写')
@@ -108,10 +101,7 @@ test('a licence that cannot be read is kept, and the data typed', async ({ page 
 test('a company that must be certified finds the wizard and the map, and its own screen after it', async ({ page }) => {
   const mobile = '13900007003'
   await signUp(page, mobile)
-  await page.route('**/dedozoda.common/settinginfo', async (route) => {
-    const reply = await (await route.fetch()).json()
-    await route.fulfill({ json: { ...reply, data: { ...reply.data, enterprise_auth_force_login: 1 } } })
-  })
+  await amend(page, 'common/settinginfo', { enterprise_auth_force_login: 1 })
   await page.goto('/#/pages/company/emp_list?tab=2')
   await page.waitForTimeout(500)
   await page.evaluate(() => (location.hash = '/pages/company/emp_wallet?tab=3'))
@@ -149,7 +139,7 @@ test('an authorisation letter is sent, refused, replaced and accepted', async ({
   await page.goto('/#/pages/company/job_auth_letter')
   await button(page, '提交审核').click()
   await expect(page.getByText('请先上传授权书图片')).toBeVisible()
-  await choose(page, /点击上传授权书图片/)
+  await choose(button(page, /点击上传授权书图片/))
   await expect(page.getByAltText('授权书图片')).toBeVisible()
   await button(page, '提交审核').dblclick()
   await expect(page.getByText('授权书审核中')).toBeVisible()
@@ -158,7 +148,7 @@ test('an authorisation letter is sent, refused, replaced and accepted', async ({
   await page.reload()
   await expect(page.getByText('原因：印章不清')).toBeVisible()
   const before = await page.getByAltText('授权书图片').getAttribute('src')
-  await choose(page, /重新选择授权书图片/, 'another')
+  await choose(button(page, /重新选择授权书图片/), picture('another'))
   await expect(page.getByAltText('授权书图片')).not.toHaveAttribute('src', before!)
   // Whoever looks elsewhere before sending it still sends the new one.
   await page.evaluate(() => (location.hash = '/pagesA/help_center'))

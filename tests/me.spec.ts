@@ -1,4 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
+import { amend, choose, picture } from './page'
 import { signIn, signUp } from './sign-in'
 
 const kept = (page: Page) => page.evaluate(() => Object.keys(localStorage).sort())
@@ -36,22 +37,17 @@ test('a company shows a new picture once the service has passed it', async ({ pa
   await signUp(page, '13900004002')
   await page.goto('/#/pages/company/mine_info')
   const avatar = page.getByRole('button', { name: '上传头像' })
-  const choose = async () => {
-    const chooser = page.waitForEvent('filechooser')
-    await avatar.click()
-    await (await chooser).setFiles('public/static/public/avatar.png')
-  }
   const save = page.getByRole('button', { name: '保存信息' })
   await save.click()
   await expect(page.getByText('请上传头像')).toBeVisible()
 
   const refuse = '**/dedozoda.common/avatar_upload'
   await page.route(refuse, (route) => route.fulfill({ json: { code: 0, msg: '图片含有违规内容', data: null } }))
-  await choose()
+  await choose(avatar, 'public/static/public/avatar.png')
   await expect(page.getByText('图片含有违规内容')).toBeVisible()
   await expect(avatar.locator('img')).toHaveAttribute('src', /business_logo/)
   await page.unroute(refuse)
-  await choose()
+  await choose(avatar, 'public/static/public/avatar.png')
   await expect(page.getByText('检测通过')).toBeVisible()
   await page.getByPlaceholder('请输入昵称').fill('新桥招聘')
   await save.click()
@@ -99,10 +95,7 @@ test('a person hides the resume, blocks a company and releases it', async ({ pag
 
 test('a company sees the entries that it may use', async ({ page }) => {
   await signUp(page, '13900004001')
-  await page.route('**/dedozoda.company/company', async (route) => {
-    const reply = await (await route.fetch()).json()
-    await route.fulfill({ json: { ...reply, data: { ...reply.data, mp_menus: { hr: 0, recruit: false } } } })
-  })
+  await amend(page, 'company/company', { mp_menus: { hr: 0, recruit: false } })
   await page.goto('/#/pages/public/profile')
   const entry = (name: string) => page.getByRole('button', { name, exact: true })
   await expect(entry('工资管理')).toBeVisible()
@@ -155,12 +148,10 @@ test('feedback goes out with its pictures, of which five are enough', async ({ p
   await page.getByPlaceholder('你的每一个反馈').fill('希望增加夜间模式')
   await page.getByPlaceholder('请输入', { exact: true }).fill('13800004003')
   await page.getByRole('button', { name: '功能建议' }).click()
-  const picture = (name: string) => ({ name, mimeType: 'image/png', buffer: Buffer.from(name) })
-  const chooser = page.waitForEvent('filechooser')
-  await page.getByRole('button', { name: '添加图片' }).click()
-  await (await chooser).setFiles(['1.png', '2.png', '3.png', '4.png', '5.png', '6.png'].map(picture))
+  const add = page.getByRole('button', { name: '添加图片' })
+  await choose(add, [...'123456'].map(picture))
   await expect(page.getByRole('button', { name: '删除图片' })).toHaveCount(5)
-  await page.getByRole('button', { name: '添加图片' }).click()
+  await add.click()
   await expect(page.getByText('最多5张图片')).toBeVisible()
   const sent = page.waitForRequest('**/dedozoda.feedback/feedback')
   await page.getByRole('button', { name: '提交' }).click()

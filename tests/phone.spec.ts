@@ -15,8 +15,13 @@ interface Call {
   options: Record<string, string>
 }
 
-/** The other side of the app's bridge: an Android phone that keeps `stored`, and asks the stand-in service for everything on the web. */
-async function startOnPhone(page: Page, stored: Record<string, string>, address = '/') {
+/**
+ * The other side of the app's bridge: an Android phone that knows the person's consent and session,
+ * and asks the stand-in service for everything on the web.
+ */
+async function startOnPhone(page: Page, session?: object, address = '/') {
+  const kept = storageOf('', session && JSON.stringify({ expire: 0, value: session })).origins[0]!.localStorage
+  const stored: Record<string, string> = Object.fromEntries(kept.map(({ name, value }) => [name, value]))
   const calls: Call[] = []
   const ask = async (url: string, options: object = {}) => {
     const answer = await page.request.fetch(new URL(url).pathname + new URL(url).search, options)
@@ -90,11 +95,9 @@ test.skip(!existsSync(folder), '`npm run phone` builds what this needs')
 
 test('on an Android phone the app keeps its session, speaks to the service through the phone, and follows its back button', async ({
   page,
-  baseURL,
 }) => {
   const user = await accountAt(page, '13777771000')
-  const kept = storageOf(baseURL!, JSON.stringify({ expire: 0, value: user })).origins[0]!.localStorage
-  const { calls, happen } = await startOnPhone(page, Object.fromEntries(kept.map(({ name, value }) => [name, value])))
+  const { calls, happen } = await startOnPhone(page, user)
 
   await expect(page.getByRole('article').first()).toBeVisible()
   const asked = calls.filter(({ pluginId }) => pluginId === 'CapacitorHttp').map(({ options }) => options as { headers?: object })
@@ -110,11 +113,9 @@ test('on an Android phone the app keeps its session, speaks to the service throu
   await expect.poll(() => calls.some(({ methodName }) => methodName === 'exitApp')).toBe(true)
 })
 
-test('a signing page in a web view of its own tells the app how it ended', async ({ page, context, baseURL }) => {
-  const kept = storageOf(baseURL!).origins[0]!.localStorage
-  const stored = Object.fromEntries(kept.map(({ name, value }) => [name, value]))
+test('a signing page in a web view of its own tells the app how it ended', async ({ page, context }) => {
   const url = 'https://sign.example/合同'
-  const { calls, happen } = await startOnPhone(page, stored, `/#/pagesA/web_view?url=${encodeURIComponent(url)}`)
+  const { calls, happen } = await startOnPhone(page, undefined, `/#/pagesA/web_view?url=${encodeURIComponent(url)}`)
   const call = (name: string) => calls.find(({ methodName }) => methodName === name)
   await expect.poll(() => call('openWebView')?.options).toMatchObject({ title: '电子签署', url: encodeURI(url) })
 

@@ -1,5 +1,10 @@
-import type { Company } from '@/api'
+import type { Company, EnterpriseRecord } from '@/api'
+import { text } from '@/api/values'
 
 /** The name under which a company is shown. */
 export const companyName = ({ enterpriseinfo }: Pick<Company, 'enterpriseinfo'>): string =>
   enterpriseinfo?.full_name || enterpriseinfo?.company_name || ''
+
+/** The service gives them as a list, or as one text. */
+export const environmentPictures = ({ environment_images: pictures }: EnterpriseRecord): string[] =>
+  (Array.isArray(pictures) ? pictures : text(pictures).split(',')).filter(Boolean)

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { formatDatetime } from './dates'
+import { calcEndDateByMonths, formatDatetime } from './dates'
 
 const time = new Date(2024, 2, 5, 8, 7, 9)
 test.each([
@@ -15,3 +15,15 @@ test.each([
   ['0', 'yyyy', ''],
   ['0000-00-00 00:00:00', 'yyyy', ''],
 ])('%s as "%s"', (value, format, text) => expect(formatDatetime(value, format)).toBe(text))
+
+test.each([
+  ['2024-01-15', 3, '2024-04-14'],
+  ['2024-12-01', 1, '2024-12-31'],
+  ['2024-01-30', 1, '2024-02-29'],
+  ['2024-01-31', 1, '2024-03-01'],
+  ['2023-01-31', 1, '2023-03-02'],
+  ['2024-08-31', 6, '2025-03-02'],
+  ['2024-02-29', 12, '2025-02-28'],
+  ['2024-02-29', 0, ''],
+  ['soon', 1, ''],
+])('a term from %s of %i months ends on %s', (start, months, end) => expect(calcEndDateByMonths(start, months)).toBe(end))

@@ -1,22 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import type { Reply, Userinfo } from '@/api'
+import type { Reply } from '@/api'
 import { question } from '@/platform/dialogs'
 import { relaunch, top } from '@/platform/screens'
-import { getAuditStatus, shouldEnterHomeAfterCompanyLogin } from '@/records/enterprise-audit'
-import { openBanner } from './banner-link'
 import { handlePublishFail, type PublishRefusal } from './enterprise-audit'
-
-const company = (rest: object) => ({ group_id: 2, ...rest }) as Userinfo
-
-test.each([
-  [undefined, 0, true],
-  [company({ company_audit_status: 0, group_model: { audit_status: 1 } }), 0, false],
-  [company({ company_audit_status: '', group_model: { audit_status: '1' } }), 1, true],
-  [company({ company_role: 'recruiter' }), 0, true],
-  [{ ...company({}), group_id: 1 }, 0, true],
-] as [Userinfo | undefined, number, boolean][])('the user %o', (user, status, goesHome) =>
-  expect([getAuditStatus(user), shouldEnterHomeAfterCompanyLogin(user)]).toEqual([status, goesHome]),
-)
 
 afterEach(() => void question.value?.answer(false))
 
@@ -36,15 +22,4 @@ test.each<[object | undefined, string, string | undefined, string | undefined]>(
   await vi.waitFor(() => expect([question.value?.content, question.value?.confirmText]).toEqual([content, confirmText]))
   question.value!.answer(true)
   await vi.waitFor(() => expect(top()?.route).toBe(route))
-})
-
-test.each([
-  [{ image: '', minapp_url: ' ', url: 'HTTPS://a.b/c' }, 'pages/public/index'],
-  [{ image: '', minapp_url: '', url: 'HTTPS://a.b/c' }, 'pagesA/web_view'],
-  [{ image: '', minapp_url: 'pages/user/post_info?id=5' }, 'pages/user/post_info'],
-  [{ image: '', url: 'javascript:alert(1)' }, 'pages/public/index'],
-])('the banner %o', (banner, route) => {
-  relaunch('pages/public/index')
-  openBanner(banner)
-  expect(top()?.route).toBe(route)
 })

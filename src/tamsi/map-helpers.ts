@@ -1,4 +1,5 @@
 /** All that the app does with maps. Coordinates are those of Chinese maps (GCJ-02). */
+import type { Loose } from '@/api/values'
 import { toast } from '@/platform/dialogs'
 import { openUrl } from '@/platform/links'
 import { runtime } from '@/platform/runtime'
@@ -10,7 +11,6 @@ const { VITE_APPLE_MAPS = 'https://maps.apple.com/', VITE_TENCENT_MAPS = 'https:
   string | undefined
 >
 
-type Loose = number | string | null | undefined
 const isLatitude = (degrees: number) => Math.abs(degrees) <= 90
 const isLongitude = (degrees: number) => Math.abs(degrees) <= 180
 

@@ -1,10 +1,11 @@
 /** The form record of the certification wizard: what it starts from, what is wrong with it, and what is sent. */
-import type { EnterpriseInfo, EnterpriseRecord, Id } from '@/api'
+import type { EnterpriseInfo, Id } from '@/api'
 import { text, whole } from '@/api/values'
+import { environmentPictures } from '@/records/company'
+import { CERTIFIED } from '@/records/enterprise-audit'
 
 export const WITH_LICENCE = 1
 export const WITHOUT_LICENCE = 2
-export const CERTIFIED = 1
 
 export const emptyForm = () => ({
   certification_method: WITH_LICENCE,
@@ -38,10 +39,6 @@ export const emptyForm = () => ({
 })
 export type CertForm = ReturnType<typeof emptyForm>
 
-/** Pictures come as a list or as one text. */
-export const pictureList = (pictures: EnterpriseRecord['environment_images']): string[] =>
-  (Array.isArray(pictures) ? pictures : text(pictures).split(',')).filter(Boolean)
-
 /** The form as a loaded record fills it. Without an operator the legal person acts, with the account's number. */
 export function readForm({ enterprise_info, user }: EnterpriseInfo): CertForm {
   const record = enterprise_info ?? {}
@@ -58,7 +55,7 @@ export function readForm({ enterprise_info, user }: EnterpriseInfo): CertForm {
     company_type_id: whole(record.company_type_id),
     industry_category_id: whole(record.industry_category_id),
     company_scale_id: whole(record.company_scale_id),
-    environment_images: pictureList(record.environment_images),
+    environment_images: environmentPictures(record),
     benefits: [...(record.benefits ?? [])],
   }
 }

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { notice, question } from '@/platform/dialogs'
 import { pressBack, relaunch, top } from '@/platform/screens'
 import { home } from '@/routes'
-import { applyJob } from './apply-job'
+import { applyJob, resumePrompt } from './apply-job'
 
 const heard = { success: vi.fn(), applied: vi.fn(), fail: vi.fn() }
 /** What the person has proved, and what the service answers to one application after the other. */
@@ -87,4 +87,17 @@ test.each([
   expect(question.value?.content).toBe(content)
   await decide(true)
   expect([sent, top()!.route]).toEqual([[], route])
+})
+
+const remaining = '完善后再投，企业更容易联系你。也可以先投出去，今天还可直接投3次。'
+test.each([
+  [-1, '缺少工作经历', 3, `缺少工作经历。${remaining}`, '仍要投递'],
+  [-1, '', '3', remaining, '仍要投递'],
+  [-1, null as never, 3, remaining, '仍要投递'],
+  [-1, '', 0, '请先完善简历后再投。', '取消'],
+  [-2, '', 3, '今天的直接投递次数已用完，请先完善简历后再投。', '取消'],
+  [0, '职位已关闭', 0, undefined, undefined],
+])('a refused application: %i "%s" with %s left', (code, msg, left, content, cancel) => {
+  const prompt = resumePrompt({ code, msg, data: { skip_apply_remain: left as never } })
+  expect([prompt?.content, prompt?.cancelText]).toEqual([content, cancel])
 })

@@ -4,7 +4,7 @@ import { openDocument } from '@/platform/files'
 import { download } from '@/platform/http'
 import { globalData } from '../global-data'
 
-const PICTURES = ['jpg', 'jpeg', 'png', 'gif', 'bmp', 'webp']
+const PICTURE = /\.(jpe?g|png|gif|bmp|webp)$/i
 const isLocal = (path: string) => /^(blob|file|data):/i.test(path)
 
 /** The full address of a stored file; one that has a scheme stays as it is. */
@@ -16,15 +16,7 @@ export function resolveFileUrl(path?: string | null): string {
 }
 
 export const isImageFile = (path?: string | null): boolean =>
-  !!path &&
-  (isLocal(path) ||
-    PICTURES.includes(
-      path
-        .replace(/[?#].*/s, '')
-        .split('.')
-        .pop()!
-        .toLowerCase(),
-    ))
+  !!path && (isLocal(path) || PICTURE.test(path.replace(/[?#].*/s, '')))
 
 /** Shows a picture over the screen, any other file in the phone's own viewer. */
 export async function previewFile(path: string | null | undefined, nothing = '暂无文件'): Promise<void> {

@@ -1,5 +1,5 @@
 /** What is unread: chat messages and notices. */
-import { whole } from '@/api/values'
+import { whole, type Loose } from '@/api/values'
 import { top } from '@/platform/screens'
 import type { Route } from '@/routes'
 import { globalData } from '../global-data'
@@ -30,7 +30,7 @@ export async function fetchMessageCountHttp(): Promise<void> {
   if (reply?.code === 1) setChatUnread(reply.data?.unread_num)
 }
 
-export function setChatUnread(unread: Parameters<typeof whole>[0]): void {
+export function setChatUnread(unread: Loose): void {
   globalData.chat_config.chatUnread = whole(unread)
   emitTotalCount()
 }

@@ -1,0 +1,20 @@
+import type { Locator, Page } from '@playwright/test'
+
+type Files = Parameters<Locator['setInputFiles']>[0]
+
+/** A file that counts as a picture; what stands in it tells one from another. */
+export const picture = (text = 'picture') => ({ name: `${text}.png`, mimeType: 'image/png', buffer: Buffer.from(text) })
+
+/** Taps what opens the phone's own chooser, and chooses. */
+export async function choose(button: Locator, files: Files = picture()): Promise<void> {
+  const chooser = button.page().waitForEvent('filechooser')
+  await button.click()
+  await (await chooser).setFiles(files)
+}
+
+/** From now on the service's replies say `data` beside what they say anyway, for this page alone. */
+export const amend = (page: Page, endpoint: string, data: object) =>
+  page.route(`**/dedozoda.${endpoint}`, async (route) => {
+    const reply = await (await route.fetch()).json()
+    await route.fulfill({ json: { ...reply, data: { ...reply.data, ...data } } })
+  })
