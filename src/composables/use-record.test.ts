@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest'
+import { effectScope } from 'vue'
+import { useRecord } from './use-record'
+
+test('the newest answer counts; a failure shows only while there is nothing else to show', async () => {
+  const answers: ((answer?: string) => void)[] = []
+  const scope = effectScope()
+  const { record, hasFailed, load } = scope.run(() =>
+    useRecord(() => new Promise<string | undefined>((give) => answers.push(give))),
+  )!
+  const seen = () => [record.value, hasFailed.value]
+
+  const first = load()
+  answers[0]!()
+  expect([await first, ...seen()]).toEqual([false, undefined, true])
+
+  const [second, third] = [load(), load()]
+  answers[2]!('new')
+  answers[1]!('old')
+  expect([await second, await third, ...seen()]).toEqual([false, true, 'new', false])
+
+  const fourth = load()
+  answers[3]!()
+  expect([await fourth, ...seen()]).toEqual([false, 'new', false])
+
+  const late = load()
+  scope.stop()
+  answers[4]!('late')
+  expect([await late, record.value]).toEqual([false, 'new'])
+})

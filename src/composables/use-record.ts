@@ -1,0 +1,24 @@
+import { computed, ref, type Ref } from 'vue'
+import { useLatest } from './use-latest'
+
+/**
+ * What a screen shows once it has come; `hasFailed` while there is nothing to show for `load-failed` to ask again.
+ * Of several requests the newest counts, and a failed one leaves the record as it is.
+ */
+export function useRecord<Content>(ask: () => Promise<Content | undefined>) {
+  const record = ref() as Ref<Content | undefined>
+  const failed = ref(false)
+  const begin = useLatest()
+
+  /** Resolves to whether the record has come. */
+  async function load(): Promise<boolean> {
+    const isLatest = begin()
+    failed.value = false
+    const answer = await ask()
+    if (!isLatest()) return false
+    failed.value = !answer
+    if (answer) record.value = answer
+    return !!answer
+  }
+  return { record, hasFailed: computed(() => failed.value && !record.value), load }
+}
