@@ -19,10 +19,10 @@ type Filter<Row> = 'unique' | ((items: Row[], data: unknown) => Row[] | void)
  * Putting a fresh state in place starts the list again: an answer for the old state is dropped, and the first page
  * replaces the rows that are still in sight. `dataKey` names the list within the answer.
  */
-export async function fetch<U extends Url, Screen, Row extends { id: Id }>(
+export async function fetch<U extends Url<'GET'>, Screen, Row extends { id: Id }>(
   screen: Screen,
   url: U,
-  query: Takes<U>,
+  query: Takes<U, 'GET'>,
   stateName: keyof Screen,
   listName: keyof Screen,
   dataKey = '',
@@ -48,9 +48,9 @@ export async function fetch<U extends Url, Screen, Row extends { id: Id }>(
   state.text = nothing ? '暂无数据' : nomore ? '—— 没有更多了 ——' : '加载更多'
 }
 
-function select<U extends Url, Row extends { id: Id }>(
+function select<U extends Url<'GET'>, Row extends { id: Id }>(
   rows: Row[],
-  data: Gives<U>,
+  data: Gives<U, 'GET'>,
   dataKey: string,
   filter?: Filter<Row>,
 ): Row[] {
