@@ -37,32 +37,25 @@ export function useHomeFeeds() {
   const position: Pick<JobQuery, 'pos' | 'lat' | 'lng'> = {}
   let homeRandomSeed = 0
 
-  const recommendedJobs = usePagedList({
-    url: 'dedozoda.job/recommend_jobs',
-    query: () => ({ pagesize: 20, fill: 20 }),
-    dataKey: 'jobs',
-  })
-  const foundJobs = usePagedList({
-    url: 'dedozoda.job/lists',
-    query: (): JobQuery => ({
-      ...position,
-      sort: tabIndex.value === NEARBY ? 'distance' : 1,
-      pagesize: 10,
-      home_random: 1,
-      home_random_seed: homeRandomSeed,
-    }),
-    dataKey: 'data',
+  const recommendedJobs = usePagedList(
+    (page) => get({ url: 'dedozoda.job/recommend_jobs', data: { page, pagesize: 20, fill: 20 }, loading: false }),
+    { rows: ({ jobs }) => jobs, pagesize: 20 },
+  )
+  const foundJobs = usePagedList((page) => {
+    const sort = tabIndex.value === NEARBY ? 'distance' : 1
+    const data: JobQuery = { ...position, sort, page, pagesize: 10, home_random: 1, home_random_seed: homeRandomSeed }
+    return get({ url: 'dedozoda.job/lists', data, loading: false })
   })
   const jobs = computed(() => (tabIndex.value === RECOMMENDED ? recommendedJobs : foundJobs))
-  const resumes = usePagedList({
-    url: 'dedozoda.resume/lists',
-    query: (): TalentQuery => ({
-      ...position,
-      pagesize: 20,
-      ...(talentTabIndex.value ? { sort: 'new' } : { recommend_scene: 'home', ...(resumes.more.page === 1 && { fill: 20 }) }),
-    }),
-    dataKey: 'data',
-  })
+  const resumes = usePagedList(
+    (page) => {
+      const kind: TalentQuery = talentTabIndex.value
+        ? { sort: 'new' }
+        : { recommend_scene: 'home', ...(page === 1 && { fill: 20 }) }
+      return get({ url: 'dedozoda.resume/lists', data: { ...position, page, pagesize: 20, ...kind }, loading: false })
+    },
+    { pagesize: 20 },
+  )
 
   /** A part is missing until the service has answered for it, or has failed to. */
   const parts = reactive<Partial<Parts>>({})
