@@ -63,7 +63,7 @@ export function useHomeFeeds() {
   const shown: Partial<Record<keyof Parts, number>> = {}
   let asked = 0
 
-  async function load<U extends Url>(name: keyof Parts, options: RequestOptions<U>) {
+  async function load<U extends Url<'GET'>>(name: keyof Parts, options: RequestOptions<U>) {
     const order = ++asked
     const reply = await get({ ...options, loading: false })
     // A late answer does not take the place of a newer one.
