@@ -24,18 +24,18 @@ const replace = (owner: object, name: string, value: unknown) => Object.definePr
 
 /** A web view's own storage goes when the phone runs short of space: everything in it has a copy that stays. */
 async function keepStorage(): Promise<void> {
-  const { keys } = await Preferences.keys()
-  const lost = keys.filter((key) => localStorage.getItem(key) === null)
-  for (const key of lost) localStorage.setItem(key, (await Preferences.get({ key })).value!)
-  const { set, remove } = storage
+  const { get, set, remove } = storage
   storage.set = (key, value) => {
     set(key, value)
     void Preferences.set({ key, value: JSON.stringify(value) })
+    return true
   }
   storage.remove = (key) => {
-    remove(key)
     void Preferences.remove({ key })
+    return remove(key)
   }
+  const { keys } = await Preferences.keys()
+  for (const key of keys.filter((key) => get(key) === undefined)) set(key, JSON.parse((await Preferences.get({ key })).value!))
 }
 
 /** Requests with headers go around the web view, which would hold some of them back. No request of the phone's knows a signal. */
@@ -145,7 +145,8 @@ if (platform === 'ios')
     },
   })
 
-void Promise.all([App.getLaunchUrl(), keepStorage()]).then(([launchedBy]) => {
-  runtime.link = launchedBy?.url ?? ''
+/** Nothing of this keeps the app from starting. */
+void Promise.allSettled([App.getLaunchUrl(), keepStorage()]).then(([launchedBy]) => {
+  runtime.link = (launchedBy.status === 'fulfilled' && launchedBy.value?.url) || ''
   return import('./main')
 })

@@ -1,62 +1,125 @@
-import type { Gives, Id, Takes, Url } from '@/api'
+import type { Id, Takes, Url } from '@/api'
+import { text, whole, type Loose } from '@/api/values'
 import { get, type RequestOptions } from '../core/request'
 
 /** How far a paged list has come. */
 export interface ListState {
   /** The next page to load. */
   page: number
+  /** Pages up to this one appear together. */
+  upTo?: number
   loading?: boolean
+  /** The page did not come; the next call asks for it again. */
+  failed?: boolean
   nomore?: boolean
   /** The very first page came back empty. */
   nothing?: boolean
   text?: string
 }
 
-type Filter<Row> = 'unique' | ((items: Row[], data: unknown) => Row[] | void)
-
 /**
- * Loads the next page of a list into the screen that holds it; does nothing while one is on its way or after the last.
- * Putting a fresh state in place starts the list again: an answer for the old state is dropped, and the first page
- * replaces the rows that are still in sight. `dataKey` names the list within the answer.
+ * A list as its screen holds it. Putting a fresh state in place starts it again: an answer for the old state is dropped, and the
+ * first page replaces the rows that are still in sight.
  */
-export async function fetch<U extends Url, Screen, Row extends { id: Id }>(
+export interface HeldList<Row, Data> {
+  more: ListState
+  rows: Row[]
+  /** What came with the rows: counts, totals. */
+  beside?: Partial<Data>
+}
+
+export interface PageSource<Row, Data> {
+  /** Asks for one page, in whatever way; resolves to nothing when it does not come. */
+  load: (page: number) => Promise<{ data: Data } | undefined>
+  /** Takes the rows out of an answer that does not hold them as a list, or as `list` or `data`. */
+  rows?: (data: Data) => readonly Row[] | null | undefined
+  /** A shorter page is the last one, unless the answer tells the `last_page` itself. */
+  pagesize?: number
+  /** Drops rows whose id the list already holds. */
+  unique?: boolean
+}
+
+/** The rows of an answer that is a list, or holds one as `list` or `data`. */
+export type RowIn<Data> = Data extends readonly (infer Row)[]
+  ? Row
+  : Data extends object
+    ? RowIn<Data['list' & keyof Data]> | RowIn<Data['data' & keyof Data]>
+    : never
+
+interface Paginator {
+  list?: unknown
+  data?: unknown
+  last_page?: Loose
+}
+const inside = ({ list, data }: Paginator) => (list ?? data) as Paginator | undefined
+const isRecord = (value: unknown): value is Paginator => typeof value === 'object' && value !== null && !Array.isArray(value)
+const rowsIn = (answer: unknown): unknown[] => (isRecord(answer) ? rowsIn(inside(answer)) : Array.isArray(answer) ? answer : [])
+const lastPageIn = (answer: unknown): number => (isRecord(answer) ? whole(answer.last_page) || lastPageIn(inside(answer)) : 0)
+
+/** Loads the next page; does nothing while one is on its way or after the last. */
+export async function loadPages<Row, Data>(list: HeldList<Row, Data>, source: PageSource<Row, Data>): Promise<void> {
+  const { more } = list
+  if (more.loading || more.nomore) return
+  Object.assign(more, { loading: true, failed: false, text: '正在加载...' })
+  const from = more.page
+  let { rows, beside } = from === 1 ? { rows: [] } : list
+  let answer
+  do {
+    answer = await source.load(more.page)
+    if (list.more !== more) return
+    if (!answer) break
+    const { data } = answer
+    const page = (source.rows ? (source.rows(data) ?? []) : rowsIn(data)) as Row[]
+    const items = source.unique ? withoutKnown(page, rows) : page
+    const lastPage = lastPageIn(data)
+    more.nomore = !items.length || (lastPage ? more.page >= lastPage : page.length < (source.pagesize ?? 10))
+    more.nothing = !items.length && more.page === 1
+    if (items.length) more.page++
+    rows = [...rows, ...items]
+    beside = { ...beside, ...data }
+  } while (!more.nomore && more.page <= (more.upTo ?? 0))
+
+  if (answer || more.page > from) Object.assign(list, { rows, beside })
+  Object.assign(more, { loading: false, failed: !answer })
+  more.text = more.nothing ? '暂无数据' : more.nomore ? '—— 没有更多了 ——' : '加载更多'
+}
+
+function withoutKnown<Row>(page: Row[], rows: Row[]): Row[] {
+  const idOf = (row: Row) => text((row as { id?: Id }).id)
+  const known = new Set(rows.map(idOf))
+  return page.filter((row) => !known.has(idOf(row)))
+}
+
+/** The same for a screen that keeps state and list under names of its own. `dataKey` names the list within the answer. */
+export function fetch<U extends Url<'GET'>, Screen, Row extends { id: Id }>(
   screen: Screen,
   url: U,
-  query: Takes<U>,
+  query: Takes<U, 'GET'>,
   stateName: keyof Screen,
   listName: keyof Screen,
   dataKey = '',
-  filter?: Filter<Row>,
+  filter?: 'unique' | ((items: Row[], data: unknown) => Row[] | void),
 ): Promise<void> {
   const held = screen as Record<keyof Screen, unknown>
-  const state = held[stateName] as ListState
-  if (state.loading || state.nomore) return
-  Object.assign(state, { loading: true, text: '正在加载...' })
-  const data = { ...query, page: state.page }
-  const reply = await get({ url, data, loading: false } as unknown as RequestOptions<U>)
-  if (held[stateName] !== state) return
-  if (!reply) return void Object.assign(state, { loading: false, text: '加载更多' })
-
-  const rows = state.page === 1 ? [] : ((held[listName] as Row[] | undefined) ?? [])
-  const items = select(rows, reply.data, dataKey, filter)
-  held[listName] = [...rows, ...items]
-  const { pagesize = 10 } = query as { pagesize?: number }
-  const nomore = items.length < pagesize
-  const nothing = !items.length && state.page === 1
-  if (items.length) state.page++
-  Object.assign(state, { loading: false, nomore, nothing })
-  state.text = nothing ? '暂无数据' : nomore ? '—— 没有更多了 ——' : '加载更多'
-}
-
-function select<U extends Url, Row extends { id: Id }>(
-  rows: Row[],
-  data: Gives<U>,
-  dataKey: string,
-  filter?: Filter<Row>,
-): Row[] {
-  const found: unknown = dataKey ? (data as Record<string, unknown>)[dataKey] : data
-  const items = Array.isArray(found) ? (found as Row[]) : []
-  if (filter !== 'unique') return filter?.(items, data) ?? items
-  const known = new Set(rows.map(({ id }) => String(id)))
-  return items.filter(({ id }) => !known.has(String(id)))
+  const list: HeldList<Row, unknown> = {
+    get more() {
+      return held[stateName] as ListState
+    },
+    get rows() {
+      return (held[listName] as Row[] | undefined) ?? []
+    },
+    set rows(rows) {
+      held[listName] = rows
+    },
+  }
+  return loadPages(list, {
+    load: (page) => get({ url, data: { ...query, page }, loading: false } as unknown as RequestOptions<U>),
+    rows(data) {
+      const found = dataKey ? (data as Record<string, unknown>)[dataKey] : data
+      const items = Array.isArray(found) ? (found as Row[]) : []
+      return (typeof filter === 'function' && filter(items, data)) || items
+    },
+    pagesize: (query as { pagesize?: number }).pagesize,
+    unique: filter === 'unique',
+  })
 }
