@@ -6,7 +6,7 @@ import { getMessageRedirect } from './notice_list'
 /** The target's address, or nothing. */
 const find = (notice: object, isCompanyList: boolean) => {
   const target = getMessageRedirect(notice as Notice, isCompanyList)
-  return target && url(target.route, target.query)
+  return target && url(target.route, { ...target.query })
 }
 
 const extra = { employment_id: 7 }
