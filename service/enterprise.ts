@@ -76,7 +76,8 @@ function letterOf(account: Account) {
   const status = { [CERTIFIED]: 2, [PENDING]: 1, [REFUSED]: 3 }[account.verified] ?? 0
   return letters.get(account) ?? (image ? { status, image, refuse_reason: account.refuse_reason } : { status: 0 })
 }
-answer('dedozoda.enterprise/auth_letter', ({ auth_letter_image: image }, caller) => {
+answer('dedozoda.enterprise/auth_letter', (data, caller) => {
+  const image = 'auth_letter_image' in data && data.auth_letter_image
   const account = accountOf(caller)
   if (image) letters.set(account, { status: 1, image, refuse_reason: '' })
   const { personal_realname, operator_name } = records.get(account) ?? {}

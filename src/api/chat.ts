@@ -69,42 +69,38 @@ interface Whose {
   group_id: Id
 }
 
-interface NoticeGroup {
-  total?: Numeric
-  /** The newest one. */
-  message?: { title?: string; createtime_text?: string } | null
-}
-
-export interface ChatEndpoints {
-  'dedozoda.chat/session_list': {
-    takes: { page?: number; pagesize?: number; group_id?: Id }
-    gives: {
-      list?: Conversation[]
-      data?: Conversation[]
-      total?: Numeric
-      current_page?: Numeric
-      per_page?: Numeric
-      group_id?: Numeric
+declare module './endpoints' {
+  interface Endpoints {
+    'dedozoda.chat/session_list': {
+      verb: 'GET'
+      takes: { page?: number; pagesize?: number; group_id?: Id }
+      gives: {
+        list?: Conversation[]
+        data?: Conversation[]
+        total?: Numeric
+        current_page?: Numeric
+        per_page?: Numeric
+        group_id?: Numeric
+      }
     }
-  }
-  'dedozoda.chat/msg_list': {
-    takes: Whose & { page: number; peer_group_id: Id }
-    gives: { list?: MessagePage | ChatMessage[]; receiveuser?: ChatUser | null }
-  }
-  'dedozoda.chat/say': {
-    takes: Whose & { content: string; chat_type: ChatMessageType; peer_group_id: Id }
-    gives: ChatMessage & { duplicate?: Numeric }
-  }
-  'dedozoda.chat/setread': { takes: Whose }
-  'dedozoda.chat/message_count': { takes: { group_id: Id }; gives: { unread_num?: Numeric } }
-  'dedozoda.chat/session_delete': { takes: Whose; gives: { session_id?: Id; session_ids?: Id[] } }
-  'dedozoda.chat/customer_service': {
-    gives: {
-      services: { enabled: Numeric; user_id: Id; group_id: Numeric; name: string; tip?: string; description?: string }[]
+    'dedozoda.chat/msg_list': {
+      verb: 'GET'
+      takes: Whose & { page: number; peer_group_id: Id }
+      gives: { list?: MessagePage | ChatMessage[]; receiveuser?: ChatUser | null }
     }
-  }
-  'dedozoda.message/summary': {
-    takes: { group_id: Id }
-    gives: { personal?: NoticeGroup; system?: NoticeGroup; activity?: NoticeGroup }
+    'dedozoda.chat/say': {
+      verb: 'POST'
+      takes: Whose & { content: string; chat_type: ChatMessageType; peer_group_id: Id }
+      gives: ChatMessage & { duplicate?: Numeric }
+    }
+    'dedozoda.chat/setread': { verb: 'POST'; takes: Whose }
+    'dedozoda.chat/message_count': { verb: 'GET'; takes: { group_id: Id }; gives: { unread_num?: Numeric } }
+    'dedozoda.chat/session_delete': { verb: 'POST'; takes: Whose; gives: { session_id?: Id; session_ids?: Id[] } }
+    'dedozoda.chat/customer_service': {
+      verb: 'GET'
+      gives: {
+        services: { enabled: Numeric; user_id: Id; group_id: Numeric; name: string; tip?: string; description?: string }[]
+      }
+    }
   }
 }

@@ -21,32 +21,6 @@ export interface Company {
   top?: Numeric
 }
 
-/** A person's resume as companies see it in lists. */
-export interface TalentCard {
-  id: Id
-  personal?: {
-    avatar?: string
-    /** 1 a man, 2 a woman */
-    gender?: Numeric
-    realname?: string
-    willing_dispatch?: Numeric
-    work_experience?: Named
-    education_level?: Named
-    age?: Numeric
-  }
-  job_intention?: {
-    fav_city?: Area
-    fav_area?: Area
-    fav_category?: { category_name?: string }
-    expect_salary?: { name?: string }
-  } | null
-  updatetime?: Numeric
-}
-interface Area {
-  name?: string
-  shortname?: string
-}
-
 export interface CompanyQuery {
   page?: number
   pos?: string
@@ -57,18 +31,42 @@ export interface CompanyQuery {
   q?: string
 }
 
-export interface TalentQuery {
-  page?: number
-  pagesize?: number
-  recommend_scene?: 'home'
-  fill?: number
-  sort?: 'new'
-  pos?: string
-  lat?: number
-  lng?: number
+export interface CompanySummary {
+  avatar?: string
+  nickname?: string
+  company_name?: string
+  job_count?: Numeric
+  money?: Numeric
+  message_count?: Numeric
+  address_num?: Numeric
+  info_complete?: Numeric
+  recommend_resumes_count?: Numeric
+  apply_count?: Numeric
+  interview_count?: Numeric
+  job_num_limit?: Numeric
+  resume_action_num?: Numeric
+  interview_num?: Numeric
+  job_refresh_num?: Numeric
 }
 
-export interface CompanyEndpoints {
-  'dedozoda.company/lists': { takes: CompanyQuery; gives: Page<Company> }
-  'dedozoda.resume/lists': { takes: TalentQuery; gives: Page<TalentCard> }
+/** The groups of entries that a company's menu may hold. */
+export type MenuGroup = 'auth' | 'recruit' | 'package' | 'hr' | 'payroll' | 'wallet'
+
+export interface BlockedCompany {
+  id: Id
+  company_name: string
+}
+
+declare module './endpoints' {
+  interface Endpoints {
+    'dedozoda.company/lists': { verb: 'GET'; open: true; takes: CompanyQuery; gives: Page<Company> }
+    'dedozoda.company/company': {
+      verb: 'GET'
+      gives: { userinfo?: { avatar?: string }; summary?: CompanySummary; mp_menus?: Partial<Record<MenuGroup, unknown>> }
+    }
+    'dedozoda.company/company_blacklist': { verb: 'GET'; gives: BlockedCompany[] }
+    'dedozoda.company/search_company': { verb: 'GET'; takes: { q: string }; gives: BlockedCompany[] }
+    /** Blocks the companies that are not blocked, and releases the others. */
+    'dedozoda.company/set_blacklist_company': { verb: 'POST'; takes: { company_ids: Id[] } }
+  }
 }

@@ -74,9 +74,12 @@ export type RecognisedLicence = Partial<
   Record<'company_name' | 'license_no' | 'personal_realname' | 'register_address', string | null>
 >
 
-export interface EnterpriseEndpoints {
-  'dedozoda.enterprise/info': { gives: EnterpriseInfo }
-  'dedozoda.enterprise/audit': { takes: Record<string, unknown> }
-  'dedozoda.enterprise/business_license_ocr': { takes: { image_base64: string }; gives: RecognisedLicence }
-  'dedozoda.enterprise/auth_letter': { takes: { auth_letter_image?: string }; gives: AuthLetter }
+declare module './endpoints' {
+  interface Endpoints {
+    'dedozoda.enterprise/info': { verb: 'GET, POST'; gives: EnterpriseInfo }
+    'dedozoda.enterprise/audit': { verb: 'POST'; takes: Record<string, unknown> }
+    'dedozoda.enterprise/business_license_ocr': { verb: 'POST'; takes: { image_base64: string }; gives: RecognisedLicence }
+    'dedozoda.enterprise/auth_letter':
+      { verb: 'GET'; gives: AuthLetter } | { verb: 'POST'; takes: { auth_letter_image: string }; gives: AuthLetter }
+  }
 }

@@ -6,6 +6,8 @@ export interface PayMethod {
   name: string
 }
 
-export interface PayEndpoints {
-  'dedozoda.pay/methods': { takes: { scene: string }; gives: { list?: PayMethod[] } }
+declare module './endpoints' {
+  interface Endpoints {
+    'dedozoda.pay/methods': { verb: 'POST'; takes: { scene: string }; gives: { list?: PayMethod[] } }
+  }
 }

@@ -13,7 +13,9 @@ import { Events } from '@/tamsi/events'
 import { globalData } from '@/tamsi/global-data'
 import { promptOnLaunch } from '@/tamsi/privacy-gate'
 
-const [RECOMMENDED, NEARBY] = [0, 1]
+const [RECOMMENDED, NEARBY, NEWEST] = ['推荐', '附近', '最新']
+export const jobTabs = [RECOMMENDED, NEARBY, NEWEST]
+export const talentTabs = [RECOMMENDED, NEWEST]
 
 interface Parts {
   banners: Banner[]
@@ -32,8 +34,8 @@ function listIn(found: unknown): unknown[] {
 /** What the home screen shows: jobs for persons and guests, talents for companies. Nothing loads before the person's consent. */
 export function useHomeFeeds() {
   const isCompany = computed(() => globalData.userinfo?.group_id === 2)
-  const tabIndex = ref(RECOMMENDED)
-  const talentTabIndex = ref(RECOMMENDED)
+  const jobTab = ref(RECOMMENDED)
+  const talentTab = ref(RECOMMENDED)
   const position: Pick<JobQuery, 'pos' | 'lat' | 'lng'> = {}
   let homeRandomSeed = 0
 
@@ -42,16 +44,15 @@ export function useHomeFeeds() {
     { rows: ({ jobs }) => jobs, pagesize: 20 },
   )
   const foundJobs = usePagedList((page) => {
-    const sort = tabIndex.value === NEARBY ? 'distance' : 1
+    const sort = jobTab.value === NEARBY ? 'distance' : 1
     const data: JobQuery = { ...position, sort, page, pagesize: 10, home_random: 1, home_random_seed: homeRandomSeed }
     return get({ url: 'dedozoda.job/lists', data, loading: false })
   })
-  const jobs = computed(() => (tabIndex.value === RECOMMENDED ? recommendedJobs : foundJobs))
+  const jobs = computed(() => (jobTab.value === RECOMMENDED ? recommendedJobs : foundJobs))
   const resumes = usePagedList(
     (page) => {
-      const kind: TalentQuery = talentTabIndex.value
-        ? { sort: 'new' }
-        : { recommend_scene: 'home', ...(page === 1 && { fill: 20 }) }
+      const kind: TalentQuery =
+        talentTab.value === NEWEST ? { sort: 'new' } : { recommend_scene: 'home', ...(page === 1 && { fill: 20 }) }
       return get({ url: 'dedozoda.resume/lists', data: { ...position, page, pagesize: 20, ...kind }, loading: false })
     },
     { pagesize: 20 },
@@ -62,7 +63,7 @@ export function useHomeFeeds() {
   const shown: Partial<Record<keyof Parts, number>> = {}
   let asked = 0
 
-  async function load<U extends Url>(name: keyof Parts, options: RequestOptions<U>) {
+  async function load<U extends Url<'GET'>>(name: keyof Parts, options: RequestOptions<U>) {
     const order = ++asked
     const reply = await get({ ...options, loading: false })
     // A late answer does not take the place of a newer one.
@@ -95,11 +96,11 @@ export function useHomeFeeds() {
   const locate = () => (locating ??= getLatLng({ fail: handleLocationFail }).finally(() => (locating = undefined)))
 
   const begin = useLatest()
-  async function bindTabChange(index: number) {
+  async function bindTabChange(tab: string) {
     const isLatest = begin()
-    if (index !== tabIndex.value) foundJobs.rows = []
-    tabIndex.value = index
-    if (index === NEARBY && !position.pos) {
+    if (tab !== jobTab.value) foundJobs.rows = []
+    jobTab.value = tab
+    if (tab === NEARBY && !position.pos) {
       foundJobs.more = { page: 1, loading: true, text: '正在加载...' }
       const found = await locate()
       // By then another tab may be open.
@@ -114,9 +115,9 @@ export function useHomeFeeds() {
     return refresh()
   }
 
-  function bindTalentTabChange(index: number) {
-    if (index === talentTabIndex.value) return
-    talentTabIndex.value = index
+  function bindTalentTabChange(tab: string) {
+    if (tab === talentTab.value) return
+    talentTab.value = tab
     return resumes.reload()
   }
 
@@ -144,5 +145,5 @@ export function useHomeFeeds() {
     again = setTimeout(() => first.then(refreshPage), 1500)
   })
 
-  return { isCompany, tabIndex, talentTabIndex, parts, jobs, resumes, bindTabChange, bindTalentTabChange }
+  return { isCompany, jobTab, talentTab, parts, jobs, resumes, bindTabChange, bindTalentTabChange }
 }

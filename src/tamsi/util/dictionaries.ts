@@ -6,23 +6,23 @@ import { request } from '../core/request'
 
 const LIFETIME = 1800
 
-interface Wanted<U extends Url> {
+interface Wanted<U extends Url<'GET'>> {
   url: U
-  query?: Takes<U>
+  query?: Takes<U, 'GET'>
   cacheKey: string
   /** False fetches the list anew, and keeps that one. */
   useCache?: boolean
   fail?: () => boolean
 }
 
-export async function getCachedDictionary<U extends Url>({
+export async function getCachedDictionary<U extends Url<'GET'>>({
   url,
   query,
   cacheKey,
   useCache = true,
   fail,
-}: Wanted<U>): Promise<Gives<U> | undefined> {
-  const kept = useCache ? getCache<Gives<U>>(cacheKey) : undefined
+}: Wanted<U>): Promise<Gives<U, 'GET'> | undefined> {
+  const kept = useCache ? getCache<Gives<U, 'GET'>>(cacheKey) : undefined
   if (kept) return kept
   const reply = await request({ url, data: query, loading: false, fail })
   if (reply) setCache(cacheKey, reply.data, LIFETIME)
@@ -31,7 +31,7 @@ export async function getCachedDictionary<U extends Url>({
 
 /** The getter of a list that depends on nothing. */
 const list =
-  <U extends Url>(url: U, cacheKey: string) =>
+  <U extends Url<'GET'>>(url: U, cacheKey: string) =>
   (useCache = true) =>
     getCachedDictionary({ url, cacheKey, useCache })
 

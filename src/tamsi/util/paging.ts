@@ -91,10 +91,10 @@ function withoutKnown<Row>(page: Row[], rows: Row[]): Row[] {
 }
 
 /** The same for a screen that keeps state and list under names of its own. `dataKey` names the list within the answer. */
-export function fetch<U extends Url, Screen, Row extends { id: Id }>(
+export function fetch<U extends Url<'GET'>, Screen, Row extends { id: Id }>(
   screen: Screen,
   url: U,
-  query: Takes<U>,
+  query: Takes<U, 'GET'>,
   stateName: keyof Screen,
   listName: keyof Screen,
   dataKey = '',

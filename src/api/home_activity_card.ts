@@ -1,0 +1,16 @@
+import type { Id } from './values'
+
+export interface ActivityCard {
+  id: Id
+  card_key?: string
+  image?: string
+  title?: string
+  description?: string
+  url?: string
+}
+
+declare module './endpoints' {
+  interface Endpoints {
+    'dedozoda.home_activity_card/lists': { verb: 'GET'; open: true; gives: ActivityCard[] }
+  }
+}

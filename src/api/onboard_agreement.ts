@@ -1,0 +1,51 @@
+import type { Id, Numeric } from './values'
+
+export type ParamValues = Record<string, string | number>
+
+export interface OnboardAgreement {
+  id: Id
+  title?: string
+  version?: string
+  /** HTML */
+  content?: string
+  /** "agree": agreeing is enough */
+  action_type?: string
+  /** 0: agreeing is enough */
+  sign_required?: Numeric
+  param_values?: ParamValues
+}
+
+interface Confirmation {
+  agreement_id: Id
+  company_id: Id
+  job_id: Id
+  employment_id: Id
+  param_values: ParamValues
+}
+
+declare module './endpoints' {
+  interface Endpoints {
+    'dedozoda.onboard_agreement/check': {
+      verb: 'POST'
+      takes: {
+        company_id: Id
+        employ_type: number
+        sign_role: string
+        employment_id: Id
+        scene: string
+        param_values: ParamValues
+      }
+      gives: { all_signed?: Numeric; missing?: OnboardAgreement[] }
+    }
+    'dedozoda.onboard_agreement/agree': { verb: 'POST'; takes: Confirmation }
+    'dedozoda.onboard_agreement/sign': {
+      verb: 'POST'
+      takes: Confirmation & {
+        /** The picture of the whole agreement */
+        signature_url: string
+        /** The hand signature alone */
+        sign_image: string
+      }
+    }
+  }
+}

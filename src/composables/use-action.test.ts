@@ -1,0 +1,30 @@
+import { expect, test, vi } from 'vitest'
+import type { Reply } from '@/api'
+import { notice, question } from '@/platform/dialogs'
+import { useAction } from './use-action'
+
+test('an action asks first, is sent once, and what has changed is loaded again only after a success', async () => {
+  const reload = vi.fn()
+  const replies: ((reply?: Reply) => void)[] = []
+  const send = () => new Promise<Reply | undefined>((reply) => replies.push(reply))
+  const { busy, act } = useAction(reload)
+  const refuse = () => act({ ask: '确认拒绝面试？', send, done: '已拒绝' })
+
+  const [first, second] = [refuse(), refuse()]
+  await vi.waitFor(() => expect(question.value).toMatchObject({ title: '提示', content: '确认拒绝面试？' }))
+  question.value!.answer(false)
+  await Promise.all([first, second])
+  expect([question.value, replies.length]).toEqual([undefined, 0])
+
+  void act({ send })
+  void act({ send })
+  expect([busy.value, replies.length]).toEqual([true, 1])
+  replies[0]!()
+  await vi.waitFor(() => expect(busy.value).toBe(false))
+  expect(reload).not.toHaveBeenCalled()
+
+  void act({ send, done: '已拒绝' })
+  replies[1]!({ code: 1, msg: '', data: null })
+  await vi.waitFor(() => expect(reload).toHaveBeenCalledTimes(1))
+  expect(notice.value).toMatchObject({ type: 'success', message: '已拒绝' })
+})
