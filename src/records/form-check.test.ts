@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { check, errorsIn, getError } from './form-check'
+import { check, errorsIn, getError, type FieldRule } from './form-check'
 
 test.each<[rule: string, good: unknown[], bad: unknown[]]>([
   ['require', ['a', 0, ['x']], ['', ' ', null, undefined, []]],
@@ -27,9 +27,9 @@ test('the first broken rule speaks first', () => {
 })
 
 test('a rule without a text of its own refuses all the same', () => {
-  const rules = [
-    { name: 'captcha' as const, rules: ['length:4'], errorMsg: { require: '请输入验证码' } },
-    { name: 'mobile' as const, rules: ['mobile'], errorMsg: {} },
+  const rules: FieldRule<{ captcha: string; mobile: string }>[] = [
+    { name: 'captcha', rules: ['length:4'], errorMsg: { require: '请输入验证码' } },
+    { name: 'mobile', rules: ['mobile'], errorMsg: {} },
   ]
   expect(errorsIn({ captcha: '123', mobile: '' }, rules)).toEqual([
     { name: 'captcha', text: '请输入验证码' },
