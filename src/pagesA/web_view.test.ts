@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { notice, question } from '@/platform/dialogs'
 import { runtime } from '@/platform/runtime'
 import { back, open, relaunch, SCREEN, stack, top } from '@/platform/screens'
+import type { Query } from '@/routes/hand-overs'
 import WebView from './web_view.vue'
 
 const asked: string[] = []
@@ -21,8 +22,8 @@ beforeEach(() => {
 })
 afterEach(() => void vi.useRealTimers())
 
-function show(query: Record<string, string>) {
-  open('pagesA/web_view', query)
+function show(query: Partial<Query<'pagesA/web_view'>>) {
+  open('pagesA/web_view', { url: '', ...query })
   const app = createApp(WebView).provide(SCREEN, top()!)
   app.mount(document.createElement('div'))
   return app

@@ -1,0 +1,4 @@
+/** Conversations and notices. */
+export interface Messages {
+  'pagesA/notice_list': { query: { type: 'personal' | 'system' | 'activity'; group_id?: number } }
+}
