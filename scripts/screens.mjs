@@ -3,7 +3,7 @@ import { existsSync, readFileSync } from 'node:fs'
 
 /** What a screen needs in its address to have something to show; `ORIGIN` is where the app is served. */
 const queries = {
-  'pages/company/contract_create': 'employment_id=7',
+  'pages/company/contract_create': 'employment_id=6001',
   'pagesA/bind_mobile': 'third_id=1',
   'pagesA/help_center_info': 'id=1',
   'pagesA/register': 'invite_code=AG88',

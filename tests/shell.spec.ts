@@ -13,7 +13,7 @@ async function swipe(page: Page, to: number) {
 }
 
 test('an address opens its screen with every value as it was written, and a wrong one says so', async ({ page }) => {
-  await page.goto('/#/pages/nowhere?50%')
+  await page.goto('/#/pages/nowhere?50%', { waitUntil: 'commit' })
   await expect(page.getByText('页面不存在')).toBeVisible()
   await expect(screen(page, 'pages/public/index')).toBeVisible()
   await page.goto('/#/pagesA/register?invite_code=50%')
