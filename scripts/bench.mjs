@@ -9,7 +9,7 @@ install()
 const { findChromium, installChromium } = await import('./chromium.mjs')
 installChromium()
 const { chromium, devices } = await import('@playwright/test')
-const { addressOf, built, storageOf } = await import('./screens.mjs')
+const { built, openScreen, storageOf } = await import('./screens.mjs')
 const { serving } = await import('./serve.mjs')
 
 const runs = Number(process.argv[2] ?? 7)
@@ -93,23 +93,24 @@ async function startUp(origin) {
 async function taps(origin) {
   const { page, context } = await openPage(origin)
   await page.goto(origin)
-  const time = (route) =>
-    page.evaluate(
-      ([route, address]) =>
+  const time = async (route) => {
+    const filled = page.evaluate(
+      (route) =>
         new Promise((done) => {
-          const began = performance.now()
-          location.hash = address
+          const latest = performance.now() + 5000
           const look = () =>
-            requestAnimationFrame(() => {
+            requestAnimationFrame((now) => {
               const screen = document.querySelector(`[data-route="${route}"]:last-of-type .scroll`)
               const isFilled = screen?.querySelector('input, button, h1, img, iframe') || screen?.textContent.trim()
-              const ms = performance.now() - began
-              isFilled || ms > 5000 ? done(ms) : look()
+              isFilled || now > latest ? done(performance.now()) : look()
             })
           look()
         }),
-      [route, addressOf(route, origin)],
+      route,
     )
+    const began = await openScreen(page, route)
+    return (await filled) - began
+  }
   const opened = built.filter((route) => !route.startsWith('pages/public/') && route !== 'pagesA/bind_mobile')
   const times = []
   for (const route of opened) {

@@ -7,7 +7,7 @@ const { findChromium, installChromium, installFonts } = await import('./chromium
 installChromium()
 installFonts()
 const { chromium, devices } = await import('@playwright/test')
-const { addressOf, built, sessionOf, storageOf } = await import('./screens.mjs')
+const { built, openScreen, sessionOf, storageOf } = await import('./screens.mjs')
 const { serving } = await import('./serve.mjs')
 
 const wanted = process.argv.slice(2)
@@ -32,7 +32,7 @@ await serving(async (origin) => {
     const page = await context.newPage()
     await page.goto('/')
     for (const route of routes) {
-      await page.goto(`/#${addressOf(route, origin)}`)
+      await openScreen(page, route)
       await page.waitForLoadState('networkidle')
       await page.waitForTimeout(400)
       await page.screenshot({ path: `pictures/${route.replaceAll('/', '-')}-${who}.png` })

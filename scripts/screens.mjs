@@ -1,22 +1,44 @@
 /** The screens that are built, and how to open each where it shows the most. */
 import { existsSync, readFileSync } from 'node:fs'
 
-/** What a screen needs in its address to have something to show; `ORIGIN` is where the app is served. */
-const queries = {
-  'pages/company/contract_create': 'employment_id=6001',
-  'pagesA/bind_mobile': 'third_id=1',
-  'pagesA/help_center_info': 'id=1',
-  'pagesA/register': 'invite_code=AG88',
-  'pagesA/web_view': 'url=ORIGIN/esign/sign',
+/**
+ * What a screen needs to have something to show: the keys that it is opened with, and the events that it is handed.
+ * `ORIGIN` is where the app is served.
+ * @type {Record<string, { query?: object, handed?: Record<string, unknown> }>}
+ */
+const needs = {
+  'pages/company/business_edit': { handed: { infoTransfer: { info: { intro: '做包装的' } } } },
+  'pages/company/contract_create': { query: { employment_id: 6001 } },
+  'pages/company/environment': { handed: { infoTransfer: { info: { environment_images: [] } } } },
+  'pages/company/show_label': { handed: { infoTransfer: { info: { benefits: [] } } } },
+  'pagesA/bind_mobile': { query: { third_id: 1 } },
+  'pagesA/help_center_info': { query: { id: 1 } },
+  'pagesA/register': { query: { invite_code: 'AG88' } },
+  'pagesA/singlepage': { query: { type: 'service' } },
+  'pagesA/web_view': { query: { url: 'ORIGIN/esign/sign' } },
 }
 
-const routes = [...readFileSync('src/routes.ts', 'utf8').matchAll(/^ {2}'(pages[\w/]+)'/gm)].map(([, route = '']) => route)
+const routes = [...readFileSync('src/routes/index.ts', 'utf8').matchAll(/^ {2}'(pages[\w/]+)'/gm)].map(([, route = '']) => route)
 const isBuilt = (route) => existsSync(`src/${route}.vue`)
 
 export const built = routes.filter(isBuilt)
 export const missing = routes.filter((route) => !isBuilt(route))
-/** As it stands after the `#`. */
-export const addressOf = (route, origin) => `/${route}?${queries[route] ?? ''}`.replace('ORIGIN', origin).replace(/\?$/, '')
+
+/**
+ * Opens a screen as the app itself does; resolves to when that was, by the page's own clock. The door that this takes is there only where `import.meta.env.DEV` is.
+ * @param {import('@playwright/test').Page} page
+ * @param {string} route
+ */
+export const openScreen = (page, route) =>
+  page.evaluate(
+    ({ route, query, handed = {} }) => {
+      const began = performance.now()
+      const channel = window.openScreen(route, query)
+      for (const [event, record] of Object.entries(handed)) channel.emit(event, record)
+      return began
+    },
+    { route, ...JSON.parse(JSON.stringify(needs[route] ?? {}).replace('ORIGIN', new URL(page.url()).origin)) },
+  )
 
 /** Accounts that the stand-in service knows from the start. */
 export const accounts = { guest: undefined, person: '13800000001', company: '13900000001' }

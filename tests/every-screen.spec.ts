@@ -1,5 +1,5 @@
 import { expect, test, type Request } from '@playwright/test'
-import { addressOf, built, missing, sessionOf, storageOf } from '../scripts/screens.mjs'
+import { built, missing, openScreen, sessionOf, storageOf } from '../scripts/screens.mjs'
 
 /** What a screen may say on the console without being at fault. */
 const harmless = /^Failed to load resource|^\[Request Fail\]/
@@ -24,11 +24,13 @@ for (const who of ['guest', 'person', 'company'] as const) {
       await test.step(route, async () => {
         faults = []
         // A tab screen closes what lies above it, so that not all screens are open in the end.
-        if (i % 10 === 0) await page.evaluate(() => (location.hash = '/pages/public/index'))
-        await page.evaluate((address) => (location.hash = address), addressOf(route, baseURL))
+        if (i % 10 === 0) await openScreen(page, 'pages/public/index')
+        await openScreen(page, route)
         const content = page.locator('[data-route] > .scroll').locator('visible=true')
         const something = content.filter({ hasText: /\S/ }).or(content.locator('iframe'))
-        await expect.soft(something.first(), `${route} is empty; it may need a query in scripts/screens.mjs`).toBeVisible()
+        await expect
+          .soft(something.first(), `${route} is empty; it may need something that scripts/screens.mjs does not give it`)
+          .toBeVisible()
         await page.waitForTimeout(50)
         await expect.poll(() => [...unanswered].map((request) => request.url()), { intervals: [50] }).toEqual([])
         expect.soft(faults, route).toEqual([])

@@ -65,6 +65,16 @@ test('a person hides the resume, blocks a company and releases it', async ({ pag
   await hidden.click()
   await page.reload()
   await expect(hidden).toHaveAttribute('aria-checked', 'true')
+  // Two quick taps end where they began, though the first answer comes late.
+  const sent: string[] = []
+  await page.route('**/dedozoda.user/privacy_setting', async (route) => {
+    sent.push(route.request().postData() ?? '')
+    await new Promise((done) => setTimeout(done, sent.length === 1 ? 500 : 0))
+    await route.continue()
+  })
+  await hidden.dblclick()
+  await expect.poll(() => sent).toEqual(['{"resume_status":1}', '{"resume_status":0}'])
+  await expect(hidden).toHaveAttribute('aria-checked', 'true')
   await page.route('**/dedozoda.user/privacy_setting', (route) =>
     route.request().method() === 'POST' ? route.fulfill({ json: { code: 0, msg: '稍后再试', data: null } }) : route.continue(),
   )

@@ -13,12 +13,20 @@ async function swipe(page: Page, to: number) {
 }
 
 test('an address opens its screen with every value as it was written, and a wrong one says so', async ({ page }) => {
+  // Without waiting for pictures: what it says does not stay.
   await page.goto('/#/pages/nowhere?50%', { waitUntil: 'commit' })
   await expect(page.getByText('页面不存在')).toBeVisible()
   await expect(screen(page, 'pages/public/index')).toBeVisible()
   await page.goto('/#/pagesA/register?invite_code=50%')
   await expect(screen(page, 'pagesA/register')).toBeVisible()
   await expect(page).toHaveURL(/register\?invite_code=50%25$/)
+})
+
+test('a screen that lives from the one before says so when an address opens it', async ({ page }) => {
+  await page.goto('/#/pages/company/show_label')
+  await expect(page.getByText('请从上一页进入')).toBeVisible()
+  await screen(page, 'pages/company/show_label').getByRole('button', { name: '返回' }).last().click()
+  await expect(page.getByText('名企推荐')).toBeVisible()
 })
 
 test('a swipe from the left edge shows the screen below, and goes back when it is long enough', async ({ page }) => {
@@ -59,6 +67,8 @@ test('a screen whose code does not come, or does not run, can be left and tried 
   await expect(help.getByText('页面出错了')).toBeVisible()
   await help.getByRole('button', { name: '返回' }).click()
   await expect(page.getByText('名企推荐')).toBeVisible()
+  await page.evaluate(() => void Promise.reject(new Error('after the first look')))
+  await expect(page.getByText('页面出错了，请返回后重试')).toBeVisible()
 })
 
 test('on a computer the app stands in the middle, with all that lies over it', async ({ browser, baseURL }) => {

@@ -15,7 +15,8 @@ import type { Written } from '../written.ts'
 
 /** The session user; everything that changes about an account is in it when it signs in. */
 export function sessionOf(account: Account): Written<Userinfo> {
-  const { password: _, ...user } = account
+  const { id: user_id, group_id, mobile, nickname, avatar } = account
+  const user = { id: user_id, group_id, mobile, nickname, avatar }
   const token = signIn(account)
   if (user.group_id === 1) return { ...user, token, money: balanceText(account, 'commission') }
   const { id, audit_status, refuse_reason, info } = companyOf(account)

@@ -1,8 +1,8 @@
 /** What the world holds when the service starts. It comes about by the same moves as everything later. */
-import { addAccount, findAccount, type Account } from '../records/accounts.ts'
+import { addAccount, type Account } from '../records/accounts.ts'
 import { applications, apply, refuseApplication } from '../records/applications.ts'
 import { dateText, daysAgo, seconds } from '../records/clock.ts'
-import { addCompany, companies, companyOf } from '../records/companies.ts'
+import { addCompany, companies } from '../records/companies.ts'
 import { acceptStart, confirmStart, employments, inviteToStart } from '../records/employments.ts'
 import { acceptInvitation, failInterview, interviewCard, interviews, invite, type Interview } from '../records/interviews.ts'
 import { jobCard, jobs, jobsOf, type Job } from '../records/jobs.ts'

@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { notice, question } from '@/platform/dialogs'
 import { runtime } from '@/platform/runtime'
 import { back, open, relaunch, SCREEN, stack, top } from '@/platform/screens'
+import type { Query } from '@/routes/hand-overs'
 import WebView from './web_view.vue'
 
 const asked: string[] = []
@@ -15,13 +16,14 @@ beforeEach(() => {
     return Response.json({ code: 1, msg: '', data })
   })
   asked.length = 0
+  runtime.isDesktop = false
   relaunch('pages/user/real_name_auth')
   open('pagesA/individual_employer_registration')
 })
 afterEach(() => void vi.useRealTimers())
 
-function show(query: Record<string, string>) {
-  open('pagesA/web_view', query)
+function show(query: Partial<Query<'pagesA/web_view'>>) {
+  open('pagesA/web_view', { url: '', ...query })
   const app = createApp(WebView).provide(SCREEN, top()!)
   app.mount(document.createElement('div'))
   return app
@@ -32,6 +34,8 @@ const company = { contract_id: '5', role: 'company' }
 const employee = { contract_id: '5' }
 const face = { auth_mode: 'realname', auth_flow_id: 'f' }
 
+const computer = { ...employee, computer: true }
+
 test.each<[who: object, data: object, said: string | undefined, ms: number, screens: number]>([
   [company, contract(1), undefined, 2000, 3],
   [company, contract(2), '企业已签章，等待对方签署', 2000, 2],
@@ -39,7 +43,11 @@ test.each<[who: object, data: object, said: string | undefined, ms: number, scre
   [employee, contract(1), '您已签署，等待企业确认', 2000, 2],
   [employee, contract(1, false), undefined, 2000, 3],
   [employee, contract(2), undefined, 2000, 3],
-  [employee, contract(4, false), '合同签署完成', 2000, 2],
+  [employee, contract(4, false), '合同已作废', 2000, 2],
+  [company, contract(5), '合同已终止', 2000, 2],
+  [computer, contract(1, false), '您已签署，等待企业确认', 2000, 2],
+  [computer, contract(2), undefined, 2000, 3],
+  [computer, contract(3, false), '合同签署完成', 2000, 2],
   [face, { auth_status: 'INIT', status: 2 }, undefined, 1200, 3],
   [face, { status: 3 }, undefined, 1200, 3],
   [face, { auth_status: 'FAIL', status: 3 }, '人脸识别未通过', 1200, 2],
@@ -47,6 +55,7 @@ test.each<[who: object, data: object, said: string | undefined, ms: number, scre
   [face, { status: '1' }, '实名认证已通过', 1200, 1],
 ])('%o finds %o', async (who, answer, said, ms, screens) => {
   data = answer
+  runtime.isDesktop = 'computer' in who
   const app = show(who as Record<string, string>)
   await vi.advanceTimersByTimeAsync(1990)
   expect(asked).toEqual([])

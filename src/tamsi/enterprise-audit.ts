@@ -2,9 +2,9 @@
 import type { Numeric, Reply } from '@/api'
 import { whole } from '@/api/values'
 import { confirm } from '@/platform/dialogs'
-import { open, type Query } from '@/platform/screens'
+import { open } from '@/platform/screens'
 import { getAuditBlockMessage, getAuditNavigateUrl } from '@/records/enterprise-audit'
-import type { Route } from '@/routes'
+import type { PlainRoute } from '@/routes/hand-overs'
 
 interface Block {
   auditStatus?: Numeric | number
@@ -13,8 +13,8 @@ interface Block {
   content?: string
 }
 
-const ask = async (title: string, content: string, confirmText: string | undefined, target: Route, query?: Query) => {
-  if (await confirm({ title, content, confirmText })) open(target, query)
+const ask = async (title: string, content: string, confirmText: string | undefined, target: PlainRoute) => {
+  if (await confirm({ title, content, confirmText })) open(target)
 }
 
 /** Tells a company that is not certified why it must wait, and leads it on. */
@@ -37,7 +37,7 @@ export interface PublishRefusal {
 /** Explains why a job was not published. `packages` names another screen on which to buy more. */
 export async function handlePublishFail(
   reply?: Partial<Reply<PublishRefusal | null>>,
-  packages: Route = 'pages/company/taocan',
+  packages: PlainRoute = 'pages/company/taocan',
 ): Promise<void> {
   const { code, msg, data } = reply ?? {}
   switch (data?.block_type) {

@@ -4,6 +4,7 @@ import { toast } from '@/platform/dialogs'
 import { openUrl } from '@/platform/links'
 import { runtime } from '@/platform/runtime'
 import { open } from '@/platform/screens'
+import type { ChosenPoint } from '@/routes/general'
 import { globalData } from './global-data'
 
 const { VITE_APPLE_MAPS = 'https://maps.apple.com/', VITE_TENCENT_MAPS = 'https://apis.map.qq.com' } = import.meta.env as Record<
@@ -53,13 +54,6 @@ export async function openLocation({ latitude, longitude, name, address = '' }: 
   return openUrl(`${VITE_TENCENT_MAPS}/uri/v1/marker?marker=${marker}&referer=qvrn`) || failed('未找到可用的地图应用')
 }
 
-export interface ChosenPoint {
-  latitude: number
-  longitude: number
-  name: string
-  address: string
-}
-
 interface Choice extends Place {
   success?: (point: ChosenPoint) => void
 }
@@ -67,5 +61,5 @@ interface Choice extends Place {
 /** Lets the person pick a point on a map; whoever leaves without one is not heard of. */
 export function chooseLocation({ latitude, longitude, address = '', success }: Choice): void {
   const query = { lat: Number(latitude) || 33.50385, lng: Number(longitude) || 119.1411, address }
-  open('pagesA/map_picker', query, { mapPick: (point: ChosenPoint) => success?.(point) })
+  open('pagesA/map_picker', query, { mapPick: (point) => success?.(point) })
 }

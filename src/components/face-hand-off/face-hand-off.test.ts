@@ -10,7 +10,7 @@ afterEach(() => void (runtime.openFaceCheck = openFaceCheck))
 
 const result = 'https://sign.example/result?flow=1'
 
-test.each<[query: object, returned: object | undefined, route: string, said?: string]>([
+test.each<[query: { bizToken: string; redirectUrl?: string }, returned: object | undefined, route: string, said?: string]>([
   [{ bizToken: 't', redirectUrl: result }, { faceResult: 1 }, 'pagesA/web_view'],
   [{ bizToken: 't', redirectUrl: result }, {}, 'pages/public/index'],
   [{ bizToken: 't' }, { faceResult: 1 }, 'pages/public/index'],
@@ -20,7 +20,7 @@ test.each<[query: object, returned: object | undefined, route: string, said?: st
   const jump = vi.fn(() => (returned ? Promise.resolve(returned) : Promise.reject(new Error())))
   runtime.openFaceCheck = jump
   relaunch('pages/public/index')
-  open('pagesA/face_auth', { ...query })
+  open('pagesA/face_auth', query)
   const app = createApp(FaceHandOff).provide(SCREEN, top()!)
   app.mount(document.createElement('div'))
   await new Promise((done) => setTimeout(done, 10))

@@ -1,0 +1,16 @@
+/** What belongs to no subject of its own: places, texts and help. */
+import type { Id } from '@/api'
+
+/** In the coordinates of Chinese maps (GCJ-02). */
+export interface ChosenPoint {
+  latitude: number
+  longitude: number
+  name: string
+  address: string
+}
+
+export interface General {
+  'pagesA/map_picker': { query: { lat?: number; lng?: number; address?: string }; answers: { mapPick: ChosenPoint } }
+  'pagesA/singlepage': { query: { type: 'service' | 'secret' } }
+  'pagesA/help_center_info': { query: { id: Id } }
+}
