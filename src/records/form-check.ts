@@ -26,14 +26,24 @@ const holds: Record<string, Holds> = {
   max: (value, [limit]) => length(value) <= Number(limit),
 }
 
-/** What is wrong with the form, in the order of the rules; a screen shows the first. */
-export const getError = <Form extends object>(form: Form, fields: readonly FieldRule<Form>[]): string[] =>
+export interface FieldError<Form> {
+  name: keyof Form & string
+  text: string
+}
+
+/** What is wrong with the form, in the order of the rules. A rule without a text of its own refuses with that of its field. */
+export const errorsIn = <Form extends object>(form: Form, fields: readonly FieldRule<Form>[]): FieldError<Form>[] =>
   fields.flatMap(({ name, rules, errorMsg }) =>
     rules.flatMap((rule) => {
       const [kind = '', limits = ''] = rule.split(':')
-      return holds[kind]?.(form[name], limits.split(',')) ? [] : [errorMsg[kind] ?? '']
+      if (holds[kind]?.(form[name], limits.split(','))) return []
+      return { name, text: errorMsg[kind] || Object.values(errorMsg).find(Boolean) || '请检查填写的内容' }
     }),
   )
 
+/** The texts alone; a screen shows the first. */
+export const getError = <Form extends object>(form: Form, fields: readonly FieldRule<Form>[]): string[] =>
+  errorsIn(form, fields).map(({ text }) => text)
+
 export const check = <Form extends object>(form: Form, fields: readonly FieldRule<Form>[]): boolean =>
-  !getError(form, fields).length
+  !errorsIn(form, fields).length

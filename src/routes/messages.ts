@@ -1,4 +1,6 @@
 /** Conversations and notices. */
+import type { Id, NoticeStream } from '@/api'
+
 export interface Messages {
-  'pagesA/notice_list': { query: { type: 'personal' | 'system' | 'activity'; group_id?: number } }
+  'pagesA/notice_list': { query: { type: NoticeStream; group_id?: Id } }
 }
