@@ -27,6 +27,7 @@ export interface Talk {
 interface Row {
   name: string
   picture: string
+  isSquare?: boolean
   unread: number
   preview: Segment[]
   time: string
@@ -68,6 +69,7 @@ export function talkRow({ session, peer, unread }: Talk): Row {
   return {
     name,
     picture: getSessionAvatar(peer),
+    isSquare: peer.side === 2,
     unread,
     preview: preview(session.newmsg),
     time: text(session.newmsg?.createtime_text || session.updatetime_text),
