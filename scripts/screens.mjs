@@ -13,6 +13,7 @@ const needs = {
   'pages/company/show_label': { handed: { infoTransfer: { info: { benefits: [] } } } },
   'pagesA/bind_mobile': { query: { third_id: 1 } },
   'pagesA/help_center_info': { query: { id: 1 } },
+  'pagesA/notice_list': { query: { type: 'personal' } },
   'pagesA/register': { query: { invite_code: 'AG88' } },
   'pagesA/singlepage': { query: { type: 'service' } },
   'pagesA/web_view': { query: { url: 'ORIGIN/esign/sign' } },

@@ -17,6 +17,7 @@ import {
   talksOf,
   unreadIn,
   unreadOf,
+  type Talk,
 } from '../records/talks.ts'
 import { push } from '../push.ts'
 import { Refusal } from '../refusal.ts'
@@ -31,14 +32,15 @@ export const talkOf = (me: Account, { session_id, receive_user_id }: Whose) =>
   talksOf(me).find(({ id }) => String(id) === session_id) ??
   talksOf(me).find((talk) => String(peerIn(talk, me).id) === receive_user_id)
 
+const newestIn = ({ messages }: Talk) => messages.at(-1)!
 export const listFor = (me: Account) =>
   talksOf(me)
     .filter((talk) => messagesFor(talk, me).length)
-    .sort((a, b) => b.messages.at(-1)!.id - a.messages.at(-1)!.id)
+    .sort((a, b) => newestIn(b).createtime - newestIn(a).createtime || newestIn(b).id - newestIn(a).id)
     .map((talk) => {
       const [sender, receiver] = talk.sides
       const peer = peerIn(talk, me)
-      const newest = talk.messages.at(-1)!
+      const newest = newestIn(talk)
       return {
         id: talk.id,
         session_id: talk.id,

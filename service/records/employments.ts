@@ -61,7 +61,7 @@ function begin(company: Company, resume: Resume, rest: Partial<Employment>): Emp
 export function passInterview(interview: Interview): Employment {
   hire(interview)
   const { job, resume } = interview
-  notify(resume.owner, `您已通过“${job.job_name}”的面试`, { type: 6 })
+  notify(resume.owner, `您已通过“${job.job_name}”的面试`, { type: 6, content: '企业会向您发出入职邀请，请留意通知。' })
   return employmentFrom(interview) ?? begin(job.company, resume, { job, interview })
 }
 
@@ -71,7 +71,11 @@ export function inviteToStart(company: Company, resume: Resume, terms: Terms, in
   const employment = known ?? begin(company, resume, { job: interview?.job, interview })
   if (employment.status !== 0) throw new Refusal('入职状态已变化，请刷新')
   Object.assign(employment, terms, { step: 'waiting_accept', user_accept: 0 })
-  notify(resume.owner, `${nameOf(company)}邀请您入职“${terms.position}”`, { type: 31, extra: { employment_id: employment.id } })
+  notify(resume.owner, `${nameOf(company)}邀请您入职“${terms.position}”`, {
+    type: 31,
+    content: `入职日期 ${employment.entry_date}，请核对入职信息后答复。`,
+    extra: { employment_id: employment.id },
+  })
   return employment
 }
 
@@ -83,7 +87,11 @@ const nameIn = ({ resume }: Employment) => resume.personal.realname || resume.ow
 export function acceptStart(employment: Employment): void {
   expect(employment, 'waiting_accept')
   Object.assign(employment, { step: 'ready_confirm', user_accept: 1 })
-  notify(employment.company.owner, `${nameIn(employment)}接受了入职邀请`, { type: 32, extra: { employment_id: employment.id } })
+  notify(employment.company.owner, `${nameIn(employment)}接受了入职邀请`, {
+    type: 32,
+    content: '请确认入职。',
+    extra: { employment_id: employment.id },
+  })
 }
 export function declineStart(employment: Employment): void {
   if (employment.status !== 0) throw new Refusal('入职状态已变化，请刷新')

@@ -84,7 +84,7 @@ export function editJob(job: Job, form: Partial<JobForm>): void {
 }
 export function decideJob(job: Job, hasPassed: boolean, reason = ''): void {
   Object.assign(job, { status: hasPassed ? 1 : 3, failed_reason: hasPassed ? '' : reason || '职位描述不完整' })
-  notify(job.company.owner, `职位“${job.job_name}”${hasPassed ? '已通过审核' : '未通过审核'}`)
+  notify(job.company.owner, `职位“${job.job_name}”${hasPassed ? '已通过审核' : '未通过审核'}`, { content: job.failed_reason })
 }
 export function switchOff(job: Job): void {
   job.status = 0

@@ -55,16 +55,23 @@ export function revoke(talk: Talk, me: Account, id: string): void {
   if (at < 0) throw new Refusal('消息不存在')
   talk.messages.splice(at, 1)
   for (const side of talk.sides) push(side, { type: 'del_chat', code: 1, data: { id, session_id: talk.id } })
+  tellUnread(peerIn(talk, me))
 }
 
 const last = ({ messages }: Talk) => messages.at(-1)?.id ?? 0
-export const readTalk = (talk: Talk, me: Account) => void talk.read.set(me, last(talk))
+export function readTalk(talk: Talk, me: Account): void {
+  const hadUnread = unreadIn(talk, me) > 0
+  talk.read.set(me, last(talk))
+  if (hadUnread) tellUnread(me)
+}
 export const deleteTalk = (talk: Talk, me: Account) => void talk.deleted.set(me, last(talk))
 
 export const messagesFor = ({ messages, deleted }: Talk, me: Account) => messages.filter(({ id }) => id > (deleted.get(me) ?? 0))
 export const unreadIn = (talk: Talk, me: Account) =>
   messagesFor(talk, me).filter(({ id, from }) => from !== me && id > (talk.read.get(me) ?? 0)).length
 export const unreadOf = (me: Account) => talksOf(me).reduce((sum, talk) => sum + unreadIn(talk, me), 0)
+/** Whatever was read on one phone is read on all. */
+const tellUnread = (me: Account) => push(me, { type: 'message_count', code: 1, data: { unread_num: unreadOf(me) } })
 
 export const shownUser = (account: Account) => {
   const company = companies.find(({ owner }) => owner === account)

@@ -94,7 +94,7 @@ const towns: [city: number, Row[]][] = [
 const scenes: Record<string, string> = { logistics: 'warehouse', building: 'workshop', school: 'classroom', hotel: 'office' }
 const roads = ['翔宇大道', '淮海东路', '深圳路', '富准路', '通甫路', '水渡口大道']
 
-function addSample(city_id: number, [mark, name, industry, scale, jobs, intro]: Row, i: number): Company {
+function addSample(city_id: number, [mark, name, industry, scale, , intro]: Row, i: number): Company {
   const [province, city] = areaPath(city_id)
   const districts = city!.childlist!
   const district = districts.find((one) => name.startsWith(one.name.slice(0, 2))) ?? pick(districts, i)
@@ -102,8 +102,8 @@ function addSample(city_id: number, [mark, name, industry, scale, jobs, intro]: 
   const full_name = `${town}${name}有限公司`
   // The first is the one that the README names.
   const mobile = companies.length ? `139000${city_id}${String(i + 1).padStart(2, '0')}` : '13900000001'
-  const owner = addAccount({ group_id: 2, mobile, nickname: name, password: 'quorvane' })
   const boss = pick(['周建国', '沈国平', '许文娟', '吴海涛', '郑秀兰', '陆志明'], i)
+  const owner = addAccount({ group_id: 2, mobile, nickname: `${boss.slice(0, 1)}经理`, password: 'quorvane' })
   const address = `${town}市${district.name}${pick(roads, i)}${18 + i * 7}号`
   const place = { lat: lat + (i % 4) * 0.012 - 0.02, lng: lng + (i % 3) * 0.015 - 0.01 }
   const company = addCompany(owner, {
@@ -133,8 +133,6 @@ function addSample(city_id: number, [mark, name, industry, scale, jobs, intro]: 
   company.isTop = i < 2
   const area = { province_id: Number(province!.id), city_id, district_id: Number(district.id) }
   company.addresses.push({ id: newAddressId(), address_name: full_name, address, house_number: '', ...place, ...area })
-  for (const [j, job_name] of jobs.split(' ').entries())
-    daysAgo(1 + ((i * 5 + j * 3) % 12), () => addJob(company, job_name, i + j))
   return company
 }
 
@@ -171,5 +169,13 @@ function addJob(company: Company, job_name: string, i: number): void {
 }
 
 export function addCompanies(): void {
-  for (const [city, rows] of towns) rows.forEach((row, i) => addSample(city, row, i))
+  for (const [city, rows] of towns) {
+    const added = rows.map((row, i) => addSample(city, row, i))
+    // One job of each after the other, so that a list is a mix.
+    for (const round of [0, 1, 2, 3])
+      rows.forEach(([, , , , jobs], i) => {
+        const job_name = jobs.split(' ')[round]
+        if (job_name) daysAgo(1 + ((i * 5 + round * 3) % 12), () => addJob(added[i]!, job_name, i + round))
+      })
+  }
 }
