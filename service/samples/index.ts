@@ -4,8 +4,8 @@ import { applications, apply, refuseApplication } from '../records/applications.
 import { dateText, daysAgo, seconds } from '../records/clock.ts'
 import { addCompany, companies } from '../records/companies.ts'
 import { acceptStart, confirmStart, employments, inviteToStart } from '../records/employments.ts'
-import { acceptInvitation, failInterview, interviewCard, interviews, invite, type Interview } from '../records/interviews.ts'
-import { jobCard, jobs, jobsOf, type Job } from '../records/jobs.ts'
+import { acceptInvitation, failInterview, interviews, invite, type Interview } from '../records/interviews.ts'
+import { jobs, jobsOf, type Job } from '../records/jobs.ts'
 import { noteView, toggleFavourite } from '../records/marks.ts'
 import { notices, notify } from '../records/notices.ts'
 import { resumeOf, resumes } from '../records/resumes.ts'
@@ -74,7 +74,7 @@ daysAgo(3, () => apply(chen, keeper))
 const invitation = daysAgo(5 * hour, () => inviteTo(keeper, chen, 1))
 
 const chat = openTalk(chen, yuncang.owner)
-daysAgo(3, () => say(chat, chen, String(keeper.id), 3, () => jobCard(keeper)))
+daysAgo(3, () => say(chat, chen, String(keeper.id), 3))
 talk(
   [
     [chen, '您好，我现在是夜班分拣员，想申请仓库管理员。', 3],
@@ -85,9 +85,10 @@ talk(
   chen,
   yuncang.owner,
 )
+daysAgo(5.9 * hour, () => say(chat, yuncang.owner, 'scenes/warehouse.svg', 2))
 readTalk(chat, chen)
 readTalk(chat, yuncang.owner)
-daysAgo(5 * hour, () => say(chat, yuncang.owner, String(invitation.id), 6, () => interviewCard(invitation)))
+daysAgo(5 * hour, () => say(chat, yuncang.owner, String(invitation.id), 6))
 daysAgo(4 * hour, () => say(chat, yuncang.owner, '明天下午两点，在二号仓办公室。'))
 
 // Elsewhere she has got an answer of every kind.
