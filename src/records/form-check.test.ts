@@ -18,10 +18,10 @@ test.each<[rule: string, good: unknown[], bad: unknown[]]>([
   expect([good.filter((value) => !passes(value)), bad.filter(passes)]).toEqual([[], []])
 })
 
-test('the first broken rule speaks first', () => {
-  const errorMsg = { require: '请输入验证码', length: '请输入正确的验证码' }
+test('the first broken rule speaks first, names its field, and refuses without a text of its own, too', () => {
+  const errorMsg = { require: '请输入验证码' }
   expect(getError({ captcha: '' }, [{ name: 'captcha', rules: ['require', 'length:4'], errorMsg }])).toEqual([
-    '请输入验证码',
-    '请输入正确的验证码',
+    { field: 'captcha', text: '请输入验证码' },
+    { field: 'captcha', text: '请检查填写的内容' },
   ])
 })

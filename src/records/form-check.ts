@@ -1,6 +1,13 @@
 /** The rules by which a form is checked before it is sent. */
 import { num, text } from '@/api/values'
 
+/** Why a form can't be sent yet, and the field that it is about, if it is about one. */
+export interface Refusal<Field extends string = string> {
+  text: string
+  field?: Field
+}
+
+
 export interface FieldRule<Form> {
   name: keyof Form & string
   /** `require`, `mobile`, `email`, `gt:N`, `egt:N`, `in:a,b`, `range:a,b`, `length:N`, `length:a,b`, `min:N`, `max:N` */
@@ -26,12 +33,12 @@ const holds: Record<string, Holds> = {
   max: (value, [limit]) => length(value) <= Number(limit),
 }
 
-/** What is wrong with the form, in the order of the rules; a screen shows the first. */
-export const getError = <Form extends object>(form: Form, fields: readonly FieldRule<Form>[]): string[] =>
+/** What is wrong with the form, in the order of the rules; the person hears of the first. */
+export const getError = <Form extends object>(form: Form, fields: readonly FieldRule<Form>[]): Refusal<keyof Form & string>[] =>
   fields.flatMap(({ name, rules, errorMsg }) =>
     rules.flatMap((rule) => {
       const [kind = '', limits = ''] = rule.split(':')
-      return holds[kind]?.(form[name], limits.split(',')) ? [] : [errorMsg[kind] ?? '']
+      return holds[kind]?.(form[name], limits.split(',')) ? [] : [{ field: name, text: errorMsg[kind] || '请检查填写的内容' }]
     }),
   )
 

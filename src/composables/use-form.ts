@@ -1,0 +1,57 @@
+import { shallowRef, watch } from 'vue'
+import { toast } from '@/platform/dialogs'
+import { getError, type FieldRule, type Refusal } from '@/records/form-check'
+import { useSubmit } from './use-submit'
+import { useUpload } from './use-upload'
+
+/** What the fields of the kit take: `v-bind="field('mobile')"`. */
+export interface FieldBinding<Value> {
+  modelValue: Value
+  'onUpdate:modelValue': (value: Value) => void
+  /** Why the form was refused, as long as this field is the reason. */
+  refusal?: Refusal
+}
+
+/**
+ * A form's way to the service: it waits for its pictures, is checked, says where it is wrong, and goes out once.
+ * Where the rules are not always the same, `rules` finds the first refusal itself.
+ */
+export function useForm<Form extends object>(
+  form: Form,
+  rules: readonly FieldRule<Form>[] | (() => Refusal<keyof Form & string> | undefined),
+  send: () => unknown,
+) {
+  const { arrived } = useUpload()
+  const refusal = shallowRef<Refusal<keyof Form & string>>()
+  let forget = () => {}
+
+  /** Tells the person what is wrong, if anything is, and answers whether. The field is marked until it is changed. */
+  function refuse(found?: Refusal<keyof Form & string>): boolean {
+    forget()
+    refusal.value = found
+    if (!found) return false
+    toast(found.text)
+    const { field } = found
+    if (field) forget = watch(() => form[field], () => (refusal.value = undefined), { deep: true })
+    return true
+  }
+
+  const { busy, submit } = useSubmit(async () => {
+    if (!(await arrived())) return
+    if (refuse(typeof rules === 'function' ? rules() : getError(form, rules)[0])) return
+    await send()
+  })
+
+  /** One each, so that typing in one field leaves the others alone. */
+  const setters: { [Key in keyof Form]?: (value: Form[Key]) => void } = {}
+  function field<Key extends keyof Form & string>(key: Key): FieldBinding<Form[Key]> {
+    setters[key] ??= (value) => (form[key] = value)
+    return {
+      modelValue: form[key],
+      'onUpdate:modelValue': setters[key],
+      refusal: refusal.value?.field === key ? refusal.value : undefined,
+    }
+  }
+
+  return { busy, field, refuse, submit: () => submit() }
+}
