@@ -1,4 +1,4 @@
-import type { Page } from './common'
+import type { Named, Page } from './common'
 import type { Id, Numeric } from './values'
 
 /** Another account, as chats show it. */
@@ -14,6 +14,27 @@ export interface ChatUser {
 /** 1 text, 2 picture, 3 job card, 4 application card, 5 resume card, 6 interview card */
 export type ChatMessageType = 1 | 2 | 3 | 4 | 5 | 6
 
+/** What a card shows: a job; with an invitation, the interview too; or a resume. */
+export interface ChatCard {
+  /** The job, but on an invitation the interview, and the job in `job_id`. */
+  id?: Id
+  job_id?: Id
+  name?: string
+  salary?: string
+  education_level?: string
+  work_experience?: string
+  benefits?: Named[]
+  company_logo?: string
+  company_name?: string
+  city?: string
+  district?: string
+  interview_time?: Numeric
+  interview_address?: string
+  /** 0 or none: waits for the person; 1 declined, 2 accepted, 3 not passed, 4 hired */
+  status?: Numeric
+  resume_id?: Id
+}
+
 export interface ChatMessage {
   id: Id
   session_id: Id
@@ -26,8 +47,7 @@ export interface ChatMessage {
   type: Numeric
   /** The text, the picture's address, or the id behind a card. */
   message: string
-  /** What a card shows. */
-  message_text?: Record<string, unknown>
+  message_text?: ChatCard
   job_id?: Id
   resume_id?: Id
   /** Seconds since the epoch, and the same as it is shown. */

@@ -40,6 +40,12 @@ export interface TalentQuery {
 
 declare module './endpoints' {
   interface Endpoints {
+    /** Whether the company may invite this talent now: then the resume that the invitation needs, else -1 with the reason. */
+    'dedozoda.resume/get_interview': {
+      verb: 'POST'
+      takes: { resume_id: Id; user_id?: Id }
+      gives: TalentCard & { user_id?: Id }
+    }
     'dedozoda.resume/lists': { verb: 'GET'; open: true; takes: TalentQuery; gives: Page<TalentCard> }
   }
 }

@@ -1,0 +1,21 @@
+/** Ready phrases are kept for each role that somebody talks in. */
+import type { SentenceContext } from '@/api'
+import { whole, type Loose } from '@/api/values'
+
+const company: SentenceContext = { scene: 'recruit', role_type: 'company', name: '企业招聘' }
+const personal: SentenceContext = { scene: 'recruit', role_type: 'personal', name: '个人求职' }
+const employer: SentenceContext = { scene: 'task', role_type: 'employer', name: '雇主任务' }
+const worker: SentenceContext = { scene: 'task', role_type: 'worker', name: '零工接单' }
+
+export const defaultSentenceContexts = (group_id: Loose): SentenceContext[] =>
+  whole(group_id) === 2 ? [company, employer] : [personal, worker, employer]
+
+type Role = Partial<Pick<SentenceContext, 'scene' | 'role_type'>>
+export const isSameContext = (one: Role, other: Role): boolean => one.scene === other.scene && one.role_type === other.role_type
+
+/** Of what the service offers only that which the own side can be; everything that it can be when nothing is left. */
+export function filterSentenceContexts(offered: SentenceContext[] | null | undefined, group_id: Loose): SentenceContext[] {
+  const own = defaultSentenceContexts(group_id)
+  const fitting = (offered ?? []).filter((context) => own.some((one) => isSameContext(one, context)))
+  return fitting.length ? fitting : own
+}
