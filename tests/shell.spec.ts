@@ -67,6 +67,8 @@ test('a screen whose code does not come, or does not run, can be left and tried 
   await expect(help.getByText('页面出错了')).toBeVisible()
   await help.getByRole('button', { name: '返回' }).click()
   await expect(page.getByText('名企推荐')).toBeVisible()
+  await page.evaluate(() => void Promise.reject(new Error('after the first look')))
+  await expect(page.getByText('页面出错了，请返回后重试')).toBeVisible()
 })
 
 test('on a computer the app stands in the middle, with all that lies over it', async ({ browser, baseURL }) => {

@@ -1,6 +1,6 @@
 import { shallowRef, watch } from 'vue'
 import { toast } from '@/platform/dialogs'
-import { getError, type FieldRule, type Refusal } from '@/records/form-check'
+import { errorsIn, type FieldRule, type Refusal } from '@/records/form-check'
 import { useSubmit } from './use-submit'
 import { useUpload } from './use-upload'
 
@@ -31,14 +31,14 @@ export function useForm<Form extends object>(
     refusal.value = found
     if (!found) return false
     toast(found.text)
-    const { field } = found
-    if (field) forget = watch(() => form[field], () => (refusal.value = undefined), { deep: true })
+    const { name } = found
+    if (name) forget = watch(() => form[name], () => (refusal.value = undefined), { deep: true })
     return true
   }
 
   const { busy, submit } = useSubmit(async () => {
     if (!(await arrived())) return
-    if (refuse(typeof rules === 'function' ? rules() : getError(form, rules)[0])) return
+    if (refuse(typeof rules === 'function' ? rules() : errorsIn(form, rules)[0])) return
     await send()
   })
 
@@ -49,7 +49,7 @@ export function useForm<Form extends object>(
     return {
       modelValue: form[key],
       'onUpdate:modelValue': setters[key],
-      refusal: refusal.value?.field === key ? refusal.value : undefined,
+      refusal: refusal.value?.name === key ? refusal.value : undefined,
     }
   }
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { calcEndDateByMonths, formatDatetime } from './dates'
+import { calcEndDateByMonths, formatDatetime, turnDate } from './dates'
 
 const time = new Date(2024, 2, 5, 8, 7, 9)
 test.each([
@@ -27,3 +27,11 @@ test.each([
   ['2024-02-29', 0, ''],
   ['soon', 1, ''],
 ])('a term from %s of %i months ends on %s', (start, months, end) => expect(calcEndDateByMonths(start, months)).toBe(end))
+
+test.each([
+  ['2026', -1, '2025'],
+  ['2026-01', -1, '2025-12'],
+  ['2026-12', 1, '2027-01'],
+  ['2024-02-29', 1, '2024-03-01'],
+  ['2026-01-01', -1, '2025-12-31'],
+])('%s turned by %i is %s', (date, by, turned) => expect(turnDate(date, by)).toBe(turned))

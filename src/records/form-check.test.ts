@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { check, getError } from './form-check'
+import { check, errorsIn, getError, type FieldRule } from './form-check'
 
 test.each<[rule: string, good: unknown[], bad: unknown[]]>([
   ['require', ['a', 0, ['x']], ['', ' ', null, undefined, []]],
@@ -18,10 +18,21 @@ test.each<[rule: string, good: unknown[], bad: unknown[]]>([
   expect([good.filter((value) => !passes(value)), bad.filter(passes)]).toEqual([[], []])
 })
 
-test('the first broken rule speaks first, names its field, and refuses without a text of its own, too', () => {
-  const errorMsg = { require: '请输入验证码' }
+test('the first broken rule speaks first', () => {
+  const errorMsg = { require: '请输入验证码', length: '请输入正确的验证码' }
   expect(getError({ captcha: '' }, [{ name: 'captcha', rules: ['require', 'length:4'], errorMsg }])).toEqual([
-    { field: 'captcha', text: '请输入验证码' },
-    { field: 'captcha', text: '请检查填写的内容' },
+    '请输入验证码',
+    '请输入正确的验证码',
+  ])
+})
+
+test('a rule without a text of its own refuses all the same', () => {
+  const rules: FieldRule<{ captcha: string; mobile: string }>[] = [
+    { name: 'captcha', rules: ['length:4'], errorMsg: { require: '请输入验证码' } },
+    { name: 'mobile', rules: ['mobile'], errorMsg: {} },
+  ]
+  expect(errorsIn({ captcha: '123', mobile: '' }, rules)).toEqual([
+    { name: 'captcha', text: '请输入验证码' },
+    { name: 'mobile', text: '请检查填写的内容' },
   ])
 })

@@ -2,11 +2,10 @@
 import { num, text } from '@/api/values'
 
 /** Why a form can't be sent yet, and the field that it is about, if it is about one. */
-export interface Refusal<Field extends string = string> {
+export interface Refusal<Name extends string = string> {
+  name?: Name
   text: string
-  field?: Field
 }
-
 
 export interface FieldRule<Form> {
   name: keyof Form & string
@@ -33,14 +32,19 @@ const holds: Record<string, Holds> = {
   max: (value, [limit]) => length(value) <= Number(limit),
 }
 
-/** What is wrong with the form, in the order of the rules; the person hears of the first. */
-export const getError = <Form extends object>(form: Form, fields: readonly FieldRule<Form>[]): Refusal<keyof Form & string>[] =>
+/** What is wrong with the form, in the order of the rules. A rule without a text of its own refuses with that of its field. */
+export const errorsIn = <Form extends object>(form: Form, fields: readonly FieldRule<Form>[]): Refusal<keyof Form & string>[] =>
   fields.flatMap(({ name, rules, errorMsg }) =>
     rules.flatMap((rule) => {
       const [kind = '', limits = ''] = rule.split(':')
-      return holds[kind]?.(form[name], limits.split(',')) ? [] : [{ field: name, text: errorMsg[kind] || '请检查填写的内容' }]
+      if (holds[kind]?.(form[name], limits.split(','))) return []
+      return { name, text: errorMsg[kind] || Object.values(errorMsg).find(Boolean) || '请检查填写的内容' }
     }),
   )
 
+/** The texts alone; a screen shows the first. */
+export const getError = <Form extends object>(form: Form, fields: readonly FieldRule<Form>[]): string[] =>
+  errorsIn(form, fields).map(({ text }) => text)
+
 export const check = <Form extends object>(form: Form, fields: readonly FieldRule<Form>[]): boolean =>
-  !getError(form, fields).length
+  !errorsIn(form, fields).length
