@@ -1,4 +1,4 @@
-import { shallowRef, watch } from 'vue'
+import { shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import { toast } from '@/platform/dialogs'
 import { errorsIn, type FieldRule, type Refusal } from '@/records/form-check'
 import { useSubmit } from './use-submit'
@@ -17,7 +17,7 @@ export interface FieldBinding<Value> {
  * Where the rules are not always the same, `rules` finds the first refusal itself.
  */
 export function useForm<Form extends object>(
-  form: Form,
+  form: MaybeRefOrGetter<Form>,
   rules: readonly FieldRule<Form>[] | (() => Refusal<keyof Form & string> | undefined),
   send: () => unknown,
 ) {
@@ -32,26 +32,31 @@ export function useForm<Form extends object>(
     if (!found) return false
     toast(found.text)
     const { name } = found
-    if (name) forget = watch(() => form[name], () => (refusal.value = undefined), { deep: true })
+    if (name)
+      forget = watch(
+        () => toValue(form)[name],
+        () => (refusal.value = undefined),
+        { deep: true },
+      )
     return true
   }
 
   const { busy, submit } = useSubmit(async () => {
     if (!(await arrived())) return
-    if (refuse(typeof rules === 'function' ? rules() : errorsIn(form, rules)[0])) return
+    if (refuse(typeof rules === 'function' ? rules() : errorsIn(toValue(form), rules)[0])) return
     await send()
   })
 
   /** One each, so that typing in one field leaves the others alone. */
   const setters: { [Key in keyof Form]?: (value: Form[Key]) => void } = {}
   function field<Key extends keyof Form & string>(key: Key): FieldBinding<Form[Key]> {
-    setters[key] ??= (value) => (form[key] = value)
+    setters[key] ??= (value) => (toValue(form)[key] = value)
     return {
-      modelValue: form[key],
+      modelValue: toValue(form)[key],
       'onUpdate:modelValue': setters[key],
       refusal: refusal.value?.name === key ? refusal.value : undefined,
     }
   }
 
-  return { busy, field, refuse, submit: () => submit() }
+  return { busy, field, refusal, refuse, submit: () => submit() }
 }

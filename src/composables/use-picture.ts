@@ -1,5 +1,5 @@
 import { computed, reactive, ref } from 'vue'
-import { chooseImage } from '@/platform/pictures'
+import { chooseImage, type Choice } from '@/platform/pictures'
 import { cdnurl } from '@/tamsi/view'
 import { useLatest } from './use-latest'
 import { useUpload } from './use-upload'
@@ -8,28 +8,26 @@ import { useUpload } from './use-upload'
 export interface Picture {
   readonly src: string
   readonly isRunning: boolean
-  choose(): unknown
+  choose: () => unknown
 }
 
-interface Options {
-  compress?: Parameters<typeof chooseImage>[0] extends { compress?: infer Compress } | undefined ? Compress : never
-  /** Where the stored picture can be seen, if its address alone doesn't show it. */
-  shown?: () => string | undefined
+interface Options extends Pick<Choice, 'compress'> {
+  /** What is in sight while none has been chosen here, where the field's own address doesn't show it. */
+  shown?: () => string
 }
 
 /** One picture of a form: in sight as soon as it is chosen. The field takes its address once it is stored. */
-export function usePicture<Field extends string>(form: Record<Field, string>, field: Field, { compress, shown }: Options = {}) {
+export function usePicture<Name extends string>(form: Record<Name, string>, name: Name, { compress, shown }: Options = {}) {
   const { upload } = useUpload()
   const begin = useLatest()
   const chosen = ref<{ path: string; url?: string }>()
   const isRunning = computed(() => !!chosen.value && !chosen.value.url)
-
   const src = computed(() => {
-    if (chosen.value && (isRunning.value || chosen.value.url === form[field])) return chosen.value.path
-    return form[field] && (shown?.() || cdnurl(form[field]))
+    if (chosen.value && (isRunning.value || chosen.value.url === form[name])) return chosen.value.path
+    return shown ? shown() : form[name] && cdnurl(form[name])
   })
 
-  /** Resolves to the path of the picture that is stored now. */
+  /** Resolves to the path of the picture once it is stored. */
   async function choose(): Promise<string | undefined> {
     const [path] = await chooseImage({ compress })
     if (!path) return
@@ -39,7 +37,7 @@ export function usePicture<Field extends string>(form: Record<Field, string>, fi
     if (!isLatest()) return
     chosen.value = url ? { path, url } : undefined
     if (!url) return
-    form[field] = url
+    form[name] = url
     return path
   }
   return reactive({ src, isRunning, choose })
