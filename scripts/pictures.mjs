@@ -1,4 +1,7 @@
-/** Saves a picture of every built screen at phone size below `pictures/`. Names after the command choose among the routes. */
+/**
+ * Saves a picture of every built screen below `pictures/`. Names after the command choose among the routes; a size such as `320`
+ * or `412x2000` takes the place of a usual phone's.
+ */
 import { mkdirSync } from 'node:fs'
 import { install } from './install.mjs'
 
@@ -10,7 +13,10 @@ const { chromium, devices } = await import('@playwright/test')
 const { built, openScreen, sessionOf, storageOf } = await import('./screens.mjs')
 const { serving } = await import('./serve.mjs')
 
-const wanted = process.argv.slice(2)
+const sizes = /^(\d+)(?:x(\d+))?$/
+const wanted = process.argv.slice(2).filter((word) => !sizes.test(word))
+const [, width, height = 740] = process.argv.find((word) => sizes.test(word))?.match(sizes) ?? []
+const viewport = width && { width: Number(width), height: Number(height) }
 const chosen = built.filter((route) => !wanted.length || wanted.some((name) => route.includes(name)))
 
 /** Whoever uses a screen: the tab screens belong to all. */
@@ -26,7 +32,7 @@ await serving(async (origin) => {
   mkdirSync('pictures', { recursive: true })
   for (const who of ['guest', 'person', 'company']) {
     const routes = chosen.filter((route) => viewers(route).includes(who))
-    const phone = { ...devices['Pixel 7'], baseURL: origin }
+    const phone = { ...devices['Pixel 7'], ...(viewport && { viewport }), baseURL: origin }
     const session = await sessionOf((await browser.newContext(phone)).request, who)
     const context = await browser.newContext({ ...phone, storageState: storageOf(origin, session) })
     const page = await context.newPage()
@@ -35,7 +41,7 @@ await serving(async (origin) => {
       await openScreen(page, route)
       await page.waitForLoadState('networkidle')
       await page.waitForTimeout(400)
-      await page.screenshot({ path: `pictures/${route.replaceAll('/', '-')}-${who}.png` })
+      await page.screenshot({ path: `pictures/${route.replaceAll('/', '-')}-${who}${width ? `-${width}` : ''}.png` })
     }
   }
   await browser.close()

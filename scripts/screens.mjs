@@ -8,11 +8,12 @@ import { existsSync, readFileSync } from 'node:fs'
  */
 const needs = {
   'pages/company/business_edit': { handed: { infoTransfer: { info: { intro: '做包装的' } } } },
-  'pages/company/contract_create': { query: { employment_id: 7 } },
+  'pages/company/contract_create': { query: { employment_id: 6001 } },
   'pages/company/environment': { handed: { infoTransfer: { info: { environment_images: [] } } } },
   'pages/company/show_label': { handed: { infoTransfer: { info: { benefits: [] } } } },
   'pagesA/bind_mobile': { query: { third_id: 1 } },
   'pagesA/help_center_info': { query: { id: 1 } },
+  'pagesA/notice_list': { query: { type: 'personal' } },
   'pagesA/register': { query: { invite_code: 'AG88' } },
   'pagesA/singlepage': { query: { type: 'service' } },
   'pagesA/web_view': { query: { url: 'ORIGIN/esign/sign' } },

@@ -1,5 +1,6 @@
 /** The page on which the platform's staff and the outside services decide. */
 import { html } from 'hono/html'
+import { Refusal } from './refusal.ts'
 import { app } from './service.ts'
 
 interface Desk {
@@ -85,6 +86,11 @@ app.post('/operator/:desk/:id/:decision', async (c) => {
   const [, decide] = desks.find(({ name }) => name === c.req.param('desk'))?.decisions[c.req.param('decision')] ?? []
   if (!decide) return c.notFound()
   const { text } = await c.req.parseBody()
-  decide(c.req.param('id'), typeof text === 'string' ? text : '')
+  try {
+    decide(c.req.param('id'), typeof text === 'string' ? text.trim() : '')
+  } catch (error) {
+    if (!(error instanceof Refusal)) throw error
+    return c.text(error.msg, 409)
+  }
   return c.redirect('/operator', 303)
 })

@@ -18,3 +18,9 @@ export const amend = (page: Page, endpoint: string, data: object) =>
     const reply = await (await route.fetch()).json()
     await route.fulfill({ json: { ...reply, data: { ...reply.data, ...data } } })
   })
+
+/** The short text over the screen. What is wrong with a form also stands in the form. */
+export const said = (page: Page): Locator => page.getByRole('status')
+
+/** A row of a form that a tap fills in. */
+export const row = (page: Page, name: string): Locator => page.getByRole('button', { name })

@@ -83,6 +83,19 @@ export interface MessagePage extends Page<ChatMessage> {
   last_page?: Numeric
 }
 
+/** An account of the platform that answers questions. */
+export interface CustomerService {
+  enabled: Numeric
+  user_id: Id
+  group_id?: Numeric
+  name?: string
+  avatar?: string
+  /** What it can be asked. */
+  tip?: string
+  /** When and how it can be reached. */
+  description?: string
+}
+
 interface Whose {
   receive_user_id: Id
   session_id: Id
@@ -116,11 +129,10 @@ declare module './endpoints' {
     'dedozoda.chat/setread': { verb: 'POST'; takes: Whose }
     'dedozoda.chat/message_count': { verb: 'GET'; takes: { group_id: Id }; gives: { unread_num?: Numeric } }
     'dedozoda.chat/session_delete': { verb: 'POST'; takes: Whose; gives: { session_id?: Id; session_ids?: Id[] } }
+    /** Several accounts, or a single one. */
     'dedozoda.chat/customer_service': {
       verb: 'GET'
-      gives: {
-        services: { enabled: Numeric; user_id: Id; group_id: Numeric; name: string; tip?: string; description?: string }[]
-      }
+      gives: Partial<CustomerService> & { services?: CustomerService[] }
     }
   }
 }

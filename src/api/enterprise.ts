@@ -34,7 +34,7 @@ export interface EnterpriseRecord {
   logo?: string
   logo_url?: string
   intro?: string
-  benefits?: ({ id: Id; name?: string; benefit_name?: string } | null)[] | '' | null
+  benefits?: { id: Id; name?: string; benefit_name?: string }[]
   /** A list, or the addresses joined by commas. */
   environment_images?: string[] | string
   company_id?: Numeric

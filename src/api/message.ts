@@ -1,9 +1,46 @@
 import type { Id, Numeric } from './values'
 
-interface NoticeGroup {
+/** What a notice is about. */
+export interface NoticeExtra {
+  /** 1: it only informs. */
+  notice_only?: Numeric
+  enroll_id?: Id
+  task_id?: Id
+  /** 1: the company is to confirm the start. */
+  confirm_onboard?: Numeric
+  employment_id?: Id
+  contract_id?: Id
+  temp_worker_id?: Id
+}
+
+export interface Notice {
+  /** What happened: it decides which screen deals with it. */
+  type?: Numeric
+  /** The heading of a business notice; the others have a name. */
+  title?: string
+  name?: string
+  content?: string
+  createtime?: number | string
+  /** As JSON, or as it is. */
+  extra?: NoticeExtra | string | null
+  /** The side that it was sent to. */
+  user_group_id?: Numeric
+}
+
+/** Business, activities, and the platform itself. */
+export type NoticeStream = 'personal' | 'activity' | 'system'
+
+/** How much of a stream is unread, and its newest notice. */
+export interface NoticeSummary {
   total?: Numeric
-  /** The newest one. */
-  message?: { title?: string; createtime_text?: string } | null
+  message?: Notice | null
+}
+
+/** A page of one stream; whoever asks for it has read it. */
+interface NoticePage {
+  verb: 'GET'
+  takes: { group_id: Id; page: number }
+  gives: { [page in `${NoticeStream}_messages`]?: Notice[] }
 }
 
 declare module './endpoints' {
@@ -11,7 +48,10 @@ declare module './endpoints' {
     'dedozoda.message/summary': {
       verb: 'GET, POST'
       takes: { group_id: Id }
-      gives: { personal?: NoticeGroup; system?: NoticeGroup; activity?: NoticeGroup }
+      gives: { [stream in NoticeStream]?: NoticeSummary }
     }
+    'dedozoda.message/personal_list': NoticePage
+    'dedozoda.message/activity_list': NoticePage
+    'dedozoda.message/system_list': NoticePage
   }
 }

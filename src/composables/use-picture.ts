@@ -1,4 +1,4 @@
-import { computed, reactive, ref } from 'vue'
+import { computed, reactive, ref, type Ref } from 'vue'
 import { chooseImage, type Choice } from '@/platform/pictures'
 import { cdnurl } from '@/tamsi/view'
 import { useLatest } from './use-latest'
@@ -12,19 +12,19 @@ export interface Picture {
 }
 
 interface Options extends Pick<Choice, 'compress'> {
-  /** What is in sight while none has been chosen here, where the field's own address doesn't show it. */
+  /** What is in sight while none has been chosen here, where its address alone doesn't show it. */
   shown?: () => string
 }
 
-/** One picture of a form: in sight as soon as it is chosen. The field takes its address once it is stored. */
-export function usePicture<Name extends string>(form: Record<Name, string>, name: Name, { compress, shown }: Options = {}) {
+/** One picture: in sight as soon as it is chosen. `address` takes its address once it is stored. */
+export function usePicture(address: Ref<string | undefined>, { compress, shown }: Options = {}) {
   const { upload } = useUpload()
   const begin = useLatest()
   const chosen = ref<{ path: string; url?: string }>()
   const isRunning = computed(() => !!chosen.value && !chosen.value.url)
   const src = computed(() => {
-    if (chosen.value && (isRunning.value || chosen.value.url === form[name])) return chosen.value.path
-    return shown ? shown() : form[name] && cdnurl(form[name])
+    if (chosen.value && (isRunning.value || chosen.value.url === address.value)) return chosen.value.path
+    return shown ? shown() : address.value ? cdnurl(address.value) : ''
   })
 
   /** Resolves to the path of the picture once it is stored. */
@@ -37,7 +37,7 @@ export function usePicture<Name extends string>(form: Record<Name, string>, name
     if (!isLatest()) return
     chosen.value = url ? { path, url } : undefined
     if (!url) return
-    form[name] = url
+    address.value = url
     return path
   }
   return reactive({ src, isRunning, choose })

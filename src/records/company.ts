@@ -8,6 +8,3 @@ export const companyName = ({ enterpriseinfo }: Pick<Company, 'enterpriseinfo'>)
 /** The service gives them as a list, or as one text. */
 export const environmentPictures = ({ environment_images: pictures }: EnterpriseRecord): string[] =>
   (Array.isArray(pictures) ? pictures : text(pictures).split(',')).filter(Boolean)
-
-/** What a company offers. The service may give no list, an empty text in its place, or gaps in it. */
-export const companyBenefits = ({ benefits }: EnterpriseRecord) => [benefits || []].flat().flatMap((benefit) => benefit ?? [])

@@ -5,13 +5,15 @@
 import type { Route } from '.'
 import type { Accounts } from './accounts'
 import type { Contracts } from './contracts'
+import type { Employments } from './employments'
 import type { General } from './general'
+import type { Gig } from './gig'
 import type { Jobs } from './jobs'
 import type { Messages } from './messages'
 import type { Recruitment } from './recruitment'
 import type { Resumes } from './resumes'
 
-interface Entries extends Accounts, Contracts, General, Jobs, Messages, Recruitment, Resumes {}
+interface Entries extends Accounts, Contracts, Employments, General, Gig, Jobs, Messages, Recruitment, Resumes {}
 
 /** Does not compile when an entry names no screen. */
 export type Misnamed<Names extends Route = keyof Entries> = Names

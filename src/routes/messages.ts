@@ -1,4 +1,9 @@
 /** Conversations and notices. */
+import type { Id, NoticeStream } from '@/api'
+
 export interface Messages {
-  'pagesA/notice_list': { query: { type: 'personal' | 'system' | 'activity'; group_id?: number } }
+  /** `chatQuery` of the records writes it. */
+  'pagesA/chat': { query: { param: string } }
+  'pagesA/chat_job': { query: { receive_user_id: Id } }
+  'pagesA/notice_list': { query: { type: NoticeStream; group_id?: Id } }
 }

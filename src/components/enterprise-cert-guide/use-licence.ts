@@ -1,4 +1,4 @@
-import { reactive, ref, toRefs } from 'vue'
+import { reactive, ref, toRef, toRefs } from 'vue'
 import { useLatest } from '@/composables/use-latest'
 import { usePicture } from '@/composables/use-picture'
 import { choose, toast } from '@/platform/dialogs'
@@ -27,7 +27,7 @@ export function useLicence({ form, shown, applyOcrCity, fillByHand }: Owner) {
   const ocrLoading = ref(false)
   const ocrDone = ref(false)
   const begin = useLatest()
-  const picture = usePicture(form, 'license_img', { compress: { width: 1600, quality: 85 }, shown })
+  const picture = usePicture(toRef(form, 'license_img'), { compress: { width: 1600, quality: 85 }, shown })
 
   async function chooseLicense() {
     if (ocrLoading.value) return toast('正在识别中，可点「跳过识别」或稍候')

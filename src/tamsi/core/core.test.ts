@@ -66,6 +66,15 @@ test('an ended session settles the call, says nothing more, and opens one login 
   expect([told.mock.calls.length, notice.value, globalData.userinfo, top()?.route]).toEqual([0, undefined, null, 'pagesA/login'])
 })
 
+test('what one account has asked for is not for the next', async () => {
+  core.setUserinfo(user)
+  body = { code: 1, data: { info: {} } }
+  const reply = core.post({ url: 'dedozoda.task/get_auth_info' })
+  core.beginSession({ ...user, id: 2 })
+  await vi.advanceTimersByTimeAsync(10)
+  expect([await reply, notice.value]).toEqual([undefined, undefined])
+})
+
 test('a guest who is refused has no session to end: what loads afresh at each sign-out would be refused for ever', async () => {
   core.logout()
   body = { code: 401 }

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { sheet } from '@/platform/dialogs'
 import { runtime } from '@/platform/runtime'
-import { payInfo } from '../../../service/pay'
+import { payInfo } from '../../../service/outside/payments'
 import { fetch } from '../../../service/service'
 import { core } from '../core'
 import * as payment from '.'

@@ -1,0 +1,129 @@
+import type { Account } from '../records/accounts.ts'
+import { applications } from '../records/applications.ts'
+import { companies } from '../records/companies.ts'
+import { interviewCard, interviews } from '../records/interviews.ts'
+import { jobCard, jobs } from '../records/jobs.ts'
+import { resumes, shownPersonal } from '../records/resumes.ts'
+import {
+  deleteTalk,
+  findPeer,
+  messagesFor,
+  openTalk,
+  peerIn,
+  readTalk,
+  say,
+  shownMessage,
+  shownUser,
+  talksOf,
+  unreadIn,
+  unreadOf,
+  type Talk,
+} from '../records/talks.ts'
+import { push } from '../push.ts'
+import { Refusal } from '../refusal.ts'
+import { answer, find, page } from '../service.ts'
+
+interface Whose {
+  session_id?: string
+  receive_user_id?: string
+}
+/** The conversation that is meant, if there is one. */
+export const talkOf = (me: Account, { session_id, receive_user_id }: Whose) =>
+  talksOf(me).find(({ id }) => String(id) === session_id) ??
+  talksOf(me).find((talk) => String(peerIn(talk, me).id) === receive_user_id)
+
+const newestIn = ({ messages }: Talk) => messages.at(-1)!
+export const listFor = (me: Account) =>
+  talksOf(me)
+    .filter((talk) => messagesFor(talk, me).length)
+    .sort((a, b) => newestIn(b).createtime - newestIn(a).createtime || newestIn(b).id - newestIn(a).id)
+    .map((talk) => {
+      const [sender, receiver] = talk.sides
+      const peer = peerIn(talk, me)
+      const newest = newestIn(talk)
+      return {
+        id: talk.id,
+        session_id: talk.id,
+        send_user_id: sender.id,
+        receive_user_id: receiver.id,
+        send_group_id: sender.group_id,
+        receive_group_id: receiver.group_id,
+        senduser: shownUser(sender),
+        receiveuser: shownUser(receiver),
+        peer_user_id: peer.id,
+        peer_group_id: peer.group_id,
+        peer_display_name: shownUser(peer).display_name,
+        company_id: companies.find(({ owner }) => talk.sides.includes(owner))?.id,
+        resume_id: resumes.find(({ owner }) => talk.sides.includes(owner))?.id,
+        unread_num: unreadIn(talk, me),
+        updatetime_text: shownMessage(talk, newest).createtime_text,
+        newmsg: shownMessage(talk, newest),
+      }
+    })
+
+/** The newest messages first. */
+export function history(me: Account, query: Whose & { page?: string }) {
+  const talk = talkOf(me, query)
+  const messages = talk ? messagesFor(talk, me).reverse() : []
+  const peer = talk ? peerIn(talk, me) : findPeer(query.receive_user_id)
+  return {
+    list: page(
+      messages.map((message) => shownMessage(talk!, message)),
+      { page: query.page, pagesize: '50' },
+    ),
+    receiveuser: peer ? { ...shownUser(peer), peer_group_id: peer.group_id } : null,
+  }
+}
+
+/** What stands behind the id in a card of each type. */
+const cards: Record<string, (id: string) => () => object> = {
+  3: (id) => {
+    const job = find(jobs, id)
+    return () => jobCard(job)
+  },
+  4: (id) => {
+    const { job } = find(applications, id)
+    return () => jobCard(job)
+  },
+  5: (id) => {
+    const resume = find(resumes, id)
+    return () => shownPersonal(resume)
+  },
+  6: (id) => {
+    const interview = find(interviews, id)
+    return () => interviewCard(interview)
+  },
+}
+
+answer('GET', 'dedozoda.chat/session_list', ({ page: at = '1', pagesize = '50' }, { me }) => {
+  const { data, ...rest } = page(listFor(me), { page: at, pagesize })
+  return { ...rest, list: data, per_page: pagesize, group_id: me.group_id }
+})
+answer('GET', 'dedozoda.chat/msg_list', (query, { me }) => history(me, query))
+answer('POST', 'dedozoda.chat/say', ({ content, chat_type, ...query }, { me }) => {
+  if (!content.trim()) throw new Refusal('请输入内容')
+  const talk = talkOf(me, query) ?? openTalk(me, findPeer(query.receive_user_id))
+  return shownMessage(talk, say(talk, me, content, Number(chat_type) || 1, cards[chat_type]?.(content)))
+})
+answer('POST', 'dedozoda.chat/setread', (query, { me }) => {
+  const talk = talkOf(me, query)
+  if (talk) readTalk(talk, me)
+})
+answer('GET', 'dedozoda.chat/message_count', (_, { me }) => ({ unread_num: unreadOf(me) }))
+answer('POST', 'dedozoda.chat/session_delete', (query, { me, token }) => {
+  const talk = talkOf(me, query)
+  if (!talk) throw new Refusal('会话不存在')
+  deleteTalk(talk, me)
+  const data = { session_id: talk.id, session_ids: [talk.id], receive_user_id: peerIn(talk, me).id }
+  push(me, { type: 'del_session', code: 1, data }, token)
+  return data
+})
+answer('GET', 'dedozoda.chat/customer_service', () => {
+  const service = companies.find(({ info }) => info.company_name === '平台客服')?.owner
+  const hours = '工作日 9:00-18:00，紧急情况请拨打 400-000-0000'
+  return {
+    services: service
+      ? [{ enabled: 1, user_id: service.id, group_id: 2, name: '平台客服', tip: '工作日 9:00-18:00', description: hours }]
+      : [],
+  }
+})

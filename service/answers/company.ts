@@ -1,0 +1,86 @@
+import type { CompanySummary } from '../../src/api/index.ts'
+import type { Account } from '../records/accounts.ts'
+import { applicationsAt } from '../records/applications.ts'
+import { companies, companyOf, nameOf, shownCompany, type Company } from '../records/companies.ts'
+import { interviewsAt } from '../records/interviews.ts'
+import { distance, isOpen, jobsOf } from '../records/jobs.ts'
+import { noticesOf, unreadIn } from '../records/notices.ts'
+import { talentsFor } from '../records/talents.ts'
+import { balanceText } from '../records/wallets.ts'
+import { answer, find, page } from '../service.ts'
+import type { Written } from '../written.ts'
+
+const listed = () => companies.filter(({ audit_status, info }) => audit_status === 1 && info.city_id)
+
+/** As lists show it. */
+export const shownInList = (company: Company) => {
+  const info = shownCompany(company)
+  return {
+    id: company.id,
+    enterpriseinfo: info,
+    city_name: info.city?.name,
+    company_scale_name: info.company_scale?.name,
+    industry_category_name: info.industry_category?.name,
+    statistics: { job_count: jobsOf(company).filter(isOpen).length },
+    benefits: info.benefits?.map(({ id, name = '' }) => ({ id, name })),
+    top: Number(company.isTop),
+  }
+}
+
+answer('GET open', 'dedozoda.company/lists', ({ q, category_id, scale_id, district_id, pos, ...query }, { cityid }) => {
+  const [lng, lat] = (pos ?? '').split(',').map(Number)
+  const same = (value: unknown, wanted?: string) => !Number(wanted) || Number(value) === Number(wanted)
+  const found = listed().filter(
+    ({ info, addresses: [place] }) =>
+      same(info.city_id, String(cityid)) &&
+      (!q || `${info.company_name}${info.full_name}`.includes(q)) &&
+      same(info.industry_category_id, category_id) &&
+      same(info.company_scale_id, scale_id) &&
+      same(place?.district_id, district_id) &&
+      (!Number(query.distance) || !lng || !lat || (place && distance(place, { lat, lng }) <= Number(query.distance))),
+  )
+  return page(found.sort((a, b) => Number(b.isTop) - Number(a.isTop)).map(shownInList), query)
+})
+
+answer('GET', 'dedozoda.company/company', (_, { me }) => {
+  const company = companyOf(me)
+  const { info, audit_status, addresses, quota } = company
+  const told = [info.company_name, info.license_no, info.logo, info.intro, info.benefits?.length, info.environment_images]
+  const summary: Written<CompanySummary> = {
+    nickname: me.nickname || me.mobile,
+    company_name: info.company_name && nameOf(company),
+    job_count: jobsOf(company).length,
+    money: balanceText(me, 'commission'),
+    message_count: unreadIn(noticesOf(me, 'personal')),
+    address_num: addresses.length,
+    info_complete: (told.filter(Boolean).length + Number(audit_status === 1) * 4) * 10,
+    recommend_resumes_count: talentsFor(company).length,
+    apply_count: applicationsAt(company).filter(({ status }) => status === 0).length,
+    interview_count: interviewsAt(company).filter(({ status }) => status === 2).length,
+    ...quota,
+  }
+  return {
+    userinfo: { avatar: me.avatar || info.logo },
+    summary,
+    mp_menus: { auth: 1, recruit: 1, package: 1, hr: 1, payroll: 1, wallet: 1 },
+  }
+})
+
+/** The companies that may not find a person. */
+const blocked = new Map<Account, Set<Company>>()
+const blockedBy = (me: Account) => blocked.get(me) ?? blocked.set(me, new Set()).get(me)!
+const named = (company: Company) => ({ id: company.id, company_name: company.info.full_name || nameOf(company) })
+
+answer('GET', 'dedozoda.company/company_blacklist', (_, { me }) => [...blockedBy(me)].map(named))
+answer('GET', 'dedozoda.company/search_company', ({ q }, { me }) =>
+  listed()
+    .filter((company) => q && !blockedBy(me).has(company))
+    .map(named)
+    .filter(({ company_name }) => company_name.includes(q)),
+)
+answer('POST', 'dedozoda.company/set_blacklist_company', ({ company_ids }, { me }) => {
+  for (const id of company_ids.split(',')) {
+    const company = find(companies, id)
+    if (!blockedBy(me).delete(company)) blockedBy(me).add(company)
+  }
+})

@@ -1,0 +1,24 @@
+import { beginRealName, realNameOf } from '../records/real-names.ts'
+import { dateText, timeText } from '../records/clock.ts'
+import { Refusal } from '../refusal.ts'
+import { answer } from '../service.ts'
+
+answer('GET, POST', 'dedozoda.task/get_auth_info', (_, { me }) => {
+  const { status, stage, form, time, refuse_reason } = realNameOf(me)
+  if (!form) return { status }
+  const { username: realname, idcard: id_card, mobile: phone, ...rest } = form
+  const auth_time = `${dateText(time)} ${timeText(time)}`
+  return { status, auth_status: stage, info: { realname, id_card, phone, ...rest, auth_time, refuse_reason } }
+})
+answer('POST', 'dedozoda.task/start_face_auth', (form, { me, origin }) => {
+  const { flow } = beginRealName(me, form, 'INIT')
+  return { auth_url: `${origin}/esign/face?flow=${flow}`, flow_id: flow }
+})
+answer('POST', 'dedozoda.task/face_auth_status', (_, { me }) => {
+  const { stage, status } = realNameOf(me)
+  return { auth_status: stage, status }
+})
+answer('POST', 'dedozoda.task/submit_manual_auth', (form, { me }) => {
+  if (!form.id_card_front || !form.id_card_back) throw new Refusal('请上传身份证正反面照片')
+  beginRealName(me, form, 'MANUAL')
+})

@@ -1,0 +1,118 @@
+import type { Userinfo } from '../../src/api/index.ts'
+import { avatarTokens } from '../outside/files.ts'
+import { addAccount, checkCode, findAccount, signIn, type Account } from '../records/accounts.ts'
+import { addCompany, companyOf } from '../records/companies.ts'
+import { askForDeletion, deletions, shownDeletion, withdrawDeletion } from '../records/deletions.ts'
+import { interviewsOf } from '../records/interviews.ts'
+import { jobsFor } from '../records/jobs.ts'
+import { noticesOf, unreadIn } from '../records/notices.ts'
+import { completeness, resumeOf, shownIntention, shownPersonal } from '../records/resumes.ts'
+import { balanceText } from '../records/wallets.ts'
+import { Refusal } from '../refusal.ts'
+import { articles } from '../samples/articles.ts'
+import { answer, find } from '../service.ts'
+import type { Written } from '../written.ts'
+
+/** The session user; everything that changes about an account is in it when it signs in. */
+export function sessionOf(account: Account): Written<Userinfo> {
+  const { id: user_id, group_id, mobile, nickname, avatar } = account
+  const user = { id: user_id, group_id, mobile, nickname, avatar }
+  const token = signIn(account)
+  if (user.group_id === 1) return { ...user, token, money: balanceText(account, 'commission') }
+  const { id, audit_status, refuse_reason, info } = companyOf(account)
+  const { company_name = '', full_name = company_name, logo = '' } = info
+  const group_model = { id, audit_status, refuse_reason, company_name, full_name }
+  return { ...user, token, avatar: user.avatar || logo, company_id: id, company_audit_status: audit_status, group_model }
+}
+const enter = (account: Account) => ({ userinfo: sessionOf(account) })
+
+/** A person's first sign-in makes their account. */
+const enterAsPerson = ({ mobile, captcha }: { mobile: string; captcha: string }) => {
+  checkCode(mobile, captcha)
+  return enter(findAccount(mobile, 1) ?? addAccount({ group_id: 1, mobile, nickname: `用户${mobile.slice(-4)}` }))
+}
+answer('POST open', 'dedozoda.user/personal_mobilelogin', enterAsPerson)
+answer('POST open', 'dedozoda.user/app_bind_mobile', enterAsPerson)
+
+const knownCompany = (mobile: string): Account => {
+  const account = findAccount(mobile, 2)
+  if (!account) throw new Refusal('账号不存在，请先注册')
+  return account
+}
+const withPassword = (mobile: string, password: string) => {
+  const account = knownCompany(mobile)
+  if (!account.password || account.password !== password) throw new Refusal('账号或密码错误')
+  return account
+}
+/** A company that never said who it is must go on with its setup first. */
+function enterAsCompany(account: Account) {
+  const { info, audit_status } = companyOf(account)
+  if (!info.company_name && !audit_status) throw new Refusal('该账号尚未完成企业入驻', 0, { need_enterprise_setup: 1 })
+  return enter(account)
+}
+answer('POST open', 'dedozoda.user/mobilelogin', ({ mobile, captcha }) => {
+  checkCode(mobile, captcha)
+  return enterAsCompany(knownCompany(mobile))
+})
+answer('POST open', 'dedozoda.user/login', ({ account, password }) => enterAsCompany(withPassword(account, password)))
+answer('POST open', 'dedozoda.user/resume_enterprise_setup', ({ mobile, password }) => enter(withPassword(mobile, password)))
+answer('POST open', 'dedozoda.user/register', ({ mobile, captcha, password }) => {
+  checkCode(mobile, captcha)
+  const known = findAccount(mobile, 2)
+  if (known && companyOf(known).info.company_name) throw new Refusal('该手机号已注册，请直接登录')
+  const account = known ?? addAccount({ group_id: 2, mobile })
+  account.password = password
+  if (!known) addCompany(account)
+  return enter(account)
+})
+answer('POST open', 'dedozoda.user/resetpwd', ({ mobile, captcha, password, repeat_password }) => {
+  if (password !== repeat_password) throw new Refusal('两次密码不一致')
+  checkCode(mobile, captcha)
+  knownCompany(mobile).password = password
+})
+
+answer('GET', 'dedozoda.user/info', (_, { me }) => {
+  const resume = resumeOf(me)
+  return {
+    userinfo: { money: balanceText(me, 'commission') },
+    summary: {
+      nickname: me.nickname,
+      avatar: me.avatar,
+      job_intention_count: resume.job_intention.length,
+      recommend_jobs_count: jobsFor(resume).length,
+      message_count: unreadIn([...noticesOf(me, 'personal'), ...noticesOf(me, 'activity'), ...noticesOf(me, 'system')]),
+      interview_count: interviewsOf(me).filter(({ status }) => status === 0).length,
+      info_complete: completeness(resume),
+      resume: {
+        personal: shownPersonal(resume),
+        educations: resume.educations,
+        job_intention: resume.job_intention.map(shownIntention),
+        complete_percent: completeness(resume),
+      },
+    },
+  }
+})
+answer('POST', 'dedozoda.user/profile', ({ avatar, avatar_token, nickname }, { me }) => {
+  if (avatar !== me.avatar && avatarTokens.get(avatar) !== avatar_token) throw new Refusal('头像未通过安全检测')
+  Object.assign(me, { avatar, nickname })
+})
+
+answer('GET', 'dedozoda.user/privacy_setting', (_, { me }) => resumeOf(me).privacy)
+answer('POST', 'dedozoda.user/privacy_setting', (changed, { me }) => {
+  const { privacy } = resumeOf(me)
+  for (const [name, value] of Object.entries(changed)) if (name in privacy) Object.assign(privacy, { [name]: Number(value) })
+  return privacy
+})
+
+answer('POST open', 'dedozoda.user/account_deletion_status', ({ receipt_token }, { me }) => {
+  const owner = deletions.find((one) => receipt_token && one.receipt_token === receipt_token)?.owner ?? me
+  if (!owner) throw new Refusal('请先登录', 401)
+  return shownDeletion(owner)
+})
+answer('POST', 'dedozoda.user/cancel_account', (_, { me }) => shownDeletion(askForDeletion(me).owner))
+answer('POST', 'dedozoda.user/withdraw_account_deletion', (_, { me }) => shownDeletion(withdrawDeletion(me).owner))
+
+answer('GET open', 'dedozoda.user/help_list', ({ q = '' }) =>
+  articles.filter(({ title, content }) => `${title}${content}`.includes(q.trim())),
+)
+answer('GET open', 'dedozoda.user/help_detail/id/:id', ({ id }) => find(articles, id))

@@ -1,0 +1,78 @@
+import { findAccount } from '../records/accounts.ts'
+import { companies, companyOf, decideCompany, decideLetter, nameOf, type Company } from '../records/companies.ts'
+import { acceptStart, confirmStart, inviteToStart } from '../records/employments.ts'
+import { dateText, seconds } from '../records/clock.ts'
+import { decideJob, jobs } from '../records/jobs.ts'
+import { resumeOf } from '../records/resumes.ts'
+import { desk } from '../operator.ts'
+import { find } from '../service.ts'
+
+const of = (mobile: string) => companyOf(findAccount(mobile, 2)!)
+const listed = (company: Company, text = '') => ({
+  id: company.owner.mobile,
+  text: `${nameOf(company)} ${company.owner.mobile}${text}`,
+})
+
+desk({
+  name: 'companies',
+  title: '企业（说明栏：认证时填企业名称，录用时填个人手机号）',
+  cases: () =>
+    companies.map((company) => listed(company, `（${['未认证', '已认证', '审核中', '未通过'][company.audit_status]}）`)),
+  decisions: {
+    certify: [
+      '直接认证',
+      (mobile, name) => {
+        const company = of(mobile)
+        if (name) Object.assign(company.info, { company_name: name, full_name: name })
+        if (name) company.owner.nickname = name
+        decideCompany(company, true)
+      },
+      'text',
+    ],
+    /** The whole way from the invitation to the first day at once, for whoever wants to see what follows. */
+    employ: [
+      '直接录用',
+      (mobile, person) => {
+        const terms = { entry_date: dateText(seconds()), salary_amount: '6500.00', probation_months: 3, position: '仓库管理员' }
+        const employment = inviteToStart(of(mobile), resumeOf(findAccount(person, 1)!), terms)
+        acceptStart(employment)
+        confirmStart(employment)
+      },
+      'text',
+    ],
+  },
+})
+
+desk({
+  name: 'certifications',
+  title: '企业认证审核',
+  cases: () => companies.filter(({ audit_status }) => audit_status === 2).map((company) => listed(company)),
+  decisions: {
+    approve: ['通过', (mobile) => decideCompany(of(mobile), true)],
+    refuse: ['驳回', (mobile, reason) => decideCompany(of(mobile), false, reason), 'text'],
+  },
+})
+
+desk({
+  name: 'letters',
+  title: '授权书审核',
+  cases: () =>
+    companies.filter(({ letter, audit_status }) => letter.status === 1 && audit_status !== 2).map((company) => listed(company)),
+  decisions: {
+    approve: ['通过', (mobile) => decideLetter(of(mobile), true)],
+    refuse: ['驳回', (mobile, reason) => decideLetter(of(mobile), false, reason), 'text'],
+  },
+})
+
+desk({
+  name: 'jobs',
+  title: '职位审核',
+  cases: () =>
+    jobs
+      .filter(({ status }) => status === 2)
+      .map(({ id, job_name, company }) => ({ id: String(id), text: `${job_name} ${nameOf(company)}` })),
+  decisions: {
+    approve: ['通过', (id) => decideJob(find(jobs, id), true)],
+    refuse: ['驳回', (id, reason) => decideJob(find(jobs, id), false, reason), 'text'],
+  },
+})

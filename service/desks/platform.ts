@@ -1,0 +1,62 @@
+import type { Settinginfo } from '../../src/api/index.ts'
+import { accounts } from '../records/accounts.ts'
+import { dateText, seconds, setClock, timeText } from '../records/clock.ts'
+import { notify } from '../records/notices.ts'
+import { decideReview, reviews } from '../records/reviews.ts'
+import { settings } from '../records/settings.ts'
+import { desk } from '../operator.ts'
+import { Refusal } from '../refusal.ts'
+import { find } from '../service.ts'
+
+desk({
+  name: 'clock',
+  title: '平台时间',
+  cases: () => [{ id: 'now', text: `${dateText(seconds())} ${timeText(seconds())}（设为如 2026-11-02 08:30，留空恢复）` }],
+  decisions: {
+    set: [
+      '设定',
+      (_, text) => {
+        const time = new Date(text.replace(' ', 'T'))
+        if (text && Number.isNaN(time.getTime())) throw new Refusal('时间格式不正确')
+        setClock(text ? time : undefined)
+      },
+      'text',
+    ],
+  },
+})
+
+const editable: Partial<Record<keyof Settinginfo, string>> = {
+  personal_realname_force_login: '强制个人实名认证（1 开，0 关）',
+  enterprise_auth_force_login: '强制企业认证（1 开，0 关）',
+  ai_generation_enabled: 'AI 生成文案（1 开，0 关）',
+  ai_generation_button_text: 'AI 按钮文字',
+  member_center_footer: '个人中心页脚（HTML）',
+}
+desk({
+  name: 'settings',
+  title: '平台设置',
+  cases: () =>
+    Object.entries(editable).map(([id, title]) => ({ id, text: `${title}：${settings[id as keyof typeof editable]}` })),
+  decisions: { set: ['修改', (id, text) => void (id in editable && Object.assign(settings, { [id]: text })), 'text'] },
+})
+
+const tellAll = (stream: 'activity' | 'system') => (_: string, text: string) => {
+  if (!text) throw new Refusal('请填写内容')
+  for (const account of accounts) notify(account, text, { stream })
+}
+desk({
+  name: 'notices',
+  title: '通知',
+  cases: () => [{ id: 'all', text: '发给所有账号' }],
+  decisions: { activity: ['活动通知', tellAll('activity'), 'text'], system: ['系统通知', tellAll('system'), 'text'] },
+})
+
+desk({
+  name: 'reviews',
+  title: '评价审核',
+  cases: () => reviews.filter(({ status }) => status === 0).map(({ id, content }) => ({ id: String(id), text: content })),
+  decisions: {
+    show: ['展示', (id) => decideReview(find(reviews, id), true)],
+    refuse: ['不予展示', (id) => decideReview(find(reviews, id), false)],
+  },
+})

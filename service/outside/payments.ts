@@ -1,0 +1,23 @@
+/** The payment services that the platform's orders are paid through. */
+import { app } from '../service.ts'
+
+const unpaid = new Map<string, () => void>()
+
+/** What an order gives the app to pay it with; `paid` follows the payment. */
+export function payInfo(driver: 'wechat' | 'alipay', paid: () => void) {
+  const id = crypto.randomUUID()
+  unpaid.set(id, paid)
+  if (driver === 'alipay') return { order_string: `app_id=2026&biz_content=${id}&sign=signed` }
+  return { appid: 'wx2026', partnerid: '1900', prepayid: id, noncestr: 'n', timestamp: 1790000000, sign: 'signed' }
+}
+
+/** The payment services tell the platform themselves. */
+app.post('/operator/paid', async (c) => {
+  const order = await c.req.text()
+  for (const [id, paid] of unpaid)
+    if (order.includes(id)) {
+      unpaid.delete(id)
+      paid()
+    }
+  return c.body(null, 204)
+})

@@ -1,0 +1,105 @@
+/** The platform's own pictures, as its storage serves them: what lies in `service/art/`, and what is drawn from a name. */
+import { existsSync, readFileSync } from 'node:fs'
+import { app } from '../service.ts'
+
+const svg = (width: number, height: number, content: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">${content}</svg>`
+const art = (name: string) => {
+  const path = `service/art/${name}.svg`
+  return existsSync(path) ? readFileSync(path, 'utf8') : undefined
+}
+const line = (x: number, y: number, size: number, content: string, rest = '') =>
+  `<text x="${x}" y="${y}" font-size="${size}" font-family="sans-serif" ${rest}>${content}</text>`
+
+const backdrop = (height: number) =>
+  svg(
+    750,
+    height,
+    `<linearGradient id="g" x2="0" y2="1"><stop stop-color="#a9ccff"/><stop offset="1" stop-color="#f2f3f7"/></linearGradient><rect width="750" height="${height}" fill="url(#g)"/>`,
+  )
+const stamp = (colour: string, text: string) =>
+  svg(
+    160,
+    160,
+    `<g transform="rotate(-16 80 80)" fill="none" stroke="${colour}" opacity=".75"><circle cx="80" cy="80" r="70" stroke-width="5"/><circle cx="80" cy="80" r="60" stroke-width="2"/>${line(80, 91, 32, text, `text-anchor="middle" stroke="none" font-weight="600" fill="${colour}"`)}</g>`,
+  )
+const bell = (colour: string, sign: string) =>
+  svg(
+    96,
+    96,
+    `<rect width="96" height="96" rx="28" fill="${colour}"/><g fill="none" stroke="#fff" stroke-width="5" stroke-linecap="round" stroke-linejoin="round">${sign}</g>`,
+  )
+
+/** Pictures that the app asks for by a name of its own. */
+const named: Record<string, () => string | undefined> = {
+  icon_nothing: () => art('states/nothing-here'),
+  homebg: () => backdrop(440),
+  bg_profile: () => backdrop(440),
+  bg1: () => backdrop(640),
+  z_bg1: () => art('scenes/fair-hall'),
+  z_bg2: () => art('scenes/classroom'),
+  posters: () =>
+    svg(
+      750,
+      1334,
+      '<linearGradient id="g" x2="1" y2="1"><stop stop-color="#2a79f2"/><stop offset="1" stop-color="#6fb1ff"/></linearGradient><rect width="750" height="1334" fill="url(#g)"/><circle cx="640" cy="120" r="230" fill="#fff" opacity=".1"/><circle cx="70" cy="1230" r="260" fill="#fff" opacity=".08"/>',
+    ),
+  status_img0: () => stamp('#2a79f2', '待面试'),
+  status_img1: () => stamp('#8b96a8', '已拒绝'),
+  status_img2: () => stamp('#f08c2e', '面试中'),
+  status_img3: () => stamp('#8b96a8', '不合适'),
+  status_img4: () => stamp('#18a37a', '已录用'),
+  status_img5: () => stamp('#8b96a8', '未通过'),
+  status_img6: () => stamp('#18a37a', '已入职'),
+  status_img7: () => stamp('#8b96a8', '已取消'),
+  status_img8: () => stamp('#2a79f2', '已处理'),
+  icon41: () => bell('#2a79f2', '<path d="M32 60V46a16 16 0 0132 0v14l5 6H27zM43 73h10"/>'),
+  icon42: () => bell('#18a37a', '<path d="M30 32h36v28H46L36 70V60h-6zM40 46h16"/>'),
+  icon43: () => bell('#f08c2e', '<path d="M28 42v14h9l21 12V30L37 42zM66 42v14"/>'),
+}
+
+/** The words that stand on a banner come with its address. */
+const banner = (picture = '', title = '', text = '') =>
+  art(`banners/${picture}`)?.replace(
+    /<\/svg>\s*$/,
+    `${line(40, 98, 42, title, 'fill="#fff" font-weight="700"')}${line(40, 146, 26, text, 'fill="#fff"')}</svg>`,
+  )
+const letter = (name: string) =>
+  svg(
+    600,
+    840,
+    `<rect width="600" height="840" fill="#fff"/><g fill="#333">${line(300, 110, 40, name, 'text-anchor="middle"')}${line(70, 220, 24, '兹授权 ________ 代表本公司办理平台企业认证')}${line(70, 270, 24, '及招聘相关事宜。')}${line(330, 680, 24, '公司（盖章）：')}${line(330, 730, 24, '法定代表人：')}</g>`,
+  )
+const emojis: Record<string, string> = {
+  微笑: '🙂',
+  大笑: '😄',
+  点赞: '👍',
+  握手: '🤝',
+  抱拳: '🙏',
+  玫瑰: '🌹',
+  加油: '💪',
+  尴尬: '😅',
+}
+
+app.get('/storage/*', (c) => {
+  const parts = decodeURIComponent(c.req.path)
+    .replace(/^\/storage\/|\.\w+$/g, '')
+    .split('/')
+    .map((part) => part.replace(/[<&.]/g, ''))
+  const [folder, ...rest] = parts
+  const name = rest.at(-1) ?? ''
+  const picture =
+    folder === 'banners'
+      ? banner(...rest)
+      : folder === 'letter'
+        ? letter(name)
+        : folder === 'emoji'
+          ? svg(64, 64, line(32, 50, 48, emojis[name] ?? '', 'text-anchor="middle"'))
+          : (named[parts.at(-1)!]?.() ?? art(parts.join('/')))
+  if (!picture) return c.notFound()
+  return c.body(picture, 200, {
+    'Content-Type': 'image/svg+xml',
+    'Cache-Control': 'max-age=86400',
+    'Access-Control-Allow-Origin': '*',
+  })
+})

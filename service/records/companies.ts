@@ -1,0 +1,109 @@
+/** Companies, their certification, and what their package still lets them do. */
+import type { AuthLetter, EnterpriseRecord } from '../../src/api/index.ts'
+import { Refusal } from '../refusal.ts'
+import type { Written } from '../written.ts'
+import type { Account } from './accounts.ts'
+import { seconds } from './clock.ts'
+import { areaNamed, dictionaries, entryOf } from './dictionaries.ts'
+import { idsFrom } from './lists.ts'
+import { notify } from './notices.ts'
+
+interface Address {
+  id: number
+  address_name: string
+  address: string
+  house_number: string
+  lat: number
+  lng: number
+  province_id: number
+  city_id: number
+  district_id: number
+}
+
+export interface Company {
+  id: number
+  owner: Account
+  /** 0 not certified, 1 certified, 2 in review, 3 refused */
+  audit_status: number
+  refuse_reason: string
+  /** What it has told about itself; without a name it has not finished its sign-up. */
+  info: Written<EnterpriseRecord>
+  /** The letter for whoever is not its legal person: 0 none, 1 in review, 2 accepted, 3 refused */
+  letter: Pick<Written<AuthLetter>, 'image' | 'refuse_reason'> & { status: number }
+  addresses: Address[]
+  quota: { job_num_limit: number; resume_action_num: number; interview_num: number; job_refresh_num: number }
+  /** Stands first in lists. */
+  isTop: boolean
+}
+
+export const companies: Company[] = []
+const newId = idsFrom(101)
+export const newAddressId = idsFrom(1501)
+
+export function addCompany(owner: Account, info: Company['info'] = {}): Company {
+  const company: Company = {
+    id: newId(),
+    owner,
+    audit_status: 0,
+    refuse_reason: '',
+    info,
+    letter: { status: 0 },
+    addresses: [],
+    quota: { job_num_limit: 10, resume_action_num: 50, interview_num: 50, job_refresh_num: 5 },
+    isTop: false,
+  }
+  companies.push(company)
+  return company
+}
+
+/** The company that an account acts for. */
+export function companyOf(account: Account): Company {
+  const company = companies.find(({ owner }) => owner === account)
+  if (!company) throw new Refusal('请切换到企业账号')
+  return company
+}
+
+export const nameOf = ({ info }: Company): string => info.company_name || info.full_name || '未命名企业'
+
+/** Its public profile, as other records carry it. */
+export const shownCompany = ({ id, info }: Company) => ({
+  ...info,
+  company_id: id,
+  city: areaNamed(info.city_id),
+  company_properties: entryOf(dictionaries.company_properties, info.company_type_id),
+  company_scale: entryOf(dictionaries.company_scales, info.company_scale_id),
+  industry_category: entryOf(dictionaries.industry_categories, info.industry_category_id),
+})
+
+/** Its form is sent, or sent again: people look at it, and at the letter that came with it. */
+export function submitCompany(company: Company, info: Company['info']): void {
+  if (!info.company_name || !/^[\dA-Z]{18}$/i.test(info.license_no ?? '')) throw new Refusal('企业名称或信用代码不正确')
+  const image = info.auth_letter_image
+  Object.assign(company, {
+    audit_status: 2,
+    refuse_reason: '',
+    info: { ...info, updatetime: seconds() },
+    letter: { status: Number(!!image), image, refuse_reason: '' },
+  })
+  company.owner.nickname ||= info.company_name
+}
+
+export function decideCompany(company: Company, hasPassed: boolean, reason = ''): void {
+  const refuse_reason = hasPassed ? '' : reason || '营业执照不清晰'
+  Object.assign(company, { audit_status: hasPassed ? 1 : 3, refuse_reason })
+  if (company.letter.status === 1) decideLetter(company, hasPassed, refuse_reason)
+  notify(company.owner, hasPassed ? '企业认证已通过' : '企业认证未通过', { content: refuse_reason })
+}
+
+export function submitLetter(company: Company, image: string): void {
+  company.letter = { status: 1, image, refuse_reason: '' }
+}
+export function decideLetter(company: Company, hasPassed: boolean, reason = ''): void {
+  Object.assign(company.letter, { status: hasPassed ? 2 : 3, refuse_reason: hasPassed ? '' : reason || '未盖章' })
+}
+
+/** Takes one from the package; refuses when nothing is left. */
+export function spend(company: Company, what: keyof Company['quota'], refusal: Refusal): void {
+  if (company.quota[what] <= 0) throw refusal
+  company.quota[what]--
+}

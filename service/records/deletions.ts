@@ -1,0 +1,48 @@
+/** Persons ask for the end of their account; the platform's staff decide. */
+import { Refusal } from '../refusal.ts'
+import { removeAccount, type Account } from './accounts.ts'
+import { seconds } from './clock.ts'
+import { idsFrom } from './lists.ts'
+
+const statusTexts = { none: '未申请', pending: '审核中', rejected: '未通过', withdrawn: '已撤销', completed: '已注销' }
+type Status = keyof typeof statusTexts
+
+export interface Deletion {
+  id: number
+  owner: Account
+  status: Status
+  reason: string
+  requested_at: number
+  /** Whoever holds it learns the state without a session. */
+  receipt_token: string
+}
+export const deletions: Deletion[] = []
+const newId = idsFrom(1)
+
+export const deletionOf = (owner: Account) => deletions.find((deletion) => deletion.owner === owner)
+
+export function askForDeletion(owner: Account): Deletion {
+  let deletion = deletionOf(owner)
+  if (deletion?.status === 'pending') throw new Refusal('申请已在审核中')
+  if (!deletion) {
+    deletion = { id: newId(), owner, status: 'none', reason: '', requested_at: 0, receipt_token: crypto.randomUUID() }
+    deletions.push(deletion)
+  }
+  return Object.assign(deletion, { status: 'pending', reason: '', requested_at: seconds() })
+}
+function move(deletion: Deletion | undefined, status: Status, reason = ''): Deletion {
+  if (deletion?.status !== 'pending') throw new Refusal('没有待处理的申请')
+  return Object.assign(deletion, { status, reason })
+}
+export const withdrawDeletion = (owner: Account) => move(deletionOf(owner), 'withdrawn')
+export const refuseDeletion = (deletion: Deletion, reason = '') => move(deletion, 'rejected', reason || '您还有未结算的工资')
+export function completeDeletion(deletion: Deletion): void {
+  move(deletion, 'completed')
+  removeAccount(deletion.owner)
+}
+
+/** Without one, nothing was asked for. */
+export function shownDeletion(owner: Account) {
+  const { id, status = 'none' as const, reason, requested_at, receipt_token } = deletionOf(owner) ?? {}
+  return { id, user_id: owner.id, status, status_text: statusTexts[status], reason, requested_at, receipt_token }
+}

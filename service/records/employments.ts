@@ -1,0 +1,107 @@
+/** Who works where. An employment begins with an interview that was passed, or with an invitation to start. */
+import { Refusal } from '../refusal.ts'
+import type { Account } from './accounts.ts'
+import { dateText, seconds } from './clock.ts'
+import { nameOf, type Company } from './companies.ts'
+import { declinePost, hire, type Interview } from './interviews.ts'
+import type { Job } from './jobs.ts'
+import { idsFrom } from './lists.ts'
+import { notify } from './notices.ts'
+import type { Resume } from './resumes.ts'
+
+interface Terms {
+  /** `2026-11-02` */
+  entry_date: string
+  /** Decimal text. */
+  salary_amount: string
+  probation_months: number
+  position: string
+}
+
+export interface Employment extends Terms {
+  id: number
+  company: Company
+  resume: Resume
+  job?: Job
+  interview?: Interview
+  /** 0 about to start, 1 employed, 2 on probation, 3 gone, 4 leaving, 5 called off */
+  status: number
+  /** How far the start has come while the status is 0. */
+  step: 'waiting_onboard' | 'waiting_accept' | 'ready_confirm' | ''
+  user_accept: number
+  createtime: number
+}
+export const employments: Employment[] = []
+const newId = idsFrom(6001)
+
+export const employmentsOf = (person: Account) => employments.filter(({ resume }) => resume.owner === person)
+export const employmentsAt = (company: Company) => employments.filter((employment) => employment.company === company)
+export const employmentFrom = (interview: Interview) => employments.find((employment) => employment.interview === interview)
+
+function begin(company: Company, resume: Resume, rest: Partial<Employment>): Employment {
+  const employment: Employment = {
+    id: newId(),
+    company,
+    resume,
+    status: 0,
+    step: 'waiting_onboard',
+    user_accept: 0,
+    createtime: seconds(),
+    entry_date: dateText(seconds()),
+    salary_amount: '',
+    probation_months: 0,
+    position: rest.job?.job_name ?? '',
+    ...rest,
+  }
+  employments.unshift(employment)
+  return employment
+}
+
+/** The interview is passed: the company still has to file the terms. */
+export function passInterview(interview: Interview): Employment {
+  hire(interview)
+  const { job, resume } = interview
+  notify(resume.owner, `您已通过“${job.job_name}”的面试`, { type: 6, content: '企业会向您发出入职邀请，请留意通知。' })
+  return employmentFrom(interview) ?? begin(job.company, resume, { job, interview })
+}
+
+/** The company files the terms, and waits for the person's word. The interview stays as it is until the start is confirmed. */
+export function inviteToStart(company: Company, resume: Resume, terms: Terms, interview?: Interview): Employment {
+  const known = interview && employmentFrom(interview)
+  const employment = known ?? begin(company, resume, { job: interview?.job, interview })
+  if (employment.status !== 0) throw new Refusal('入职状态已变化，请刷新')
+  Object.assign(employment, terms, { step: 'waiting_accept', user_accept: 0 })
+  notify(resume.owner, `${nameOf(company)}邀请您入职“${terms.position}”`, {
+    type: 31,
+    content: `入职日期 ${employment.entry_date}，请核对入职信息后答复。`,
+    extra: { employment_id: employment.id },
+  })
+  return employment
+}
+
+function expect(employment: Employment, step: Employment['step']): void {
+  if (employment.status !== 0 || employment.step !== step) throw new Refusal('入职状态已变化，请刷新')
+}
+const nameIn = ({ resume }: Employment) => resume.personal.realname || resume.owner.nickname
+
+export function acceptStart(employment: Employment): void {
+  expect(employment, 'waiting_accept')
+  Object.assign(employment, { step: 'ready_confirm', user_accept: 1 })
+  notify(employment.company.owner, `${nameIn(employment)}接受了入职邀请`, {
+    type: 32,
+    content: '请确认入职。',
+    extra: { employment_id: employment.id },
+  })
+}
+export function declineStart(employment: Employment): void {
+  if (employment.status !== 0) throw new Refusal('入职状态已变化，请刷新')
+  Object.assign(employment, { status: 5, step: '' })
+  declinePost(employment.interview)
+  notify(employment.company.owner, `${nameIn(employment)}拒绝了入职邀请`, { type: 8 })
+}
+export function confirmStart(employment: Employment): void {
+  expect(employment, 'ready_confirm')
+  Object.assign(employment, { status: employment.probation_months ? 2 : 1, step: '' })
+  hire(employment.interview)
+  notify(employment.resume.owner, `欢迎入职${nameOf(employment.company)}`, { type: 8 })
+}

@@ -1,0 +1,84 @@
+/** Invitations to an interview. Each step moves the application behind it too. */
+import { Refusal } from '../refusal.ts'
+import type { Account } from './accounts.ts'
+import { applications, moveApplication, type Application } from './applications.ts'
+import { momentText, seconds } from './clock.ts'
+import { nameOf, spend, type Company } from './companies.ts'
+import { jobCard, type Job } from './jobs.ts'
+import { idsFrom } from './lists.ts'
+import { notify } from './notices.ts'
+import type { Resume } from './resumes.ts'
+
+/** What the company's form says. */
+interface InterviewForm {
+  /** Seconds since the epoch. */
+  interview_time: number
+  address: string
+  contact: string
+  contact_phone: string
+  contact_email: string
+  notice: string
+}
+
+export interface Interview extends InterviewForm {
+  id: number
+  job: Job
+  resume: Resume
+  application?: Application
+  /** 0 invited, 1 declined, 2 accepted, 3 not passed, 4 hired */
+  status: number
+  createtime: number
+}
+export const interviews: Interview[] = []
+const newId = idsFrom(5001)
+
+export const interviewsOf = (person: Account) => interviews.filter(({ resume }) => resume.owner === person)
+export const interviewsAt = (company: Company) => interviews.filter(({ job }) => job.company === company)
+
+export function invite(job: Job, resume: Resume, form: InterviewForm): Interview {
+  const isInvited = interviews.some((one) => one.resume === resume && one.job === job && [0, 2].includes(one.status))
+  if (isInvited) throw new Refusal('已邀请过该人才面试', -1)
+  spend(job.company, 'interview_num', new Refusal('面试邀请次数已用完', -1))
+  const application = applications.find((one) => one.resume === resume && one.job === job)
+  const interview: Interview = { ...form, id: newId(), job, resume, application, status: 0, createtime: seconds() }
+  interviews.unshift(interview)
+  moveApplication(application, 2)
+  notify(resume.owner, `${nameOf(job.company)}邀请您面试“${job.job_name}”`, {
+    type: 4,
+    content: `${momentText(form.interview_time)}，${form.address}。请及时答复。`,
+  })
+  return interview
+}
+
+function move(interview: Interview, from: number[], status: number, application: number): void {
+  if (!from.includes(interview.status)) throw new Refusal('面试状态已变化，请刷新')
+  interview.status = status
+  moveApplication(interview.application, application)
+}
+const answered = ({ job, resume }: Interview, text: string) =>
+  notify(job.company.owner, `${resume.personal.realname}${text}“${job.job_name}”的面试邀请`, { type: 5 })
+
+export function acceptInvitation(interview: Interview): void {
+  move(interview, [0], 2, 4)
+  answered(interview, '接受了')
+}
+export function declineInvitation(interview: Interview): void {
+  move(interview, [0], 1, 3)
+  answered(interview, '拒绝了')
+}
+export function failInterview(interview: Interview): void {
+  move(interview, [2], 3, 5)
+  notify(interview.resume.owner, `您未通过“${interview.job.job_name}”的面试`, { type: 6 })
+}
+/** Only the steps of the employment call these two. */
+export const hire = (interview: Interview | undefined) => void (interview && move(interview, [2, 4], 4, 6))
+export const declinePost = (interview: Interview | undefined) => moveApplication(interview?.application, 7)
+
+/** As a chat card shows it, for both sides as it stands now. */
+export const interviewCard = (interview: Interview) => ({
+  ...jobCard(interview.job),
+  id: interview.id,
+  interview_time: interview.interview_time,
+  interview_address: interview.address,
+  status: interview.status,
+})

@@ -1,0 +1,154 @@
+/** The jobs that companies publish. */
+import { Refusal } from '../refusal.ts'
+import { seconds } from './clock.ts'
+import { nameOf, shownCompany, spend, type Company } from './companies.ts'
+import { areaNamed, categoryPath, dictionaries, entryOf, salaryUnits } from './dictionaries.ts'
+import { idsFrom } from './lists.ts'
+import { notify } from './notices.ts'
+import type { Resume } from './resumes.ts'
+
+/** What the company's form says. */
+export interface JobForm {
+  job_name: string
+  /** 1 full-time, 3 dispatch */
+  type: number
+  num: number
+  job_category_id: number
+  /** 0 to be agreed, 1 hourly, 2 daily, 3 monthly */
+  salary_type: number
+  salary_min: number
+  salary_max: number
+  responsibility: string
+  /** 0 general, 1 for students, 2 overseas */
+  channel: number
+  benefit_ids: number[]
+  education_level_id: number
+  work_experience_id: number
+  city_id: number
+  district_id: number
+  contact_person: string
+  contact_phone: string
+  contact_email: string
+  address: string
+  lat: number
+  lng: number
+  red_packet: number
+  red_packet_instruction: string
+}
+
+export interface Job extends JobForm {
+  id: number
+  company: Company
+  /** 0 off, 1 recruiting, 2 in review, 3 refused */
+  status: number
+  failed_reason: string
+  in_hurry: boolean
+  direct: boolean
+  createtime: number
+  refreshtime: number
+}
+
+export const jobs: Job[] = []
+const newId = idsFrom(2001)
+
+/** Refuses when the company may not publish one more now. */
+export function checkMayPublish(company: Company): void {
+  const { audit_status, refuse_reason, info, letter } = company
+  const block = (block_type: string, rest = {}) => ({ block_type, audit_status, refuse_reason, ...rest })
+  if (audit_status !== 1) throw new Refusal('企业认证通过后才能发布职位', 403, block('audit'))
+  if (info.operator_name !== info.personal_realname && letter.status !== 2)
+    throw new Refusal('负责人和企业法人不是同一人，请先上传授权书', 0, block('auth_letter', { status: letter.status }))
+  if (company.quota.job_num_limit <= 0) throw new Refusal('职位发布次数已用完', 0, block('quota'))
+}
+
+export function publish(company: Company, form: JobForm): Job {
+  checkMayPublish(company)
+  spend(company, 'job_num_limit', new Refusal('职位发布次数已用完'))
+  const [createtime, refreshtime] = [seconds(), seconds()]
+  const job: Job = {
+    ...form,
+    id: newId(),
+    company,
+    status: 2,
+    failed_reason: '',
+    in_hurry: false,
+    direct: false,
+    createtime,
+    refreshtime,
+  }
+  jobs.push(job)
+  return job
+}
+export function editJob(job: Job, form: Partial<JobForm>): void {
+  Object.assign(job, form, { status: 2 })
+}
+export function decideJob(job: Job, hasPassed: boolean, reason = ''): void {
+  Object.assign(job, { status: hasPassed ? 1 : 3, failed_reason: hasPassed ? '' : reason || '职位描述不完整' })
+  notify(job.company.owner, `职位“${job.job_name}”${hasPassed ? '已通过审核' : '未通过审核'}`, { content: job.failed_reason })
+}
+export function switchOff(job: Job): void {
+  job.status = 0
+}
+export function switchOn(job: Job): void {
+  if (job.status !== 0) throw new Refusal('职位状态已变化，请刷新')
+  checkMayPublish(job.company)
+  job.status = 2
+}
+export function refreshJob(job: Job): void {
+  spend(job.company, 'job_refresh_num', new Refusal('职位刷新次数已用完'))
+  job.refreshtime = seconds()
+}
+
+export const isOpen = (job: Job) => job.status === 1
+export const jobsOf = (company: Company) => jobs.filter((job) => job.company === company)
+
+/** Kilometres between two points of one region. */
+export const distance = (a: { lat: number; lng: number }, b: { lat: number; lng: number }) =>
+  Math.hypot((a.lat - b.lat) * 111, (a.lng - b.lng) * 94)
+
+/** The open jobs of a person's kind of work in their city. */
+export const jobsFor = ({ job_intention }: Resume) =>
+  jobs.filter(
+    (job) =>
+      isOpen(job) &&
+      job_intention.some(
+        ({ fav_city_id, fav_category_id }) =>
+          fav_city_id === job.city_id && categoryPath(fav_category_id)[0] === categoryPath(job.job_category_id)[0],
+      ),
+  )
+
+export const salaryText = ({ salary_type, salary_min, salary_max }: Job) =>
+  salary_type ? `${salary_min}-${salary_max}${salaryUnits[salary_type]}` : '面议'
+
+/** As persons see it in lists. */
+export const shownJob = (job: Job) => ({
+  id: job.id,
+  job_name: job.job_name,
+  salary_text: salaryText(job),
+  in_hurry: job.in_hurry,
+  direct: job.direct,
+  red_packet: job.red_packet,
+  red_packet_instruction: job.red_packet_instruction,
+  work_experience: entryOf(dictionaries.work_experience, job.work_experience_id),
+  education_level: entryOf(dictionaries.education_levels, job.education_level_id),
+  benefits: dictionaries.benefits.filter(({ id }) => job.benefit_ids.includes(Number(id))),
+  enterpriseinfo: shownCompany(job.company),
+  city: areaNamed(job.city_id)!,
+  district: areaNamed(job.district_id),
+  locations: [{ city: areaNamed(job.city_id)!, district: areaNamed(job.district_id) }],
+})
+
+/** As a chat card shows it. */
+export const jobCard = (job: Job) => ({
+  id: job.id,
+  job_id: job.id,
+  name: job.job_name,
+  salary: salaryText(job),
+  education_level: entryOf(dictionaries.education_levels, job.education_level_id)?.name ?? '学历不限',
+  work_experience: entryOf(dictionaries.work_experience, job.work_experience_id)?.name ?? '经验不限',
+  benefits: shownJob(job).benefits,
+  company_logo: job.company.info.logo,
+  company_name: nameOf(job.company),
+  city: areaNamed(job.city_id)?.name,
+  district: areaNamed(job.district_id)?.name,
+})

@@ -1,0 +1,17 @@
+/** The next id of a kind of record. Each kind begins elsewhere, so that an id of the wrong kind finds nothing. */
+export function idsFrom(first: number): () => number {
+  let next = first
+  return () => next++
+}
+
+/** The record that `isIt`; made and kept when there is none. */
+export function findOrAdd<T>(list: T[], isIt: (record: T) => boolean, make: () => T): T {
+  const known = list.find(isIt)
+  if (known) return known
+  const made = make()
+  list.push(made)
+  return made
+}
+
+/** One of a list for each number, over and over. */
+export const pick = <T>(list: readonly T[], i: number): T => list[i % list.length]!

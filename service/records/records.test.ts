@@ -1,0 +1,116 @@
+// @vitest-environment node
+import { afterEach, expect, test } from 'vitest'
+import { fillIn } from '../samples/people.ts'
+import { addAccount } from './accounts.ts'
+import { apply, applicationsAt, refuseApplication } from './applications.ts'
+import { seconds, setClock } from './clock.ts'
+import { addCompany } from './companies.ts'
+import { acceptStart, confirmStart, declineStart, inviteToStart, passInterview } from './employments.ts'
+import { acceptInvitation, declineInvitation, failInterview, interviewCard, invite } from './interviews.ts'
+import { checkMayPublish, decideJob, publish, switchOff, switchOn, type JobForm } from './jobs.ts'
+import { noticesOf } from './notices.ts'
+import { resumeOf } from './resumes.ts'
+import { openTalk, say, shownMessage } from './talks.ts'
+import { balanceText, centsOf, enter, entries } from './wallets.ts'
+
+const form = { job_name: '叉车司机', salary_type: 3, salary_min: 6000, salary_max: 8000, benefit_ids: [] as number[] } as JobForm
+const meeting = { interview_time: 0, address: '', contact: '', contact_phone: '', contact_email: '', notice: '' }
+const terms = { entry_date: '2026-11-02', salary_amount: '6500.00', probation_months: 3, position: '叉车司机' }
+
+/** A person who has applied at a certified company. */
+function applied() {
+  const owner = addAccount({ group_id: 2, mobile: '' })
+  const company = addCompany(owner, { company_name: '云仓' })
+  company.audit_status = 1
+  const job = publish(company, form)
+  decideJob(job, true)
+  const person = addAccount({ group_id: 1, mobile: '13800000900' })
+  fillIn(person, 887, ['', '王小明', 30, '叉车司机', '大专', '1-3年', ''])
+  return { owner, company, job, person, resume: resumeOf(person), application: apply(person, job) }
+}
+
+test('from the application to the first day, both sides stand where the last step has led them', () => {
+  const { owner, company, job, person, resume, application } = applied()
+  expect(noticesOf(owner, 'personal')[0]?.title).toBe('王小明应聘了“叉车司机”')
+  expect(() => apply(person, job)).toThrow(expect.objectContaining({ code: -3 }))
+
+  const interview = invite(job, resume, meeting)
+  const chat = openTalk(owner, person)
+  const message = say(chat, owner, String(interview.id), 6, () => interviewCard(interview))
+  const stands = () => [application.status, interview.status, shownMessage(chat, message).message_text?.status]
+  expect(stands()).toEqual([2, 0, 0])
+  expect(() => refuseApplication(application)).toThrow()
+  acceptInvitation(interview)
+  expect(stands()).toEqual([4, 2, 2])
+  expect(() => declineInvitation(interview)).toThrow()
+
+  const employment = inviteToStart(company, resume, terms, interview)
+  expect(stands()).toEqual([4, 2, 2])
+  expect(() => confirmStart(employment)).toThrow()
+  acceptStart(employment)
+  confirmStart(employment)
+  expect([stands(), employment.status]).toEqual([[6, 4, 4], 2])
+  expect(noticesOf(person, 'personal')[0]?.title).toBe('欢迎入职云仓')
+  expect(applicationsAt(company)).toEqual([application])
+})
+
+test.each([
+  ['the invitation is declined', 3, 1],
+  ['the interview is failed', 5, 3],
+  ['the interview is passed', 6, 4],
+  ['the post is declined', 7, 4],
+])('where %s', (what, applicationStatus, interviewStatus) => {
+  const { job, resume, application } = applied()
+  const interview = invite(job, resume, meeting)
+  if (what.includes('invitation')) declineInvitation(interview)
+  else acceptInvitation(interview)
+  if (what.includes('failed')) failInterview(interview)
+  if (what.includes('passed')) passInterview(interview)
+  if (what.includes('post')) declineStart(passInterview(interview))
+  expect([application.status, interview.status]).toEqual([applicationStatus, interviewStatus])
+})
+
+test('whoever has no whole resume may still apply three times a day', () => {
+  const { company } = applied()
+  const person = addAccount({ group_id: 1, mobile: '13800000900' })
+  const next = () => {
+    const job = publish(company, form)
+    decideJob(job, true)
+    return job
+  }
+  expect(() => apply(person, next())).toThrow(expect.objectContaining({ code: -1, data: { skip_apply_remain: 3 } }))
+  for (let i = 0; i < 3; i++) apply(person, next(), true)
+  expect(() => apply(person, next(), true)).toThrow(expect.objectContaining({ code: -2 }))
+  setClock(new Date((seconds() + 86400) * 1000))
+  expect(apply(person, next(), true).status).toBe(0)
+})
+afterEach(() => setClock())
+
+test('a company publishes while it is certified, has its letter and has something left', () => {
+  const { company, job } = applied()
+  const block = () => {
+    try {
+      checkMayPublish(company)
+    } catch (error) {
+      return (error as { data: { block_type: string } }).data.block_type
+    }
+  }
+  expect(block()).toBeUndefined()
+  switchOff(job)
+  company.quota.job_num_limit = 0
+  expect(block()).toBe('quota')
+  expect(() => switchOn(job)).toThrow('职位发布次数已用完')
+  company.info.operator_name = '别人'
+  expect(block()).toBe('auth_letter')
+  company.audit_status = 3
+  expect(block()).toBe('audit')
+})
+
+test('money adds up to the last cent, and nobody spends what is not there', () => {
+  const owner = addAccount({ group_id: 1, mobile: '13800000900' })
+  for (const amount of ['0.1', '0.20', '100', '-0.3']) enter(owner, amount, '')
+  expect(balanceText(owner)).toBe('100.00')
+  expect(entries.filter((entry) => entry.owner === owner).map(({ balance }) => balance)).toEqual([10, 30, 10030, 10000])
+  expect(() => enter(owner, '-100.01', '')).toThrow('余额不足')
+  for (const amount of ['', '1.234', '1e3', 'NaN']) expect(() => centsOf(amount)).toThrow()
+})

@@ -1,0 +1,12 @@
+import type { Settinginfo } from '../../src/api/index.ts'
+import type { Written } from '../written.ts'
+
+/** What the platform's staff have set. */
+export const settings: Written<Settinginfo> = {
+  personal_realname_force_login: 0,
+  enterprise_auth_force_login: 0,
+  ai_generation_enabled: 1,
+  ai_generation_button_text: 'AI 帮我写',
+  member_center_footer: '<p>客服热线 400-000-0000</p>',
+  subscribe_templates: {},
+}

@@ -1,0 +1,103 @@
+/** Conversations between two accounts. Each side has read and deleted for itself. */
+import { push } from '../push.ts'
+import { Refusal } from '../refusal.ts'
+import { accounts, type Account } from './accounts.ts'
+import { momentText, seconds } from './clock.ts'
+import { companies, nameOf } from './companies.ts'
+import { idsFrom } from './lists.ts'
+import { resumes } from './resumes.ts'
+
+export interface Message {
+  id: number
+  from: Account
+  /** 1 text, 2 picture, 3 job card, 4 application card, 5 resume card, 6 interview card */
+  type: number
+  content: string
+  /** What a card shows: asked each time, so that it is never behind its record. */
+  card?: () => object
+  createtime: number
+}
+export interface Talk {
+  id: number
+  /** The one who opened it first. */
+  sides: [Account, Account]
+  messages: Message[]
+  /** The last message that each has read, and the last that each has deleted. */
+  read: Map<Account, number>
+  deleted: Map<Account, number>
+}
+
+export const talks: Talk[] = []
+const newId = idsFrom(7001)
+const newMessageId = idsFrom(70001)
+
+export const talksOf = (me: Account) => talks.filter(({ sides }) => sides.includes(me))
+export const peerIn = ({ sides }: Talk, me: Account) => sides.find((side) => side !== me)!
+
+export function openTalk(me: Account, peer: Account | undefined): Talk {
+  if (!peer || peer === me) throw new Refusal('对方账号不存在')
+  const known = talksOf(me).find((talk) => peerIn(talk, me) === peer)
+  if (known) return known
+  const talk: Talk = { id: newId(), sides: [me, peer], messages: [], read: new Map(), deleted: new Map() }
+  talks.push(talk)
+  return talk
+}
+
+export function say(talk: Talk, from: Account, content: string, type = 1, card?: Message['card']): Message {
+  const message = { id: newMessageId(), from, type, content, card, createtime: seconds() }
+  talk.messages.push(message)
+  push(peerIn(talk, from), { type: 'new_msg', code: 1, data: shownMessage(talk, message) })
+  return message
+}
+/** Whoever has sent a message takes it back, for both. */
+export function revoke(talk: Talk, me: Account, id: string): void {
+  const at = talk.messages.findIndex((message) => String(message.id) === id && message.from === me)
+  if (at < 0) throw new Refusal('消息不存在')
+  talk.messages.splice(at, 1)
+  for (const side of talk.sides) push(side, { type: 'del_chat', code: 1, data: { id, session_id: talk.id } })
+  tellUnread(peerIn(talk, me))
+}
+
+const last = ({ messages }: Talk) => messages.at(-1)?.id ?? 0
+export function readTalk(talk: Talk, me: Account): void {
+  const hadUnread = unreadIn(talk, me) > 0
+  talk.read.set(me, last(talk))
+  if (hadUnread) tellUnread(me)
+}
+export const deleteTalk = (talk: Talk, me: Account) => void talk.deleted.set(me, last(talk))
+
+export const messagesFor = ({ messages, deleted }: Talk, me: Account) => messages.filter(({ id }) => id > (deleted.get(me) ?? 0))
+export const unreadIn = (talk: Talk, me: Account) =>
+  messagesFor(talk, me).filter(({ id, from }) => from !== me && id > (talk.read.get(me) ?? 0)).length
+export const unreadOf = (me: Account) => talksOf(me).reduce((sum, talk) => sum + unreadIn(talk, me), 0)
+/** Whatever was read on one phone is read on all. */
+const tellUnread = (me: Account) => push(me, { type: 'message_count', code: 1, data: { unread_num: unreadOf(me) } })
+
+export const shownUser = (account: Account) => {
+  const company = companies.find(({ owner }) => owner === account)
+  const resume = resumes.find(({ owner }) => owner === account)
+  return {
+    id: account.id,
+    avatar: account.avatar || company?.info.logo || resume?.personal.avatar,
+    nickname: account.nickname,
+    display_name: company ? nameOf(company) : resume?.personal.realname || account.nickname,
+  }
+}
+
+export function shownMessage(talk: Talk, { from, content, card, ...message }: Message) {
+  const peer = peerIn(talk, from)
+  return {
+    ...message,
+    session_id: talk.id,
+    from_uid: from.id,
+    to_uid: peer.id,
+    from_group_id: from.group_id,
+    to_group_id: peer.group_id,
+    message: content,
+    message_text: card?.() as Record<string, unknown> | undefined,
+    createtime_text: momentText(message.createtime),
+    senduser: shownUser(from),
+  }
+}
+
+export const findPeer = (id: string | undefined) => accounts.find((account) => String(account.id) === id)

@@ -1,0 +1,59 @@
+// @vitest-environment node
+import { expect, test } from 'vitest'
+import { fetch } from './index.ts'
+import { addAccount, findAccount, signIn } from './records/accounts.ts'
+import { addCompany } from './records/companies.ts'
+import { employmentsAt } from './records/employments.ts'
+import { companyOf } from './records/companies.ts'
+
+async function ask(method: string, endpoint: string, { token = '', ...data }: Record<string, unknown> = {}) {
+  const headers = { token: String(token), 'content-type': 'application/json' }
+  const body = method === 'GET' ? undefined : JSON.stringify(data)
+  const answer = await fetch(new Request(`http://localhost/api/dedozoda.${endpoint}`, { method, headers, body }))
+  return answer.json()
+}
+
+test('guests ask what is open to them, and everybody in the way that is meant', async () => {
+  expect(await ask('GET', 'job/lists')).toMatchObject({ code: 1 })
+  expect(await ask('GET', 'user/info')).toMatchObject({ code: 401 })
+  expect(await ask('POST', 'employment/company_detail', { id: 6001 })).toMatchObject({ code: 401 })
+  expect(await ask('POST', 'job/lists')).toMatchObject({ code: 0, msg: '接口不存在，或请求方式不正确' })
+})
+
+test('a company sees its own employees, and no others', async () => {
+  const yuncang = findAccount('13900000001', 2)!
+  const { id } = employmentsAt(companyOf(yuncang))[0]!
+  const other = addAccount({ group_id: 2, mobile: '' })
+  addCompany(other)
+  const detail = (token: string) => ask('POST', 'employment/company_detail', { id, token })
+  expect(await detail(signIn(yuncang))).toMatchObject({ code: 1, data: { employment: { id } } })
+  expect(await detail(signIn(other))).toMatchObject({ code: 0, msg: '记录不存在' })
+  expect(await detail(signIn(findAccount('13800000001', 1)!))).toMatchObject({ code: 0, msg: '请切换到企业账号' })
+})
+
+test('whoever tries the app finds something in every list', async () => {
+  const [person, company] = [signIn(findAccount('13800000001', 1)!), signIn(findAccount('13900000001', 2)!)]
+  const { summary: hers } = (await ask('GET', 'user/info', { token: person })).data
+  const { summary: theirs } = (await ask('GET', 'company/company', { token: company })).data
+  const counts = [hers.interview_count, hers.recommend_jobs_count, hers.message_count]
+  const more = [
+    theirs.apply_count,
+    theirs.interview_count,
+    theirs.recommend_resumes_count,
+    theirs.job_count,
+    theirs.message_count,
+  ]
+  for (const count of [...counts, ...more]) expect(Number(count)).toBeGreaterThan(0)
+  for (const token of [person, company])
+    expect((await ask('GET', 'chat/session_list', { token })).data.list.length).toBeGreaterThan(2)
+})
+
+test.each([
+  'companies/logistics.svg',
+  'banners/students/毕业季/专场.svg',
+  'miniapp/blue/status_img0.png',
+  'miniapp/icon_nothing.png',
+])('the storage has %s', async (name) => {
+  const answer = await fetch(new Request(`http://localhost/storage/${encodeURI(name)}`))
+  expect([answer.status, answer.headers.get('content-type')]).toEqual([200, 'image/svg+xml'])
+})

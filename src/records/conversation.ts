@@ -1,0 +1,62 @@
+/** A conversation as one of its two parties sees it. */
+import type { ChatMessage, ChatUser, Conversation, Id } from '@/api'
+import { text, whole } from '@/api/values'
+import { avatarUrl, companyMark } from '@/tamsi/view'
+import type { ChatParams } from './chat-params'
+
+export const getSessionId = ({ id, session_id, newmsg }: Conversation): number =>
+  whole(id) || whole(session_id) || whole(newmsg?.session_id)
+
+export interface Peer {
+  id: Id
+  user?: ChatUser
+  /** 1 a person, 2 a company, 0 when nobody says. */
+  side: number
+}
+const isSame = (one?: Id, other?: Id) => text(one) === text(other)
+
+/** The other party: whom the service names, else whoever of the two ends, or of the newest message, is not me. */
+export function getSessionPeer(session: Conversation, me: Id): Peer {
+  const { senduser, receiveuser } = session
+  const { from_uid, to_uid, from_group_id, to_group_id } = session.newmsg ?? {}
+  const sender = session.send_user_id || senduser?.id
+  const receiver = session.receive_user_id || receiveuser?.id
+
+  const pairs = [
+    [sender, receiver],
+    [receiver, sender],
+    [from_uid, to_uid],
+    [to_uid, from_uid],
+  ]
+  const own = pairs.find(([end]) => end && isSame(end, me))
+  const id = session.peer_user_id || (own ? own[1] : receiver || sender || to_uid || from_uid) || 0
+
+  const isSender = isSame(id, sender)
+  const said = isSame(id, from_uid) ? from_group_id : isSame(id, to_uid) ? to_group_id : 0
+  const side = whole(session.peer_group_id) || whole(said) || whole(isSender ? session.send_group_id : session.receive_group_id)
+  return { id, user: isSender ? senduser : receiveuser, side }
+}
+
+export const getSessionDisplayName = ({ peer_display_name }: Conversation, { user }: Peer): string =>
+  peer_display_name || user?.display_name || user?.nickname || ''
+
+export const getSessionAvatar = ({ user, side }: Peer): string =>
+  avatarUrl(user?.avatar, side === 2 ? companyMark : '/static/public/avatar.png')
+
+/** What a list opens the chat with. */
+export function chatParamsOf(session: Conversation, peer: Peer): ChatParams {
+  return {
+    session_id: getSessionId(session),
+    company_id: session.company_id,
+    resume_id: session.resume_id,
+    receive_user_id: peer.id,
+    to_username: getSessionDisplayName(session, peer),
+    peer_avatar: getSessionAvatar(peer),
+    peer_group_id: peer.side || '',
+    refresh_status: whole(session.unread_num) > 0 ? 1 : 0,
+  }
+}
+
+const kinds: Record<number, string> = { 2: '图片', 3: '职位咨询', 4: '投递咨询', 5: '人才', 6: '面试邀请' }
+/** What a list says in place of a message that is no text. */
+export const kindOf = (message?: ChatMessage): string | undefined => kinds[whole(message?.type)]

@@ -1,0 +1,67 @@
+/** How jobs are filtered. */
+import type { District, Id, JobCategory, JobQuery, Named, SalaryOption, SalaryType } from '@/api'
+import { num } from '@/api/values'
+import { areaSides, choice, type Panel, type Side } from './filters'
+
+type JobSide = Side<JobQuery>
+
+export function categorySides(categories: JobCategory[]): JobSide[] {
+  const of = (text: string, category_id?: Id) => choice<JobQuery>(text, { category_id }, 'category_id')
+  return [
+    { text: '不限', children: [], set: { category_id: undefined } },
+    ...categories.map(({ category_name, childlist = [] }) => ({
+      text: category_name,
+      children: [of('不限'), ...childlist.map((child) => of(child.category_name, child.id))],
+    })),
+  ]
+}
+
+const PERIODS: [SalaryType, string][] = [
+  [3, '按月结算'],
+  [2, '按天结算'],
+  [1, '按小时结算'],
+]
+
+export function salarySides(bands: Record<SalaryType, SalaryOption[]>): JobSide[] {
+  const of = (text: string, salary_type?: SalaryType, band?: SalaryOption) =>
+    choice<JobQuery>(
+      text,
+      {
+        salary_type,
+        salary_option_id: band?.id,
+        salary_min: num(band?.min) || undefined,
+        salary_max: num(band?.max) || undefined,
+      },
+      'salary_type',
+      'salary_option_id',
+    )
+  return [
+    { text: '不限', children: [], set: of('不限').set },
+    ...PERIODS.map(([type, text]) => ({
+      text,
+      children: [of('不限', type), ...bands[type].map((band) => of(band.name, type, band))],
+    })),
+  ]
+}
+
+export interface JobOptions {
+  districts: District[]
+  categories: JobCategory[]
+  salaries: Record<SalaryType, SalaryOption[]>
+  workExperiences: Named[]
+  educationLevels: Named[]
+  benefits: Named[]
+}
+export const jobPanels = (options: JobOptions): Panel<JobQuery>[] => [
+  { title: '区域', sides: areaSides(options.districts) },
+  { title: '行业', sides: categorySides(options.categories) },
+  { title: '薪资', sides: salarySides(options.salaries) },
+  {
+    title: '其他',
+    groups: [
+      { title: '工作经验', key: 'work_experience_id', options: options.workExperiences },
+      { title: '学历要求', key: 'education_level_id', options: options.educationLevels },
+      { title: '福利待遇', key: 'benefit_id', options: options.benefits, many: true },
+    ],
+  },
+]
