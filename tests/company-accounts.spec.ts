@@ -1,5 +1,6 @@
 import { expect, test, type Page } from '@playwright/test'
 import { said } from './page'
+import { companyAt } from './sign-in'
 
 const screen = (page: Page, route: string) => page.locator(`[data-route="${route}"]`)
 const WIZARD = 'pages/company/improve_corporate_information'
@@ -52,9 +53,7 @@ test('a company signs up from an invitation, gives up half-way, and is led back 
 
 test('a certified company resets its password and comes back to where the login was offered', async ({ page }) => {
   const mobile = '13900005002'
-  await page.request.post('/api/dedozoda.sms/send', { data: { mobile } })
-  await page.request.post('/api/dedozoda.user/register', { data: { mobile, captcha: '1234', password: 'forgotten' } })
-  await page.request.post(`/operator/companies/${mobile}/certify`, { form: { text: '淮安测试有限公司' } })
+  await companyAt(page, mobile, '淮安测试有限公司')
 
   await page.goto('/#/pages/public/profile')
   await page.getByRole('button', { name: '用人单位' }).click()

@@ -71,6 +71,20 @@ test('a screen whose code does not come, or does not run, can be left and tried 
   await expect(page.getByText('页面出错了，请返回后重试')).toBeVisible()
 })
 
+test('no code but the app’s own runs, however it got into the page', async ({ page }) => {
+  await page.goto('/')
+  await expect(page.getByText('名企推荐')).toBeVisible()
+  const ran = await page.evaluate(async () => {
+    const code = 'window.hacked = 1'
+    document.body.append(Object.assign(document.createElement('script'), { textContent: code }))
+    document.body.append(Object.assign(document.createElement('script'), { src: `data:text/javascript,${code}` }))
+    document.body.insertAdjacentHTML('beforeend', `<img src="/nowhere.png" onerror="${code}">`)
+    await new Promise((done) => setTimeout(done, 300))
+    return 'hacked' in window
+  })
+  expect(ran).toBe(false)
+})
+
 test('on a computer the app stands in the middle, with all that lies over it', async ({ browser, baseURL }) => {
   const page = await browser.newPage({
     baseURL,

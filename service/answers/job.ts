@@ -30,10 +30,11 @@ answer('GET open', 'dedozoda.job/lists', (query, { cityid }) => {
         same(query.education_level_id, job.education_level_id) &&
         benefits.every((id) => job.benefit_ids.includes(id)) &&
         same(query.district_id, job.district_id) &&
-        (!Number(query.distance) || !here || distance(job, here) <= Number(query.distance)),
+        (!Number(query.distance) || !here || distance(job.locations[0], here) <= Number(query.distance)),
     )
   if (query.sort === 'new' || query.sort === '1') found.sort((a, b) => b.refreshtime - a.refreshtime)
-  if (query.sort === 'distance' && here) found.sort((a, b) => distance(a, here) - distance(b, here))
+  if (query.sort === 'distance' && here)
+    found.sort((a, b) => distance(a.locations[0], here) - distance(b.locations[0], here) || 0)
   return page(found.map(shownJob), query)
 })
 

@@ -8,7 +8,8 @@ import { areaNamed, dictionaries, entryOf } from './dictionaries.ts'
 import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
 
-interface Address {
+/** A place of work. */
+export interface Address {
   id: number
   address_name: string
   address: string

@@ -138,7 +138,8 @@ function addSample(city_id: number, [mark, name, industry, scale, , intro]: Row,
 
 function addJob(company: Company, job_name: string, i: number): void {
   const [salary_type, salary_min, salary_max, education_level_id, work_experience_id, duties] = works[job_name]!
-  const { city_id, district_id, address, lat, lng } = company.addresses[0]!
+  const place = company.addresses[0]!
+  const { province_id, city_id, district_id } = place
   const { contact_person = '', contact_phone = '', contact_email = '' } = company.info
   const job = publish(company, {
     job_name,
@@ -153,14 +154,14 @@ function addJob(company: Company, job_name: string, i: number): void {
     benefit_ids: dictionaries.benefits.filter((_, b) => (i + b) % 3 === 0).map(({ id }) => Number(id)),
     education_level_id,
     work_experience_id,
+    province_id,
     city_id,
     district_id,
     contact_person,
     contact_phone,
     contact_email,
-    address,
-    lat,
-    lng,
+    locations: [{ ...place }],
+    environment_images: [],
     red_packet: i % 6 === 2 ? 300 : 0,
     red_packet_instruction: i % 6 === 2 ? '入职满 30 天后，补贴随当月工资发放。' : '',
   })

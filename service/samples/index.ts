@@ -36,8 +36,8 @@ const job = (company_name: string, job_name: string): Job =>
 
 function inviteTo(wanted: Job, who: Account, inDays: number): Interview {
   const at = new Date((seconds() + inDays * 86400) * 1000).setHours(14, 0, 0, 0)
-  const { contact_person, contact_phone, contact_email, address } = wanted
-  const contact = { contact: contact_person, contact_phone, contact_email, address }
+  const { contact_person, contact_phone, contact_email, locations } = wanted
+  const contact = { contact: contact_person, contact_phone, contact_email, address: locations[0]!.address }
   return invite(wanted, resumeOf(who), { interview_time: at / 1000, ...contact, notice: '请携带身份证，到前台登记即可。' })
 }
 const starting = (position: string, inDays: number, salary: number, probation_months = 3) => ({
@@ -173,6 +173,11 @@ daysAgo(30, () => review(person('张志强'), yuncang.owner, 2, [4, 5, 4], '同�
 daysAgo(5, () => review(chen, hotel.company.owner, failed.id, [4, 4, 3], '环境整洁', '面试流程清楚，当天就给了答复。'))
 
 enter(chen, '36.50', '好友完成首次入职', 'commission')
+daysAgo(30, () => enter(yuncang.owner, '50000', '对公转账充值'))
+daysAgo(10, () => {
+  enter(yuncang.owner, '-1860', '支付工资：陈晓雨')
+  enter(chen, '1860', '云仓物流发放工资')
+})
 for (const everybody of [chen, yuncang.owner]) {
   daysAgo(2, () =>
     notify(everybody, '系统维护通知', { stream: 'system', content: '平台将于本周日 2:00 至 4:00 升级，期间暂停提现。' }),

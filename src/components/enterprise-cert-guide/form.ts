@@ -1,6 +1,6 @@
 /** The form record of the certification wizard: what it starts from, what is wrong with it, and what is sent. */
 import type { EnterpriseInfo, Id } from '@/api'
-import { list, text, whole } from '@/api/values'
+import { listOf, text, whole } from '@/api/values'
 import { environmentPictures } from '@/records/company'
 import { CERTIFIED } from '@/records/enterprise-audit'
 import type { Refusal } from '@/records/form-check'
@@ -57,7 +57,7 @@ export function readForm({ enterprise_info, user }: EnterpriseInfo): CertForm {
     industry_category_id: whole(record.industry_category_id),
     company_scale_id: whole(record.company_scale_id),
     environment_images: environmentPictures(record),
-    benefits: list(record.benefits),
+    benefits: listOf(record.benefits),
   }
 }
 
