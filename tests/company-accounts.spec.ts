@@ -1,4 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
+import { reopen } from './page'
 import { companyAt } from './sign-in'
 
 const screen = (page: Page, route: string) => page.locator(`[data-route="${route}"]`)
@@ -77,7 +78,7 @@ test('a certified company resets its password and comes back to where the login 
 })
 
 test('an outside sign-in ends with a bound number, and not before', async ({ page }) => {
-  await page.goto('/#/pagesA/bind_mobile?third_id=w1')
+  await reopen(page, '/pagesA/bind_mobile?third_id=w1')
   await expect(page.getByText('授权登录完成后')).toBeVisible()
   await page.goBack()
   await expect(page.getByText('请先完成手机号绑定')).toBeVisible()
@@ -86,7 +87,7 @@ test('an outside sign-in ends with a bound number, and not before', async ({ pag
   await expect(page.getByText('登录成功')).toBeVisible()
   await expect(screen(page, 'pages/public/index')).toBeVisible()
 
-  await page.goto('/#/pagesA/bind_mobile')
+  await reopen(page, '/pagesA/bind_mobile')
   await expect(page.getByText('授权信息缺失，请重新登录')).toBeVisible()
   await expect(screen(page, 'pagesA/login')).toBeVisible()
 })

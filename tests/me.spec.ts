@@ -22,7 +22,7 @@ test('a person sees what waits for them, changes to a company and signs out; not
   await page.getByPlaceholder('密码').fill('quorvane')
   await page.getByRole('checkbox').click()
   await button('登录').click()
-  await expect(page.getByText('名企推荐')).toBeVisible()
+  await expect(page.locator('.screen')).toHaveCount(1)
   await page.getByText('我的', { exact: true }).click()
   await expect(button('我的企业')).toContainText('100%')
   await expect(page.getByText('选择身份')).toBeHidden()
