@@ -58,11 +58,22 @@ test('a person and a company write to each other, take a message back and delete
   expect(said?.data?.message).toBe('明天见')
   await phone.hears('new_msg')
   expect(await person.ask('message_count')).toEqual({ unread_num: 2 })
+  // The answer was lost: the same comes once more, and stands once.
+  expect(await company.ask('say', { receive_user_id: person.id, content: '明天见', chat_type: 1 })).toMatchObject({ id })
+  expect(await person.ask('message_count')).toEqual({ unread_num: 2 })
 
   company.tell('no frame')
   company.tell({ type: 'delchat', receive_user_id: person.id, content: id })
-  await Promise.all([person, company, phone].map((one) => one.hears('del_chat')))
-  expect(await person.ask('message_count')).toEqual({ unread_num: 1 })
+  await company.hears('del_chat')
+  await person.hears('del_chat', 'message_count')
+  const [, counted] = await phone.hears('del_chat', 'message_count')
+  expect(counted?.data?.unread_num).toBe(1)
+
+  // What is read on one phone is read on the other.
+  person.tell({ type: 'setread', session_id })
+  await person.hears('message_count', 'set_read')
+  const [read] = await phone.hears('message_count')
+  expect(read?.data?.unread_num).toBe(0)
 
   await person.ask('session_delete', { receive_user_id: company.id, session_id })
   await phone.hears('del_session')

@@ -38,7 +38,10 @@ async function keepStorage(): Promise<void> {
   for (const key of keys.filter((key) => get(key) === undefined)) set(key, JSON.parse((await Preferences.get({ key })).value!))
 }
 
-/** Requests with headers go around the web view, which would hold some of them back. No request of the phone's knows a signal. */
+/**
+ * A web view lets nobody say where a request comes from: those that do go around it. Their answers are text. All others, files among
+ * them, it passes on as they are. No request of the phone's knows a signal.
+ */
 const webFetch = window.fetch
 async function send(url: string, { method = 'GET', headers, body }: RequestInit): Promise<Response> {
   const isForm = body instanceof URLSearchParams
@@ -52,7 +55,7 @@ async function send(url: string, { method = 'GET', headers, body }: RequestInit)
 }
 window.fetch = (resource, options = {}) => {
   const { headers, body, signal } = options
-  const isPlain = headers && !(body instanceof FormData)
+  const isPlain = headers && 'Referer' in headers && !(body instanceof FormData)
   const aborted = new Promise<never>((_, reject) =>
     signal?.addEventListener('abort', () => reject(new DOMException('timeout', 'AbortError'))),
   )

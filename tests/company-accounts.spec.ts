@@ -1,4 +1,6 @@
 import { expect, test, type Page } from '@playwright/test'
+import { reopen, said } from './page'
+import { companyAt } from './sign-in'
 
 const screen = (page: Page, route: string) => page.locator(`[data-route="${route}"]`)
 const WIZARD = 'pages/company/improve_corporate_information'
@@ -17,7 +19,7 @@ test('a company signs up from an invitation, gives up half-way, and is led back 
   await page.getByPlaceholder('输入密码').fill('abcde')
   await page.getByText('我已阅读并同意').click()
   await page.getByRole('button', { name: '注册' }).click()
-  await expect(page.getByText('密码长度至少6位数')).toBeVisible()
+  await expect(said(page)).toHaveText('密码长度至少6位数')
   await page.getByPlaceholder('输入密码').fill('abcdef')
 
   const sent: unknown[] = []
@@ -51,9 +53,7 @@ test('a company signs up from an invitation, gives up half-way, and is led back 
 
 test('a certified company resets its password and comes back to where the login was offered', async ({ page }) => {
   const mobile = '13900005002'
-  await page.request.post('/api/dedozoda.sms/send', { data: { mobile } })
-  await page.request.post('/api/dedozoda.user/register', { data: { mobile, captcha: '1234', password: 'forgotten' } })
-  await page.request.post(`/operator/companies/${mobile}/certify`, { form: { text: '淮安测试有限公司' } })
+  await companyAt(page, mobile, '淮安测试有限公司')
 
   await page.goto('/#/pages/public/profile')
   await page.getByRole('button', { name: '用人单位' }).click()
@@ -63,7 +63,7 @@ test('a certified company resets its password and comes back to where the login 
   await page.getByPlaceholder('输入新密码').fill('remembered')
   await page.getByPlaceholder('确认新密码').fill('Remembered')
   await page.getByRole('button', { name: '提交' }).click()
-  await expect(page.getByText('两次密码不一致')).toBeVisible()
+  await expect(said(page)).toHaveText('两次密码不一致')
   await page.getByPlaceholder('确认新密码').fill('remembered')
   await page.getByRole('button', { name: '提交' }).click()
   await expect(page.getByText('重置密码成功，请登录')).toBeVisible()
@@ -78,7 +78,7 @@ test('a certified company resets its password and comes back to where the login 
 })
 
 test('an outside sign-in ends with a bound number, and not before', async ({ page }) => {
-  await page.goto('/#/pagesA/bind_mobile?third_id=w1')
+  await reopen(page, '/pagesA/bind_mobile?third_id=w1')
   await expect(page.getByText('授权登录完成后')).toBeVisible()
   await page.goBack()
   await expect(page.getByText('请先完成手机号绑定')).toBeVisible()
@@ -87,7 +87,7 @@ test('an outside sign-in ends with a bound number, and not before', async ({ pag
   await expect(page.getByText('登录成功')).toBeVisible()
   await expect(screen(page, 'pages/public/index')).toBeVisible()
 
-  await page.goto('/#/pagesA/bind_mobile')
+  await reopen(page, '/pagesA/bind_mobile')
   await expect(page.getByText('授权信息缺失，请重新登录')).toBeVisible()
   await expect(screen(page, 'pagesA/login')).toBeVisible()
 })

@@ -18,3 +18,16 @@ export const amend = (page: Page, endpoint: string, data: object) =>
     const reply = await (await route.fetch()).json()
     await route.fulfill({ json: { ...reply, data: { ...reply.data, ...data } } })
   })
+
+/** Opens a screen that no typed address opens, as a reload does. */
+export async function reopen(page: Page, address: string): Promise<void> {
+  await page.goto('/')
+  await page.evaluate((address) => history.replaceState('app', '', `#${address}`), address)
+  await page.reload()
+}
+
+/** The short text over the screen. What is wrong with a form also stands in the form. */
+export const said = (page: Page): Locator => page.getByRole('status')
+
+/** A row of a form that a tap fills in. */
+export const row = (page: Page, name: string): Locator => page.getByRole('button', { name })

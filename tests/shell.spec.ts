@@ -1,4 +1,5 @@
 import { expect, test, type Locator, type Page } from '@playwright/test'
+import { reopen } from './page'
 
 const screen = (page: Page, route: string): Locator => page.locator(`[data-route="${route}"]`)
 
@@ -20,6 +21,29 @@ test('an address opens its screen with every value as it was written, and a wron
   await page.goto('/#/pagesA/register?invite_code=50%')
   await expect(screen(page, 'pagesA/register')).toBeVisible()
   await expect(page).toHaveURL(/register\?invite_code=50%25$/)
+})
+
+test('a link opens nothing that only the app should open; after a typed address back and forward do what they say', async ({
+  page,
+}) => {
+  await page.goto('/')
+  await expect(page.getByText('名企推荐')).toBeVisible()
+  for (const address of ['/pagesA/web_view?url=https://sign.example', '/pagesA/bind_mobile?third_id=1']) {
+    await page.evaluate((address) => (location.hash = address), address)
+    await expect(page.getByText('页面不存在')).toBeVisible()
+    await expect(page.locator('.screen')).toHaveCount(1)
+    await expect(page.getByText('页面不存在')).toBeHidden()
+  }
+
+  await page.evaluate(() => (location.hash = '/pagesA/help_center'))
+  await expect(screen(page, 'pagesA/help_center')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('名企推荐')).toBeVisible()
+  await page.goForward()
+  await expect(page.getByText('名企推荐')).toBeVisible()
+  await page.evaluate(() => (location.hash = '/pagesA/help_center'))
+  await expect(screen(page, 'pagesA/help_center')).toBeVisible()
+  await expect(page).toHaveURL(/#\/pagesA\/help_center$/)
 })
 
 test('a screen that lives from the one before says so when an address opens it', async ({ page }) => {
@@ -44,7 +68,7 @@ test('a swipe from the left edge shows the screen below, and goes back when it i
   await expect(help).toHaveCount(0)
   await expect(home).toBeVisible()
 
-  await page.goto('/#/pagesA/bind_mobile?third_id=1')
+  await reopen(page, '/pagesA/bind_mobile?third_id=1')
   await expect(screen(page, 'pagesA/bind_mobile')).toBeVisible()
   release = await swipe(page, 240)
   await release()
@@ -69,6 +93,20 @@ test('a screen whose code does not come, or does not run, can be left and tried 
   await expect(page.getByText('名企推荐')).toBeVisible()
   await page.evaluate(() => void Promise.reject(new Error('after the first look')))
   await expect(page.getByText('页面出错了，请返回后重试')).toBeVisible()
+})
+
+test('no code but the app’s own runs, however it got into the page', async ({ page }) => {
+  await page.goto('/')
+  await expect(page.getByText('名企推荐')).toBeVisible()
+  const ran = await page.evaluate(async () => {
+    const code = 'window.hacked = 1'
+    document.body.append(Object.assign(document.createElement('script'), { textContent: code }))
+    document.body.append(Object.assign(document.createElement('script'), { src: `data:text/javascript,${code}` }))
+    document.body.insertAdjacentHTML('beforeend', `<img src="/nowhere.png" onerror="${code}">`)
+    await new Promise((done) => setTimeout(done, 300))
+    return 'hacked' in window
+  })
+  expect(ran).toBe(false)
 })
 
 test('on a computer the app stands in the middle, with all that lies over it', async ({ browser, baseURL }) => {

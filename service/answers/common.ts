@@ -53,6 +53,12 @@ answer('GET open', 'dedozoda.common/navigation', ({ group }, { origin }) =>
   (grids[group] ?? grids[1]!).map((item) => ({ ...item, icon_image_text: origin + item.icon_image_text })),
 )
 
+answer('GET', 'dedozoda.common/corporate', () => ({
+  corporate_company: '淮安智聘人力资源有限公司',
+  open_bank: '中国工商银行淮安清江浦支行',
+  corporate_account: '1110 0123 0900 4567 890',
+}))
+
 answer('POST open', 'dedozoda.common/params', ({ name }) => newPolicy(name))
 answer('POST open', 'dedozoda.common/map_config', () => ({ tencent_key: 'demo-key' }))
 answer('POST open', 'dedozoda.common/get_city_by_lat', ({ lat, lng }) => {

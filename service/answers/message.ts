@@ -1,20 +1,31 @@
+import type { NoticeStream } from '../../src/api/index.ts'
 import type { Account } from '../records/accounts.ts'
-import { momentText } from '../records/clock.ts'
-import { noticesOf, unreadIn, type Stream } from '../records/notices.ts'
-import { answer } from '../service.ts'
+import { noticesOf, readNotices, unreadIn, type Notice } from '../records/notices.ts'
+import { answer, page, type Caller } from '../service.ts'
 
-function summary(me: Account, stream: Stream) {
+/** The business stream has titles, the others have names. */
+const shown = ({ to, stream, title, content, type, extra, createtime }: Notice) => ({
+  ...(stream === 'personal' ? { title, type, extra } : { name: title }),
+  content,
+  createtime,
+  user_group_id: to.group_id,
+})
+
+function summary(me: Account, stream: NoticeStream) {
   const list = noticesOf(me, stream)
-  const [newest] = list
-  if (!newest) return { total: 0, message: null }
-  const { title, content, type, extra, createtime } = newest
-  return {
-    total: unreadIn(list),
-    message: { title, name: title, content, type, extra, createtime, createtime_text: momentText(createtime) },
-  }
+  return { total: unreadIn(list), message: list[0] ? shown(list[0]) : null }
 }
 answer('GET, POST', 'dedozoda.message/summary', (_, { me }) => ({
   personal: summary(me, 'personal'),
   activity: summary(me, 'activity'),
   system: summary(me, 'system'),
 }))
+
+function list(stream: NoticeStream, query: { page: string }, { me, token }: Caller) {
+  const { data } = page(noticesOf(me, stream), query)
+  readNotices(me, stream, token)
+  return { [`${stream}_messages`]: data.map(shown) }
+}
+answer('GET', 'dedozoda.message/personal_list', (query, caller) => list('personal', query, caller))
+answer('GET', 'dedozoda.message/activity_list', (query, caller) => list('activity', query, caller))
+answer('GET', 'dedozoda.message/system_list', (query, caller) => list('system', query, caller))

@@ -1,5 +1,7 @@
 import type { Settinginfo } from '../../src/api/index.ts'
+import { accounts } from '../records/accounts.ts'
 import { dateText, seconds, setClock, timeText } from '../records/clock.ts'
+import { notify } from '../records/notices.ts'
 import { decideReview, reviews } from '../records/reviews.ts'
 import { settings } from '../records/settings.ts'
 import { desk } from '../operator.ts'
@@ -36,6 +38,17 @@ desk({
   cases: () =>
     Object.entries(editable).map(([id, title]) => ({ id, text: `${title}：${settings[id as keyof typeof editable]}` })),
   decisions: { set: ['修改', (id, text) => void (id in editable && Object.assign(settings, { [id]: text })), 'text'] },
+})
+
+const tellAll = (stream: 'activity' | 'system') => (_: string, text: string) => {
+  if (!text) throw new Refusal('请填写内容')
+  for (const account of accounts) notify(account, text, { stream })
+}
+desk({
+  name: 'notices',
+  title: '通知',
+  cases: () => [{ id: 'all', text: '发给所有账号' }],
+  decisions: { activity: ['活动通知', tellAll('activity'), 'text'], system: ['系统通知', tellAll('system'), 'text'] },
 })
 
 desk({

@@ -44,14 +44,20 @@ export function apply(person: Account, job: Job, skips = false): Application {
   }
   const application: Application = { id: newId(), job, resume, status: 0, resume_incomplete, createtime: seconds() }
   applications.unshift(application)
-  notify(job.company.owner, `${resume.personal.realname || person.nickname}应聘了“${job.job_name}”`, { type: 1 })
+  notify(job.company.owner, `${resume.personal.realname || person.nickname}应聘了“${job.job_name}”`, {
+    type: 1,
+    content: '请查看简历，合适的话邀请面试。',
+  })
   return application
 }
 
 export function refuseApplication(application: Application): void {
   if (application.status !== 0) throw new Refusal('应聘状态已变化，请刷新')
   application.status = 1
-  notify(application.resume.owner, `您应聘的“${application.job.job_name}”未通过筛选`, { type: 3 })
+  notify(application.resume.owner, `您应聘的“${application.job.job_name}”未通过筛选`, {
+    type: 3,
+    content: '感谢您的关注，可以看看其他适合您的职位。',
+  })
 }
 
 /** Only the steps of its interview and its employment call this. */

@@ -8,7 +8,8 @@ import { areaNamed, dictionaries, entryOf } from './dictionaries.ts'
 import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
 
-interface Address {
+/** A place of work. */
+export interface Address {
   id: number
   address_name: string
   address: string
@@ -92,7 +93,7 @@ export function decideCompany(company: Company, hasPassed: boolean, reason = '')
   const refuse_reason = hasPassed ? '' : reason || '营业执照不清晰'
   Object.assign(company, { audit_status: hasPassed ? 1 : 3, refuse_reason })
   if (company.letter.status === 1) decideLetter(company, hasPassed, refuse_reason)
-  notify(company.owner, hasPassed ? '企业认证已通过' : '企业认证未通过')
+  notify(company.owner, hasPassed ? '企业认证已通过' : '企业认证未通过', { content: refuse_reason })
 }
 
 export function submitLetter(company: Company, image: string): void {

@@ -1,8 +1,10 @@
 /** Contracts, and the templates that companies make them from. */
 import type { Gives, Takes } from '../../src/api/index.ts'
 import type { Written } from '../written.ts'
+import { nameOf } from './companies.ts'
 import type { Employment } from './employments.ts'
 import { idsFrom } from './lists.ts'
+import { notify } from './notices.ts'
 
 type VarRow = Written<Gives<'dedozoda.contract/get_template_vars'>>['vars'][number]
 
@@ -104,7 +106,15 @@ const signatures = new Map<string, Signatures>()
 const signaturesOf = (contract: string) =>
   signatures.get(contract) ?? signatures.set(contract, { told: new Map() }).get(contract)!
 
-export const sign = (contract: string, side: 'employee' | 'company') => void (signaturesOf(contract)[side] = true)
+export function sign(contract: string, side: 'employee' | 'company'): void {
+  signaturesOf(contract)[side] = true
+  const { id, employment } = contracts.find((one) => String(one.id) === contract) ?? {}
+  if (!id || !employment) return
+  const { company, resume } = employment
+  const about = { type: 30, extra: { contract_id: id } }
+  if (side === 'company') notify(resume.owner, `${nameOf(company)}已在合同上盖章，请您签署`, about)
+  else notify(company.owner, `${resume.personal.realname}已签署合同`, about)
+}
 
 /** Whether this very question has found the contract further on, and where it stands. */
 export function signState(contract: string, asker: number) {

@@ -27,7 +27,7 @@ export interface Employment extends Terms {
   /** 0 about to start, 1 employed, 2 on probation, 3 gone, 4 leaving, 5 called off */
   status: number
   /** How far the start has come while the status is 0. */
-  step: 'waiting_onboard' | 'waiting_accept' | 'ready_confirm' | ''
+  sub_status: 'waiting_onboard' | 'waiting_accept' | 'ready_confirm' | ''
   user_accept: number
   createtime: number
 }
@@ -44,7 +44,7 @@ function begin(company: Company, resume: Resume, rest: Partial<Employment>): Emp
     company,
     resume,
     status: 0,
-    step: 'waiting_onboard',
+    sub_status: 'waiting_onboard',
     user_accept: 0,
     createtime: seconds(),
     entry_date: dateText(seconds()),
@@ -61,7 +61,7 @@ function begin(company: Company, resume: Resume, rest: Partial<Employment>): Emp
 export function passInterview(interview: Interview): Employment {
   hire(interview)
   const { job, resume } = interview
-  notify(resume.owner, `您已通过“${job.job_name}”的面试`, { type: 6 })
+  notify(resume.owner, `您已通过“${job.job_name}”的面试`, { type: 6, content: '企业会向您发出入职邀请，请留意通知。' })
   return employmentFrom(interview) ?? begin(job.company, resume, { job, interview })
 }
 
@@ -70,30 +70,38 @@ export function inviteToStart(company: Company, resume: Resume, terms: Terms, in
   const known = interview && employmentFrom(interview)
   const employment = known ?? begin(company, resume, { job: interview?.job, interview })
   if (employment.status !== 0) throw new Refusal('入职状态已变化，请刷新')
-  Object.assign(employment, terms, { step: 'waiting_accept', user_accept: 0 })
-  notify(resume.owner, `${nameOf(company)}邀请您入职“${terms.position}”`, { type: 31, extra: { employment_id: employment.id } })
+  Object.assign(employment, terms, { sub_status: 'waiting_accept', user_accept: 0 })
+  notify(resume.owner, `${nameOf(company)}邀请您入职“${terms.position}”`, {
+    type: 31,
+    content: `入职日期 ${employment.entry_date}，请核对入职信息后答复。`,
+    extra: { employment_id: employment.id },
+  })
   return employment
 }
 
-function expect(employment: Employment, step: Employment['step']): void {
-  if (employment.status !== 0 || employment.step !== step) throw new Refusal('入职状态已变化，请刷新')
+function expect(employment: Employment, sub_status: Employment['sub_status']): void {
+  if (employment.status !== 0 || employment.sub_status !== sub_status) throw new Refusal('入职状态已变化，请刷新')
 }
 const nameIn = ({ resume }: Employment) => resume.personal.realname || resume.owner.nickname
 
 export function acceptStart(employment: Employment): void {
   expect(employment, 'waiting_accept')
-  Object.assign(employment, { step: 'ready_confirm', user_accept: 1 })
-  notify(employment.company.owner, `${nameIn(employment)}接受了入职邀请`, { type: 32, extra: { employment_id: employment.id } })
+  Object.assign(employment, { sub_status: 'ready_confirm', user_accept: 1 })
+  notify(employment.company.owner, `${nameIn(employment)}接受了入职邀请`, {
+    type: 32,
+    content: '请确认入职。',
+    extra: { employment_id: employment.id },
+  })
 }
 export function declineStart(employment: Employment): void {
   if (employment.status !== 0) throw new Refusal('入职状态已变化，请刷新')
-  Object.assign(employment, { status: 5, step: '' })
+  Object.assign(employment, { status: 5, sub_status: '' })
   declinePost(employment.interview)
   notify(employment.company.owner, `${nameIn(employment)}拒绝了入职邀请`, { type: 8 })
 }
 export function confirmStart(employment: Employment): void {
   expect(employment, 'ready_confirm')
-  Object.assign(employment, { status: employment.probation_months ? 2 : 1, step: '' })
+  Object.assign(employment, { status: employment.probation_months ? 2 : 1, sub_status: '' })
   hire(employment.interview)
   notify(employment.resume.owner, `欢迎入职${nameOf(employment.company)}`, { type: 8 })
 }

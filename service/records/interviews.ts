@@ -2,7 +2,7 @@
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { applications, moveApplication, type Application } from './applications.ts'
-import { seconds } from './clock.ts'
+import { momentText, seconds } from './clock.ts'
 import { nameOf, spend, type Company } from './companies.ts'
 import { jobCard, type Job } from './jobs.ts'
 import { idsFrom } from './lists.ts'
@@ -43,7 +43,10 @@ export function invite(job: Job, resume: Resume, form: InterviewForm): Interview
   const interview: Interview = { ...form, id: newId(), job, resume, application, status: 0, createtime: seconds() }
   interviews.unshift(interview)
   moveApplication(application, 2)
-  notify(resume.owner, `${nameOf(job.company)}邀请您面试“${job.job_name}”`, { type: 4 })
+  notify(resume.owner, `${nameOf(job.company)}邀请您面试“${job.job_name}”`, {
+    type: 4,
+    content: `${momentText(form.interview_time)}，${form.address}。请及时答复。`,
+  })
   return interview
 }
 

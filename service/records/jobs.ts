@@ -1,7 +1,7 @@
 /** The jobs that companies publish. */
 import { Refusal } from '../refusal.ts'
 import { seconds } from './clock.ts'
-import { nameOf, shownCompany, spend, type Company } from './companies.ts'
+import { nameOf, shownCompany, spend, type Address, type Company } from './companies.ts'
 import { areaNamed, categoryPath, dictionaries, entryOf, salaryUnits } from './dictionaries.ts'
 import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
@@ -24,14 +24,15 @@ export interface JobForm {
   benefit_ids: number[]
   education_level_id: number
   work_experience_id: number
+  province_id: number
   city_id: number
   district_id: number
   contact_person: string
   contact_phone: string
   contact_email: string
-  address: string
-  lat: number
-  lng: number
+  /** Where the work is: none, or a copy of one of the company's addresses. */
+  locations: Address[]
+  environment_images: string[]
   red_packet: number
   red_packet_instruction: string
 }
@@ -84,7 +85,7 @@ export function editJob(job: Job, form: Partial<JobForm>): void {
 }
 export function decideJob(job: Job, hasPassed: boolean, reason = ''): void {
   Object.assign(job, { status: hasPassed ? 1 : 3, failed_reason: hasPassed ? '' : reason || '职位描述不完整' })
-  notify(job.company.owner, `职位“${job.job_name}”${hasPassed ? '已通过审核' : '未通过审核'}`)
+  notify(job.company.owner, `职位“${job.job_name}”${hasPassed ? '已通过审核' : '未通过审核'}`, { content: job.failed_reason })
 }
 export function switchOff(job: Job): void {
   job.status = 0
@@ -102,9 +103,10 @@ export function refreshJob(job: Job): void {
 export const isOpen = (job: Job) => job.status === 1
 export const jobsOf = (company: Company) => jobs.filter((job) => job.company === company)
 
-/** Kilometres between two points of one region. */
-export const distance = (a: { lat: number; lng: number }, b: { lat: number; lng: number }) =>
-  Math.hypot((a.lat - b.lat) * 111, (a.lng - b.lng) * 94)
+type Point = Pick<Address, 'lat' | 'lng'>
+/** Kilometres between two points of one region; what has no place is far away. */
+export const distance = (a: Point | undefined, b: Point) =>
+  a ? Math.hypot((a.lat - b.lat) * 111, (a.lng - b.lng) * 94) : Infinity
 
 /** The open jobs of a person's kind of work in their city. */
 export const jobsFor = ({ job_intention }: Resume) =>
@@ -135,7 +137,7 @@ export const shownJob = (job: Job) => ({
   enterpriseinfo: shownCompany(job.company),
   city: areaNamed(job.city_id)!,
   district: areaNamed(job.district_id),
-  locations: [{ city: areaNamed(job.city_id)!, district: areaNamed(job.district_id) }],
+  locations: job.locations.map((place) => ({ ...place, city: areaNamed(place.city_id), district: areaNamed(place.district_id) })),
 })
 
 /** As a chat card shows it. */

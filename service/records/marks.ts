@@ -1,6 +1,9 @@
 /** What an account has kept and what it has looked at: jobs, companies, resumes, tasks; any record will do. */
 import type { Account } from './accounts.ts'
 import { seconds } from './clock.ts'
+import { companyOf, nameOf } from './companies.ts'
+import { notify } from './notices.ts'
+import { resumes } from './resumes.ts'
 
 interface Mark {
   by: Account
@@ -23,10 +26,12 @@ export function toggleFavourite(by: Account, of: object): boolean {
   return at < 0
 }
 
-/** Each record stands once, with the time of the last look. */
+/** Each record stands once, with the time of the last look. A person is told of a company's first one. */
 export function noteView(by: Account, of: object): void {
   const at = placeOf(views, by, of)
+  const resume = resumes.find((one) => one === of)
   if (at >= 0) views.splice(at, 1)
+  else if (resume && by.group_id === 2) notify(resume.owner, `${nameOf(companyOf(by))}查看了您的简历`, { type: 2 })
   views.push({ by, of, time: seconds() })
 }
 

@@ -1,21 +1,24 @@
 /** What an account is told. Every step that concerns the other side writes one. */
+import type { NoticeStream } from '../../src/api/index.ts'
 import { push } from '../push.ts'
 import type { Account } from './accounts.ts'
 import { seconds } from './clock.ts'
 import { idsFrom } from './lists.ts'
 
-/** Business, activities, and the platform itself. */
-export type Stream = 'personal' | 'activity' | 'system'
-
-interface Notice {
+export interface Notice {
   id: number
   to: Account
-  stream: Stream
+  stream: NoticeStream
   title: string
   content: string
-  /** Which screen it opens: the codes of the notice list. */
+  /**
+   * What it is about; the app opens the screen that deals with it.
+   * 1 an application, 3 its refusal, 4 an interview, 5 the answer to it, 6 its outcome; 2 a look at a resume;
+   * 31 an invitation to start, 32 the answer to it, 8 a start confirmed or declined; 11 a payslip, 13 an objection to it;
+   * 20 a resignation, 21 what the company says to it; 44 temporary work; 30 a contract, or gig work; 0 nothing to deal with
+   */
   type: number
-  /** The ids that this screen needs. */
+  /** The ids that this screen needs: `employment_id`, `contract_id`, `enroll_id`, `task_id`, `temp_worker_id`. */
   extra: Record<string, number>
   createtime: number
   isRead: boolean
@@ -28,7 +31,7 @@ export function notify(
   title: string,
   {
     stream = 'personal',
-    content = title,
+    content = '',
     type = 0,
     extra = {},
   }: Partial<Pick<Notice, 'stream' | 'content' | 'type' | 'extra'>> = {},
@@ -37,6 +40,13 @@ export function notify(
   push(to, { type: 'sys_message', code: 1 })
 }
 
-export const noticesOf = (account: Account, stream: Stream) =>
+export const noticesOf = (account: Account, stream: NoticeStream) =>
   notices.filter((notice) => notice.to === account && notice.stream === stream)
+
+/** Whoever lists a stream has read it; their other windows count anew. */
+export function readNotices(me: Account, stream: NoticeStream, token: string): void {
+  const unread = noticesOf(me, stream).filter(({ isRead }) => !isRead)
+  for (const notice of unread) notice.isRead = true
+  if (unread.length) push(me, { type: 'sys_message', code: 1 }, token)
+}
 export const unreadIn = (list: Notice[]) => list.filter(({ isRead }) => !isRead).length

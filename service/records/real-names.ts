@@ -37,6 +37,7 @@ export function endFaceCheck(check: RealName, hasPassed: boolean): void {
 }
 
 export function decideRealName(owner: Account, hasPassed: boolean, reason = ''): void {
-  Object.assign(realNameOf(owner), { status: hasPassed ? 1 : 3, refuse_reason: hasPassed ? '' : reason || '照片不清晰' })
-  notify(owner, hasPassed ? '实名认证已通过' : '实名认证未通过')
+  const refuse_reason = hasPassed ? '' : reason || '照片不清晰'
+  Object.assign(realNameOf(owner), { status: hasPassed ? 1 : 3, refuse_reason })
+  notify(owner, hasPassed ? '实名认证已通过' : '实名认证未通过', { content: refuse_reason })
 }

@@ -3,17 +3,26 @@ import { afterEach, expect, test } from 'vitest'
 import { fillIn } from '../samples/people.ts'
 import { addAccount } from './accounts.ts'
 import { apply, applicationsAt, refuseApplication } from './applications.ts'
-import { seconds, setClock } from './clock.ts'
+import { daysAgo, seconds, setClock } from './clock.ts'
+import { checkCard } from './cards.ts'
 import { addCompany } from './companies.ts'
 import { acceptStart, confirmStart, declineStart, inviteToStart, passInterview } from './employments.ts'
-import { acceptInvitation, declineInvitation, failInterview, interviewCard, invite } from './interviews.ts'
+import { acceptInvitation, declineInvitation, failInterview, invite } from './interviews.ts'
 import { checkMayPublish, decideJob, publish, switchOff, switchOn, type JobForm } from './jobs.ts'
+import { favouritesOf, noteView, toggleFavourite, viewersOf, viewsOf } from './marks.ts'
 import { noticesOf } from './notices.ts'
 import { resumeOf } from './resumes.ts'
+import { decideReview, reviewsAbout, writeReview } from './reviews.ts'
+import { contextsOf, deleteSentence, sentencesFor, writeSentence } from './sentences.ts'
 import { openTalk, say, shownMessage } from './talks.ts'
 import { balanceText, centsOf, enter, entries } from './wallets.ts'
 
-const form = { job_name: '叉车司机', salary_type: 3, salary_min: 6000, salary_max: 8000, benefit_ids: [] as number[] } as JobForm
+const form = {
+  job_name: '叉车司机',
+  salary_type: 3,
+  benefit_ids: [],
+  locations: [],
+} as Partial<JobForm> as JobForm
 const meeting = { interview_time: 0, address: '', contact: '', contact_phone: '', contact_email: '', notice: '' }
 const terms = { entry_date: '2026-11-02', salary_amount: '6500.00', probation_months: 3, position: '叉车司机' }
 
@@ -36,7 +45,7 @@ test('from the application to the first day, both sides stand where the last ste
 
   const interview = invite(job, resume, meeting)
   const chat = openTalk(owner, person)
-  const message = say(chat, owner, String(interview.id), 6, () => interviewCard(interview))
+  const message = say(chat, owner, String(interview.id), 6)
   const stands = () => [application.status, interview.status, shownMessage(chat, message).message_text?.status]
   expect(stands()).toEqual([2, 0, 0])
   expect(() => refuseApplication(application)).toThrow()
@@ -113,4 +122,54 @@ test('money adds up to the last cent, and nobody spends what is not there', () =
   expect(entries.filter((entry) => entry.owner === owner).map(({ balance }) => balance)).toEqual([10, 30, 10030, 10000])
   expect(() => enter(owner, '-100.01', '')).toThrow('余额不足')
   for (const amount of ['', '1.234', '1e3', 'NaN']) expect(() => centsOf(amount)).toThrow()
+})
+
+test('what is kept and what was seen stands once, the newest first, for whoever asks', () => {
+  const [me, other] = [addAccount({ group_id: 1, mobile: '' }), addAccount({ group_id: 1, mobile: '' })]
+  const records = [{ id: 1 }, { id: 2 }, { id: 3 }]
+  records.forEach((record, i) => daysAgo(9 - i, () => noteView(me, record)))
+  noteView(me, records[0]!)
+  expect(viewsOf(me, records).map(({ record }) => record.id)).toEqual([1, 3, 2])
+  expect([viewersOf(records[1]!).map(({ account }) => account), viewsOf(other, records)]).toEqual([[me], []])
+  expect([toggleFavourite(me, records[1]!), toggleFavourite(me, records[2]!), toggleFavourite(me, records[1]!)]).toEqual([
+    true,
+    true,
+    false,
+  ])
+  expect(favouritesOf(me, records)).toEqual([records[2]])
+})
+
+test('each side reviews the other once, and is read when it has been looked at', () => {
+  const { owner, person } = applied()
+  const said = { source_type: 'interview', relation_id: 1, scores: [5, 4, 4], tags: '', content: '很好' } as const
+  const review = writeReview(person, owner, { ...said, scores: [...said.scores] })
+  expect(() => writeReview(person, owner, { ...said, scores: [...said.scores] })).toThrow('您已评价过')
+  expect(reviewsAbout(owner)).toEqual([])
+  decideReview(review, true)
+  expect(reviewsAbout(owner)).toEqual([review])
+})
+
+test('cards are sent by those whose records they show; phrases are changed by their owners', () => {
+  const { owner, job, person, resume, application } = applied()
+  const interview = invite(job, resume, meeting)
+  checkCard(owner, 6, String(interview.id))
+  checkCard(person, 4, String(application.id))
+  checkCard(person, 3, String(job.id))
+  expect(() => checkCard(person, 6, String(interview.id))).toThrow('记录不存在')
+  expect(() => checkCard(owner, 4, String(application.id))).toThrow('记录不存在')
+
+  const [role, other] = contextsOf(person)
+  const [builtIn] = sentencesFor(person, role!)
+  writeSentence(person, '0', role!, '我会开叉车')
+  const [own] = sentencesFor(person, role!)
+  expect([own?.name, sentencesFor(person, other!).includes(own!), sentencesFor(owner, role!).includes(own!)]).toEqual([
+    '我会开叉车',
+    false,
+    false,
+  ])
+  expect(() => deleteSentence(owner, String(own?.id))).toThrow()
+  expect(() => deleteSentence(person, String(builtIn?.id))).toThrow('内置')
+  expect(() => writeSentence(person, '0', role!, ' ')).toThrow()
+  deleteSentence(person, String(own?.id))
+  expect(sentencesFor(person, role!)[0]).toBe(builtIn)
 })

@@ -2,8 +2,10 @@
 import { push } from '../push.ts'
 import { Refusal } from '../refusal.ts'
 import { accounts, type Account } from './accounts.ts'
+import { cardOf } from './cards.ts'
 import { momentText, seconds } from './clock.ts'
 import { companies, nameOf } from './companies.ts'
+import type { Job } from './jobs.ts'
 import { idsFrom } from './lists.ts'
 import { resumes } from './resumes.ts'
 
@@ -12,10 +14,11 @@ export interface Message {
   from: Account
   /** 1 text, 2 picture, 3 job card, 4 application card, 5 resume card, 6 interview card */
   type: number
+  /** The text, the picture's address, or the id of the record that a card shows. */
   content: string
-  /** What a card shows: asked each time, so that it is never behind its record. */
-  card?: () => object
   createtime: number
+  /** By the clock on the wall. */
+  arrived: number
 }
 export interface Talk {
   id: number
@@ -43,11 +46,16 @@ export function openTalk(me: Account, peer: Account | undefined): Talk {
   return talk
 }
 
-export function say(talk: Talk, from: Account, content: string, type = 1, card?: Message['card']): Message {
-  const message = { id: newMessageId(), from, type, content, card, createtime: seconds() }
+export function say(talk: Talk, from: Account, content: string, type = 1): Message {
+  const message = { id: newMessageId(), from, type, content, createtime: seconds(), arrived: Date.now() }
   talk.messages.push(message)
   push(peerIn(talk, from), { type: 'new_msg', code: 1, data: shownMessage(talk, message) })
   return message
+}
+/** Whose answer was lost sends the same once more, within a second. */
+export function saidJustNow({ messages }: Talk, me: Account, content: string, type: number): Message | undefined {
+  const same = messages.filter((message) => message.from === me && message.type === type && message.content === content).at(-1)
+  return same && Date.now() - same.arrived < 1000 ? same : undefined
 }
 /** Whoever has sent a message takes it back, for both. */
 export function revoke(talk: Talk, me: Account, id: string): void {
@@ -55,16 +63,23 @@ export function revoke(talk: Talk, me: Account, id: string): void {
   if (at < 0) throw new Refusal('消息不存在')
   talk.messages.splice(at, 1)
   for (const side of talk.sides) push(side, { type: 'del_chat', code: 1, data: { id, session_id: talk.id } })
+  tellUnread(peerIn(talk, me))
 }
 
 const last = ({ messages }: Talk) => messages.at(-1)?.id ?? 0
-export const readTalk = (talk: Talk, me: Account) => void talk.read.set(me, last(talk))
+export function readTalk(talk: Talk, me: Account): void {
+  const hadUnread = unreadIn(talk, me) > 0
+  talk.read.set(me, last(talk))
+  if (hadUnread) tellUnread(me)
+}
 export const deleteTalk = (talk: Talk, me: Account) => void talk.deleted.set(me, last(talk))
 
 export const messagesFor = ({ messages, deleted }: Talk, me: Account) => messages.filter(({ id }) => id > (deleted.get(me) ?? 0))
 export const unreadIn = (talk: Talk, me: Account) =>
   messagesFor(talk, me).filter(({ id, from }) => from !== me && id > (talk.read.get(me) ?? 0)).length
 export const unreadOf = (me: Account) => talksOf(me).reduce((sum, talk) => sum + unreadIn(talk, me), 0)
+/** Whatever was read on one phone is read on all. */
+const tellUnread = (me: Account) => push(me, { type: 'message_count', code: 1, data: { unread_num: unreadOf(me) } })
 
 export const shownUser = (account: Account) => {
   const company = companies.find(({ owner }) => owner === account)
@@ -77,20 +92,28 @@ export const shownUser = (account: Account) => {
   }
 }
 
-export function shownMessage(talk: Talk, { from, content, card, ...message }: Message) {
+export function shownMessage(talk: Talk, message: Message) {
+  const { id, from, type, content, createtime } = message
   const peer = peerIn(talk, from)
   return {
-    ...message,
+    id,
+    type,
+    createtime,
     session_id: talk.id,
     from_uid: from.id,
     to_uid: peer.id,
     from_group_id: from.group_id,
     to_group_id: peer.group_id,
     message: content,
-    message_text: card?.() as Record<string, unknown> | undefined,
-    createtime_text: momentText(message.createtime),
+    message_text: cardOf(message)?.shown,
+    createtime_text: momentText(createtime),
     senduser: shownUser(from),
   }
 }
+
+/** The jobs that its cards are about, the last one first. */
+export const jobsIn = (talk?: Talk): Job[] => [
+  ...new Set([...(talk?.messages ?? [])].reverse().flatMap((message) => cardOf(message)?.job ?? [])),
+]
 
 export const findPeer = (id: string | undefined) => accounts.find((account) => String(account.id) === id)

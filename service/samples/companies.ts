@@ -18,7 +18,7 @@ const works: Record<string, Work> = {
   缝纫工: [3, 5000, 8000, -1, 1, '平车、四线车缝制成衣，计件工资，多劳多得，熟练工优先。'],
   设备维修: [3, 6800, 9000, 2, 3, '维护注塑机和输送线，处理突发故障，建立设备档案。'],
   仓库管理员: [3, 5500, 7000, 2, 2, '负责收发货、盘点和库位整理，会使用扫码枪和办公软件。'],
-  分拣员: [1, 20, 26, -1, -1, '晚间按区域分拣包裹，18:00 到 23:00，当周结算，适合兼职。'],
+  分拣员: [3, 4800, 6200, -1, -1, '按区域分拣包裹，两班倒，满勤有奖金，夜班另有补贴。'],
   叉车司机: [3, 6000, 7800, -1, 2, '驾驶 3 吨电动叉车装卸货物，需持叉车证，安全记录良好。'],
   货车司机: [3, 8000, 11000, -1, 3, '驾驶 4.2 米厢式货车，往返周边城市，需 C1 以上驾照和从业资格证。'],
   配送员: [3, 6000, 9000, -1, -1, '负责市区 5 公里内配送，公司提供电动车和保险，班次可选。'],
@@ -94,7 +94,7 @@ const towns: [city: number, Row[]][] = [
 const scenes: Record<string, string> = { logistics: 'warehouse', building: 'workshop', school: 'classroom', hotel: 'office' }
 const roads = ['翔宇大道', '淮海东路', '深圳路', '富准路', '通甫路', '水渡口大道']
 
-function addSample(city_id: number, [mark, name, industry, scale, jobs, intro]: Row, i: number): Company {
+function addSampleCompany(city_id: number, [mark, name, industry, scale, , intro]: Row, i: number): Company {
   const [province, city] = areaPath(city_id)
   const districts = city!.childlist!
   const district = districts.find((one) => name.startsWith(one.name.slice(0, 2))) ?? pick(districts, i)
@@ -102,8 +102,9 @@ function addSample(city_id: number, [mark, name, industry, scale, jobs, intro]: 
   const full_name = `${town}${name}有限公司`
   // The first is the one that the README names.
   const mobile = companies.length ? `139000${city_id}${String(i + 1).padStart(2, '0')}` : '13900000001'
-  const owner = addAccount({ group_id: 2, mobile, nickname: name, password: 'quorvane' })
   const boss = pick(['周建国', '沈国平', '许文娟', '吴海涛', '郑秀兰', '陆志明'], i)
+  const contact_person = `${boss.slice(0, 1)}经理`
+  const owner = addAccount({ group_id: 2, mobile, nickname: contact_person, password: 'quorvane' })
   const address = `${town}市${district.name}${pick(roads, i)}${18 + i * 7}号`
   const place = { lat: lat + (i % 4) * 0.012 - 0.02, lng: lng + (i % 3) * 0.015 - 0.01 }
   const company = addCompany(owner, {
@@ -122,7 +123,7 @@ function addSample(city_id: number, [mark, name, industry, scale, jobs, intro]: 
     company_type_id: 1 + (i % 4),
     industry_category_id: idOf(dictionaries.industry_categories, industry),
     company_scale_id: scale,
-    contact_person: `${boss.slice(0, 1)}经理`,
+    contact_person,
     contact_phone: mobile,
     logo: `companies/${mark}.svg`,
     intro,
@@ -133,14 +134,13 @@ function addSample(city_id: number, [mark, name, industry, scale, jobs, intro]: 
   company.isTop = i < 2
   const area = { province_id: Number(province!.id), city_id, district_id: Number(district.id) }
   company.addresses.push({ id: newAddressId(), address_name: full_name, address, house_number: '', ...place, ...area })
-  for (const [j, job_name] of jobs.split(' ').entries())
-    daysAgo(1 + ((i * 5 + j * 3) % 12), () => addJob(company, job_name, i + j))
   return company
 }
 
 function addJob(company: Company, job_name: string, i: number): void {
   const [salary_type, salary_min, salary_max, education_level_id, work_experience_id, duties] = works[job_name]!
-  const { city_id, district_id, address, lat, lng } = company.addresses[0]!
+  const place = company.addresses[0]!
+  const { province_id, city_id, district_id } = place
   const { contact_person = '', contact_phone = '', contact_email = '' } = company.info
   const job = publish(company, {
     job_name,
@@ -155,14 +155,14 @@ function addJob(company: Company, job_name: string, i: number): void {
     benefit_ids: dictionaries.benefits.filter((_, b) => (i + b) % 3 === 0).map(({ id }) => Number(id)),
     education_level_id,
     work_experience_id,
+    province_id,
     city_id,
     district_id,
     contact_person,
     contact_phone,
     contact_email,
-    address,
-    lat,
-    lng,
+    locations: [{ ...place }],
+    environment_images: [],
     red_packet: i % 6 === 2 ? 300 : 0,
     red_packet_instruction: i % 6 === 2 ? '入职满 30 天后，补贴随当月工资发放。' : '',
   })
@@ -171,5 +171,13 @@ function addJob(company: Company, job_name: string, i: number): void {
 }
 
 export function addCompanies(): void {
-  for (const [city, rows] of towns) rows.forEach((row, i) => addSample(city, row, i))
+  for (const [city, rows] of towns) {
+    const added = rows.map((row, i) => addSampleCompany(city, row, i))
+    // One job of each after the other, so that a list is a mix.
+    for (const round of [0, 1, 2, 3])
+      rows.forEach(([, , , , jobs], i) => {
+        const job_name = jobs.split(' ')[round]
+        if (job_name) daysAgo(1 + ((i * 5 + round * 3) % 12), () => addJob(added[i]!, job_name, i + round))
+      })
+  }
 }

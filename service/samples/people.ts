@@ -1,10 +1,12 @@
 /** People who look for work, each with a face and a trade. */
 import { addAccount, type Account } from '../records/accounts.ts'
 import { daysAgo, today } from '../records/clock.ts'
-import { areaPath, dictionaries, idOf, salaryOptions, workNamed } from '../records/dictionaries.ts'
+import { areaPath, dictionaries, idOf, workNamed } from '../records/dictionaries.ts'
 import { pick } from '../records/lists.ts'
 import { beginRealName, decideRealName } from '../records/real-names.ts'
 import { newPartId, resumeOf } from '../records/resumes.ts'
+
+const wellPaid = ['货车司机', '厨师', '培训讲师', '销售代表', '电子工程师']
 
 type Row = [face: string, name: string, age: number, work: string, education: string, experience: string, about: string]
 const towns: [city: number, Row[]][] = [
@@ -80,7 +82,7 @@ export function fillIn(owner: Account, city: number, [face, realname, age, work,
     fav_city_id: city,
     fav_area_id: Number(pick(town!.childlist!, i).id),
     fav_category_id: workNamed(work),
-    expect_salary_id: Number(pick(salaryOptions[3]!, 1 + (i % 2)).id),
+    expect_salary_id: wellPaid.includes(work) ? 33 : 32,
     industry_category_id: 0,
   })
   if (age > 24)

@@ -20,7 +20,7 @@ export interface Notice {
   title?: string
   name?: string
   content?: string
-  createtime?: Numeric | string
+  createtime?: number | string
   /** As JSON, or as it is. */
   extra?: NoticeExtra | string | null
   /** The side that it was sent to. */
@@ -36,11 +36,11 @@ export interface NoticeSummary {
   message?: Notice | null
 }
 
-/** A page of a stream; whoever asks has read it. */
-interface Listed<Field extends string> {
+/** A page of one stream; whoever asks for it has read it. */
+interface NoticePage {
   verb: 'GET'
   takes: { group_id: Id; page: number }
-  gives: { [name in Field]?: Notice[] }
+  gives: { [page in `${NoticeStream}_messages`]?: Notice[] }
 }
 
 declare module './endpoints' {
@@ -50,8 +50,8 @@ declare module './endpoints' {
       takes: { group_id: Id }
       gives: { [stream in NoticeStream]?: NoticeSummary }
     }
-    'dedozoda.message/personal_list': Listed<'personal_messages'>
-    'dedozoda.message/activity_list': Listed<'activity_messages'>
-    'dedozoda.message/system_list': Listed<'system_messages'>
+    'dedozoda.message/personal_list': NoticePage
+    'dedozoda.message/activity_list': NoticePage
+    'dedozoda.message/system_list': NoticePage
   }
 }

@@ -15,6 +15,16 @@ export interface OnboardAgreement {
   param_values?: ParamValues
 }
 
+/** One that a company may have its workers sign. */
+export interface WorkerAgreement extends OnboardAgreement {
+  /** With its placeholders. */
+  raw_content?: string
+  /** 0 for the platform's own, which everybody signs. */
+  company_id?: Numeric
+  is_required?: Numeric
+  sort?: Numeric
+}
+
 interface Confirmation {
   agreement_id: Id
   company_id: Id
@@ -36,6 +46,18 @@ declare module './endpoints' {
         param_values: ParamValues
       }
       gives: { all_signed?: Numeric; missing?: OnboardAgreement[] }
+    }
+    'dedozoda.onboard_agreement/list': {
+      verb: 'POST'
+      takes: {
+        company_id: Id
+        employ_type: number
+        sign_role: 'worker'
+        param_values: ParamValues
+        /** Leaves out what is the company's own. */
+        only_platform?: 1
+      }
+      gives: WorkerAgreement[]
     }
     'dedozoda.onboard_agreement/agree': { verb: 'POST'; takes: Confirmation }
     'dedozoda.onboard_agreement/sign': {

@@ -14,7 +14,7 @@ export interface Action<Data> {
  * What a tap does to a record: ask, send, say that it is done, and load again what has changed.
  * The next one waits until all of it is over.
  */
-export function useAction(reload: () => unknown) {
+export function useAction(reload: () => unknown = () => {}) {
   const { busy, submit } = useSubmit(async ({ send, done }: Omit<Action<never>, 'ask'>) => {
     const reply = await send()
     if (!reply) return

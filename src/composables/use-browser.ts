@@ -18,7 +18,7 @@ interface PlaceQuery {
 
 const [RECOMMENDED, NEARBY, NEWEST] = ['推荐', '附近', '最新']
 export const sortTabs = [RECOMMENDED, NEARBY, NEWEST]
-const asPos = ({ longitude, latitude }: Position) => `${longitude},${latitude}`
+const asPos = ({ longitude, latitude }: Partial<Position>) => (longitude && latitude ? `${longitude},${latitude}` : undefined)
 
 /** What `filter-bar` needs of a screen. */
 export interface Browser<Query, Row = unknown> {
@@ -58,15 +58,15 @@ export function useBrowser<Query extends PlaceQuery, Data, Row = RowIn<Data>>(
 
   async function locate(fail?: typeof core.handleLocationFail): Promise<boolean> {
     const position = await core.getLatLng({ fail })
-    if (position) query.pos = asPos(position)
-    return !!position
+    if (!position) return false
+    globalData.location = position
+    query.pos = asPos(position)
+    return true
   }
 
   async function ensurePosition() {
-    if (query.pos) return true
-    if (globalData.location) query.pos = asPos(globalData.location)
-    else if (!(await locate(noPosition ? () => toast(noPosition) : core.handleLocationFail))) return false
-    return true
+    query.pos ||= asPos(globalData.location)
+    return !!query.pos || locate(noPosition ? () => toast(noPosition) : core.handleLocationFail)
   }
 
   async function choose(set: Partial<Query>) {

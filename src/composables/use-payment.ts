@@ -1,8 +1,8 @@
 import { computed, reactive, ref } from 'vue'
 import type { Corporate, PayMethod } from '@/api'
-import { num } from '@/api/values'
+import { num, recordOf } from '@/api/values'
 import { core } from '@/tamsi/core'
-import { getDriverByCode, loadPayMethods, requestAlipay, requestWxPay } from '@/tamsi/payment'
+import { payment } from '@/tamsi/payment'
 
 /** The code of a transfer that is offered beside the listed ways. */
 export const TRANSFER = '__offline__'
@@ -22,27 +22,27 @@ export function usePayment({ scene, drivers }: Wanted) {
   const balance = ref('0.00')
   const account = ref<Corporate>()
   const chosen = ref('')
-  const driver = computed(() => getDriverByCode(methods.value, chosen.value))
+  const driver = computed(() => payment.getDriverByCode(methods.value, chosen.value))
 
   async function loadMethods() {
-    const offered = await loadPayMethods(core, scene, drivers)
+    const offered = await payment.loadPayMethods(core, scene, drivers)
     methods.value = offered.methods
     offlineEnabled.value = offered.offlineEnabled
     if (!driver.value) chosen.value = offered.methods[0]?.code ?? ''
   }
   async function loadBalance() {
-    const wallet = (await core.post({ url: 'dedozoda.wallet/balance', loading: false }))?.data.wallet
+    const wallet = recordOf((await core.post({ url: 'dedozoda.wallet/balance', loading: false }))?.data.wallet)
     if (wallet) balance.value = num(wallet.balance).toFixed(2)
   }
   async function loadAccount() {
-    account.value = (await core.get({ url: 'dedozoda.common/corporate', loading: false }))?.data ?? account.value
+    account.value = recordOf((await core.get({ url: 'dedozoda.common/corporate', loading: false }))?.data) ?? account.value
   }
   const load = () => Promise.all([loadMethods(), loadBalance(), loadAccount()])
 
   /** Hands the order to WeChat Pay or Alipay. Resolves to what went wrong, if anything did. */
   const pay = (info: unknown) =>
     new Promise<string | undefined>((resolve) => {
-      const request = driver.value === 'alipay' ? requestAlipay : requestWxPay
+      const request = driver.value === 'alipay' ? payment.requestAlipay : payment.requestWxPay
       request(info, { success: () => resolve(undefined), fail: ({ errMsg }) => resolve(errMsg || '支付失败') })
     })
 

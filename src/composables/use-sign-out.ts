@@ -5,10 +5,10 @@ import { useScreen } from './use-screen'
 
 /** Signs out once the person has confirmed it, and goes home. */
 export function useSignOut(question: Question) {
-  const { open } = useScreen()
+  const { relaunch } = useScreen()
   return async () => {
     if (!(await confirm(question))) return
     core.logout()
-    open(home)
+    relaunch(home)
   }
 }

@@ -1,6 +1,7 @@
 /** Which screen deals with a business notice. */
 import type { Notice, NoticeExtra } from '@/api'
-import { text, whole } from '@/api/values'
+import { whole } from '@/api/values'
+import { headingOf } from '@/records/notices'
 import type { Target } from '@/routes/hand-overs'
 
 export function parseMessageExtra({ extra }: Notice): NoticeExtra {
@@ -13,7 +14,6 @@ export function parseMessageExtra({ extra }: Notice): NoticeExtra {
 
 /** The one notice that only informs without saying so. */
 const CALLED_OFF = '企业取消了入职安排'
-export const headingOf = ({ title, name }: Notice): string => text(title || name)
 
 /** A notice may be for the company although the list is the person's. */
 export function getMessageRedirect(notice: Notice, isCompanyList: boolean): Target | undefined {

@@ -88,7 +88,8 @@ test('a phone shows the page over the app for as long as its screen is in sight 
   const close = vi.fn()
   const showPage = vi.fn<NonNullable<typeof runtime.showPage>>().mockReturnValue(close)
   runtime.showPage = showPage
-  const app = show({ url: 'https://sign.example/contract' })
+  const signing = { ...employee, url: 'https://sign.example/contract' }
+  const app = show(signing)
   expect(showPage.mock.lastCall!.slice(0, 2)).toEqual(['https://sign.example/contract', '电子签署'])
   open('pagesA/login')
   expect(close).toHaveBeenCalledTimes(1)
@@ -101,8 +102,12 @@ test('a phone shows the page over the app for as long as its screen is in sight 
   expect(stack().length).toBe(2)
   app.unmount()
 
-  show({ url: 'https://sign.example/contract' }).unmount()
+  show(signing).unmount()
   showPage.mock.lastCall![2].left()
   expect(stack().length).toBe(2)
+
+  const browser = vi.spyOn(window, 'open').mockReturnValue(null)
+  show({ url: 'https://news.example/' }).unmount()
+  expect([browser.mock.lastCall![0], showPage.mock.calls.length, stack().length]).toEqual(['https://news.example/', 3, 2])
   runtime.showPage = undefined
 })

@@ -6,7 +6,15 @@ import { storage } from './storage'
 const WEB = /^https?:\/\//i
 const STORES = /^(itms-apps|itms-appss|market):\/\//i
 
-export const isWebAddress = (address: string): boolean => WEB.test(address)
+/** Where a web address leads; nowhere when it is none. */
+export function hostOf(address: string): string {
+  try {
+    return WEB.test(address) ? new URL(address).host : ''
+  } catch {
+    return ''
+  }
+}
+export const isWebAddress = (address: string): boolean => !!hostOf(address)
 
 /** Opens a web address in the phone's browser, and with `stores` one of an app store. Answers false when nothing opens. */
 export function openUrl(address: string, { stores = false } = {}): boolean {

@@ -1,7 +1,7 @@
 /** A conversation as one of its two parties sees it. */
 import type { ChatMessage, ChatUser, Conversation, Id } from '@/api'
 import { text, whole } from '@/api/values'
-import { avatarUrl } from '@/tamsi/view'
+import { avatarUrl, companyMark } from '@/tamsi/view'
 import type { ChatParams } from './chat-params'
 
 export const getSessionId = ({ id, session_id, newmsg }: Conversation): number =>
@@ -41,7 +41,7 @@ export const getSessionDisplayName = ({ peer_display_name }: Conversation, { use
   peer_display_name || user?.display_name || user?.nickname || ''
 
 export const getSessionAvatar = ({ user, side }: Peer): string =>
-  avatarUrl(user?.avatar, side === 2 ? '/static/public/business_logo.png' : '/static/public/avatar.png')
+  avatarUrl(user?.avatar, side === 2 ? companyMark : '/static/public/avatar.png')
 
 /** What a list opens the chat with. */
 export function chatParamsOf(session: Conversation, peer: Peer): ChatParams {

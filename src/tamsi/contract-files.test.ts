@@ -50,7 +50,7 @@ test('only the service learns who asks, and a picture needs no viewer', async ()
   await openPaper('https://cdn.example/paper.pdf')
   expect(asked.map(({ url, headers }) => [url.replace(/^.*\/(?=dedozoda)/, ''), headers])).toEqual([
     ['dedozoda.contract/proxy_pdf?id=7%26type%3Dx&type=preview', { token: 'secret' }],
-    ['https://cdn.example/paper.pdf', undefined],
+    ['https://cdn.example/paper.pdf', {}],
   ])
   expect(preview.value?.urls).toEqual(['https://cdn.example/paper.jpg?x=1'])
 })

@@ -2,9 +2,8 @@
 import type { Id } from '@/api'
 import { loading, previewImage, toast } from '@/platform/dialogs'
 import { openDocument } from '@/platform/files'
-import { download } from '@/platform/http'
 import { saveToAlbum } from '@/platform/pictures'
-import { isImageFile, resolveFileUrl } from './core/stored-files'
+import { download, isImageFile, resolveFileUrl } from './core/stored-files'
 import { globalData } from './global-data'
 
 interface Words {
@@ -15,9 +14,9 @@ interface Words {
   failed: string
 }
 
-async function fetchFile(url: string, words: Words, options?: Parameters<typeof download>[1]): Promise<string | undefined> {
+async function fetchFile(url: string, words: Words, name?: string): Promise<string | undefined> {
   const file = await loading
-    .during(words.waiting, () => download(url, options))
+    .during(words.waiting, () => download(url, name))
     .catch((error) => {
       console.error('[Contract]', error)
     })
@@ -27,10 +26,9 @@ async function fetchFile(url: string, words: Words, options?: Parameters<typeof 
 
 /** Opens the PDF of a contract: as it stands, or the signed one to keep. */
 export async function openContract(id: Id, type: 'preview' | 'download', failed = '下载文件失败，请检查网络'): Promise<void> {
-  const { apiBaseUri, userinfo } = globalData
-  const url = `${apiBaseUri}/dedozoda.contract/proxy_pdf?id=${encodeURIComponent(id)}&type=${type}`
+  const url = `${globalData.apiBaseUri}/dedozoda.contract/proxy_pdf?id=${encodeURIComponent(id)}&type=${type}`
   const words = { waiting: '加载合同文件...', refused: '获取合同文件失败', failed }
-  const path = await fetchFile(url, words, { headers: { token: userinfo?.token ?? '' }, name: 'contract.pdf' })
+  const path = await fetchFile(url, words, 'contract.pdf')
   if (path) await openDocument(path).catch(() => toast('打开PDF失败'))
 }
 

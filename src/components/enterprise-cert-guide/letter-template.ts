@@ -1,7 +1,6 @@
 /** The template of the authorisation letter: a picture, or a document for the phone's own viewer. */
 import { confirm, loading, previewImage, toast } from '@/platform/dialogs'
 import { openDocument } from '@/platform/files'
-import { download } from '@/platform/http'
 import { saveToAlbum } from '@/platform/pictures'
 import { runtime } from '@/platform/runtime'
 import { core } from '@/tamsi/core'
@@ -9,7 +8,7 @@ import { core } from '@/tamsi/core'
 const isDocument = (url: string) => /\.(docx?|pdf)$/i.test(url.replace(/[?#].*/s, ''))
 
 async function fetchTemplate(url: string): Promise<string | undefined> {
-  const file = await loading.during('正在打开', () => download(url)).catch(() => undefined)
+  const file = await loading.during('正在打开', () => core.download(url)).catch(() => undefined)
   if (file?.statusCode === 200) return file.path
   toast('授权书模板下载失败')
 }
@@ -26,13 +25,6 @@ export async function previewTemplate(address: string): Promise<void> {
   else previewImage([url])
 }
 
-/** What the person has gone to the settings for, until they are back. */
-let retry: (() => unknown) | undefined
-runtime.onShow(() => {
-  retry?.()
-  retry = undefined
-})
-
 export async function downloadTemplate(address: string, isRetry = false): Promise<void> {
   const url = core.resolveFileUrl(address)
   if (!url || isDocument(url)) return previewTemplate(address)
@@ -47,6 +39,9 @@ export async function downloadTemplate(address: string, isRetry = false): Promis
 async function showAlbumPermissionGuide(address: string): Promise<void> {
   const content = '请在设置中允许保存到相册；也可以点击“查看填写示例”，长按图片保存。'
   if (!(await confirm({ title: '需要相册权限', content, confirmText: '去设置' }))) return
-  retry = () => downloadTemplate(address, true)
+  const stop = runtime.onShow(() => {
+    stop()
+    void downloadTemplate(address, true)
+  })
   await runtime.openPermissionSettings()
 }

@@ -66,6 +66,15 @@ test('an ended session settles the call, says nothing more, and opens one login 
   expect([told.mock.calls.length, notice.value, globalData.userinfo, top()?.route]).toEqual([0, undefined, null, 'pagesA/login'])
 })
 
+test('what one account has asked for is not for the next', async () => {
+  core.setUserinfo(user)
+  body = { code: 1, data: { info: {} } }
+  const reply = core.post({ url: 'dedozoda.task/get_auth_info' })
+  core.beginSession({ ...user, id: 2 })
+  await vi.advanceTimersByTimeAsync(10)
+  expect([await reply, notice.value]).toEqual([undefined, undefined])
+})
+
 test('a guest who is refused has no session to end: what loads afresh at each sign-out would be refused for ever', async () => {
   core.logout()
   body = { code: 401 }
@@ -87,12 +96,29 @@ test('a signature leaves the phone with its person', () => {
   expect(storage.get('user_signature_url')).toBeUndefined()
 })
 
+test('a hook that breaks keeps no indicator turning and no lock shut', async () => {
+  body = { code: 1 }
+  const told = vi.spyOn(Promise, 'reject').mockReturnValue(new Promise(() => {}))
+  let breaks = true
+  core.onRequestComplete(() => {
+    if (breaks) throw new Error('broken')
+  })
+  const free = vi.fn()
+  const reply = core.get({ url: 'dedozoda.common/benefits', complete: free })
+  await vi.advanceTimersByTimeAsync(10)
+  breaks = false
+  expect([!!(await reply), free.mock.calls.length, notice.value, told.mock.calls.length]).toEqual([true, 1, undefined, 1])
+  told.mockRestore()
+})
+
 test('only our service learns the token', async () => {
   core.setUserinfo(user)
   body = { code: 1 }
   void core.get({ url: 'dedozoda.common/benefits' })
   void core.get({ url: 'https://elsewhere.example/api' as 'dedozoda.common/benefits' })
-  expect(sent.map(({ headers }) => headers.token)).toEqual(['secret', undefined])
+  void core.download(`${globalData.apiBaseUri}/dedozoda.contract/proxy_pdf?id=1`)
+  void core.download(`${globalData.storageBaseUri.replace('://', '://files.')}/uploads/a.pdf`)
+  expect(sent.map(({ headers }) => headers.token)).toEqual(['secret', undefined, 'secret', undefined])
   expect(sent[0]!.headers.cityid).toBe('887')
 })
 

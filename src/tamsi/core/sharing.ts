@@ -2,45 +2,21 @@
  * Shares what a screen shows. The person leaves for another application and may come back without an answer from it;
  * whatever lay over the screen is gone by then.
  */
-import { nextTick } from 'vue'
 import { confirm, toast } from '@/platform/dialogs'
-import { download } from '@/platform/http'
 import { isWebAddress } from '@/platform/links'
 import { shrinkImage } from '@/platform/pictures'
 import { runtime } from '@/platform/runtime'
 import { top, type Screen } from '@/platform/screens'
 import { copyText, knowsWeixin, shareText, shareToWeixin, type ShareError, type WeixinMessage } from '@/platform/sharing'
-import { pause, runAll } from '@/platform/tasks'
 import { globalData } from '../global-data'
-import { clearLoadingMask } from './dialogs'
+import { resetPageTouch, runAfterPopupClosed } from './page-touch'
+import { download } from './stored-files'
 
 const {
   VITE_WEIXIN_MINI_PROGRAM_ID: WEIXIN_MINI_PROGRAM_ID = '',
   VITE_SHARE_IMAGE: DEFAULT_SHARE_IMAGE_URL = `${globalData.webOrigin}/static/public/logo_home.png`,
 } = import.meta.env as Record<string, string | undefined>
 const NAME = 'Quorvane'
-
-type Timer = ReturnType<typeof setTimeout>
-const timers = new WeakMap<Screen, Timer[]>()
-
-/** Closes the screen's popups and clears the loading indicator, which an app that comes back may show once more. */
-export function resetPageTouch(screen?: Screen, again: readonly number[] = [120, 350, 700]): void {
-  clearLoadingMask()
-  if (!screen) return
-  runAll(screen.hooks.reset)
-  timers.get(screen)?.forEach(clearTimeout)
-  timers.set(
-    screen,
-    again.map((ms) => setTimeout(clearLoadingMask, ms)),
-  )
-}
-
-export async function runAfterPopupClosed(screen: Screen, action: () => unknown): Promise<void> {
-  resetPageTouch(screen)
-  await nextTick()
-  await pause(320)
-  await action()
-}
 
 /** The screen that started the last share, until that is over. */
 let _currentSharePage: Screen | undefined

@@ -1,8 +1,15 @@
 /** Stored files, as records name them: their addresses, and a look at them. */
 import { loading, preview, previewImage, toast } from '@/platform/dialogs'
 import { openDocument } from '@/platform/files'
-import { download } from '@/platform/http'
+import * as http from '@/platform/http'
 import { globalData } from '../global-data'
+import { tokenFor } from './request'
+
+/**
+ * Fetches a file to the phone, from our service in the name of whoever is signed in. `path` is its local address; `name` is for
+ * addresses that do not end with one.
+ */
+export const download = (url: string, name?: string) => http.download(url, { headers: tokenFor(url), name })
 
 const PICTURE = /\.(jpe?g|png|gif|bmp|webp)$/i
 const isLocal = (path: string) => /^(blob|file|data):/i.test(path)

@@ -38,6 +38,6 @@ test.each([
 
 test('answers to subscriptions are kept, the skipped question is not', async () => {
   templates.saveSubscribeStatus({ task_start: 'accept', task_hire: '', errMsg: 'ok' })
-  expect(await templates.requestSubscribe()).toEqual({ skipped: true })
+  expect(await templates.requestSubscribe('task_start')).toEqual({ skipped: true })
   expect(getCache('wx_subscribe_status')).toEqual({ task_start: 'accept' })
 })

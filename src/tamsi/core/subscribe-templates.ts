@@ -37,9 +37,10 @@ export async function refreshSubscribeTemplates(keys: Keys = ['task_audit'], for
   return reply ? mergeSubscribeTemplates(reply.data, listed) : getSubscribeTemplateIds(listed)
 }
 
-export const needSubscribe = (): boolean => false
+export const needSubscribe: (keys: Keys, mode?: string) => boolean = () => false
 
-export async function requestSubscribe(): Promise<{ skipped: true }> {
+/** Resolves at once, whatever the keys. */
+export const requestSubscribe: (keys: Keys) => Promise<{ skipped: true }> = async () => {
   const answer = { skipped: true } as const
   saveSubscribeStatus(answer)
   return answer

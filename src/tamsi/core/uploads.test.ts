@@ -55,6 +55,13 @@ test.each<[name: string, Partial<typeof answers>, road: string[], outcome: strin
   expect(sent[0]!.body).toEqual({ md5: '9a0364b9e99bb480dd25e1f0284c8555', name: 'upload.jpeg' })
 })
 
+test('who tells the person of a failure does so alone', async () => {
+  Object.assign(answers, { params: { code: 0, msg: '系统繁忙' }, service: 502 })
+  const fail = vi.fn()
+  expect(await core.uploadFile({ filePath: 'https://phone/photo', fail })).toBeUndefined()
+  expect([fail.mock.calls, notice.value]).toEqual([[['图片上传失败，请检查网络后重试']], undefined])
+})
+
 test('a file that must stand alone gets a name of its own', async () => {
   await core.uploadFile({ filePath: 'https://phone/photo', forceUnique: true })
   expect(sent[0]!.body).toEqual({ md5: expect.stringMatching(/^(?!9a0364b9)[\da-f]{32}$/), name: 'upload.jpg' })

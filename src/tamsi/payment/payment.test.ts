@@ -4,7 +4,7 @@ import { runtime } from '@/platform/runtime'
 import { payInfo } from '../../../service/outside/payments'
 import { fetch } from '../../../service/service'
 import { core } from '../core'
-import * as payment from '.'
+import { payment } from '.'
 
 beforeEach(() => {
   vi.spyOn(console, 'info').mockImplementation(() => {})

@@ -25,7 +25,8 @@ export async function getCachedDictionary<U extends Url<'GET'>>({
   const kept = useCache ? getCache<Gives<U, 'GET'>>(cacheKey) : undefined
   if (kept) return kept
   const reply = await request({ url, data: query, loading: false, fail })
-  if (reply) setCache(cacheKey, reply.data, LIFETIME)
+  // An empty one comes of a fault, which may soon be mended.
+  if (Array.isArray(reply?.data) && reply.data.length) setCache(cacheKey, reply.data, LIFETIME)
   return reply?.data
 }
 
@@ -68,11 +69,11 @@ export const getTastProperties = list('dedozoda.common/task_properties', 'tast_p
 export const getWorkExperienceOptions = options('dedozoda.common/work_experience', 'work_experience_options')
 export const getEducationLevels = options('dedozoda.common/education_levels', 'education_levels')
 
-/** The provinces (1), the cities (2) or the whole tree. */
+/** The provinces (1), with their cities (2), or the whole tree. */
 export async function getAreasTree(levels = 3, useCache = true) {
   const tree = await getCachedDictionary({ url: 'dedozoda.common/area_tree', cacheKey: 'areas_tree', useCache })
   if (levels === 1) return tree && withoutChildren(tree)
-  return levels === 2 ? tree && withoutChildren(tree.flatMap(({ childlist }) => childlist ?? [])) : tree
+  return levels === 2 ? tree?.map((province) => ({ ...province, childlist: withoutChildren(province.childlist ?? []) })) : tree
 }
 
 /** The fields of work (1), or the whole tree; always fetched anew. */

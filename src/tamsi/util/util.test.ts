@@ -21,6 +21,13 @@ test('a list is fetched once, unless it is wanted anew', async () => {
   expect(asked.length).toBe(2)
 })
 
+test('a list that came empty is asked for again', async () => {
+  answers = { company_scales: [] }
+  await util.getCompanyScales()
+  answers = { company_scales: [{ id: 1, name: '1-49人' }] }
+  expect(await util.getCompanyScales()).toHaveLength(1)
+})
+
 test('"any" and deeper levels are left out of what is handed over, not of what is kept', async () => {
   const district = { id: 3, name: '姑苏区' }
   const city = { id: 2, name: '苏州市', childlist: [district] }
@@ -31,7 +38,10 @@ test('"any" and deeper levels are left out of what is handed over, not of what i
   expect(await util.getWorkExperienceOptions(true)).toEqual([{ id: 1 }, { id: 2 }])
   expect(await util.getWorkExperienceOptions()).toHaveLength(3)
   expect(await util.getAreasTree(1)).toEqual([{ id: 1, name: '江苏省' }, { id: 4 }])
-  expect(await util.getAreasTree(2)).toEqual([{ id: 2, name: '苏州市' }])
+  expect(await util.getAreasTree(2)).toEqual([
+    { id: 1, name: '江苏省', childlist: [{ id: 2, name: '苏州市' }] },
+    { id: 4, childlist: [] },
+  ])
   expect(await util.getAreasTree()).toEqual(answers.area_tree)
   expect(asked).toEqual(['work_experience', 'area_tree'])
 })

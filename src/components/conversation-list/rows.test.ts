@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Conversation } from '@/api'
 import { globalData } from '@/tamsi/global-data'
-import { enabledServices, normalizeSessionList, serviceRow, talkRow } from './communicate_list'
+import { enabledServices, normalizeSessionList, serviceRow, talkRow } from './rows'
 
 const ME = 1
 const talksOf = (ownSide: string, ...sessions: object[]) => normalizeSessionList(sessions as Conversation[], ownSide, ME)

@@ -2,17 +2,8 @@
 import type { ChatMessage, Conversation, CustomerService, Gives, Id } from '@/api'
 import { text, whole } from '@/api/values'
 import type { ChatParams } from '@/records/chat-params'
-import {
-  chatParamsOf,
-  getSessionAvatar,
-  getSessionDisplayName,
-  getSessionId,
-  getSessionPeer,
-  kindOf,
-  type Peer,
-} from '@/records/conversation'
+import { chatParamsOf, getSessionDisplayName, getSessionId, getSessionPeer, kindOf, type Peer } from '@/records/conversation'
 import { groupBy } from '@/records/lists'
-import { avatarUrl } from '@/tamsi/view'
 import { chatIM } from '@/tamsi/websocket'
 import type { Segment } from '@/tamsi/websocket/history'
 
@@ -26,7 +17,8 @@ export interface Talk {
 
 interface Row {
   name: string
-  picture: string
+  picture?: string
+  isSquare?: boolean
   unread: number
   preview: Segment[]
   time: string
@@ -67,7 +59,8 @@ export function talkRow({ session, peer, unread }: Talk): Row {
   const name = getSessionDisplayName(session, peer) || (peer.user && (peer.side === 2 ? '企业用户' : '未实名用户')) || ''
   return {
     name,
-    picture: getSessionAvatar(peer),
+    picture: peer.user?.avatar,
+    isSquare: peer.side === 2,
     unread,
     preview: preview(session.newmsg),
     time: text(session.newmsg?.createtime_text || session.updatetime_text),
@@ -89,7 +82,7 @@ export function serviceRow(service: CustomerService, talk?: Talk): Row {
   const name = service.name || '在线客服'
   return {
     name,
-    picture: avatarUrl(service.avatar, '/static/public/icon_kefu.png'),
+    picture: service.avatar || '/static/public/icon_kefu.png',
     unread: talk?.unread ?? 0,
     preview: asText(newmsg ? said() : tip),
     time: text(newmsg?.createtime_text),

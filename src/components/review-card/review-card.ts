@@ -1,0 +1,16 @@
+/** A review as lists show it: those that an account wrote name whom they are about, all others who wrote them. */
+import type { Review } from '@/api'
+
+export interface ReviewCardProps {
+  review: Review
+  /** Written by the account that reads it. */
+  own?: boolean
+  /** Stands for a missing name. */
+  nobody?: string
+  /** Under the name: the time, or the job in question. */
+  note?: string
+  /** How many are lit; without them none are shown. */
+  stars?: number
+  /** Stands for a missing text. */
+  silent?: string
+}

@@ -1,0 +1,42 @@
+/** The agreements that a future employee is asked to sign: the platform's own, and those of the company that it chooses. */
+import type { Id, ParamValues, WorkerAgreement } from '@/api'
+import { text, whole } from '@/api/values'
+
+export interface WorkerAgreementsProps {
+  companyId: Id
+  /** The kind of employment; another kind has other agreements. */
+  employType: number
+  /** What their placeholders stand for. */
+  values: ParamValues
+}
+
+export interface WorkerAgreementsExposed {
+  /**
+   * The ids to send, in their order, joined by commas. What did not load is asked for once more; nothing when it still doesn't,
+   * of which the person has been told.
+   */
+  ids(): Promise<string | undefined>
+}
+
+export const isPlatforms = ({ company_id }: WorkerAgreement): boolean => whole(company_id) === 0
+export const isRequired = (agreement: WorkerAgreement): boolean => isPlatforms(agreement) || whole(agreement.is_required) === 1
+
+/** What is required comes first. */
+export const inOrder = (agreements: readonly WorkerAgreement[]): WorkerAgreement[] =>
+  [...agreements].sort((a, b) => whole(b.is_required) - whole(a.is_required) || whole(a.sort) - whole(b.sort))
+
+/** The company's own that are not chosen yet. */
+export const candidates = (all: readonly WorkerAgreement[], chosen: readonly WorkerAgreement[]): WorkerAgreement[] =>
+  all.filter((agreement) => !isPlatforms(agreement) && !chosen.some(({ id }) => text(id) === text(agreement.id)))
+
+const marks: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&#39;' }
+const escape = (value: string | number) => String(value).replace(/[&<>"']/g, (mark) => marks[mark]!)
+
+/** The text with its placeholders, `{{name}}` or `{name}`, filled in; those without a value stay. */
+export function renderAgreementContent({ raw_content, content, param_values }: WorkerAgreement, values: ParamValues): string {
+  const known = new Map(Object.entries({ ...values, ...param_values }))
+  return (raw_content || content || '').replace(/\{\{(\w+)\}\}|\{(\w+)\}/g, (placeholder, double?: string, single?: string) => {
+    const value = known.get((double ?? single)!)
+    return value == null ? placeholder : escape(value)
+  })
+}

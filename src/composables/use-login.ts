@@ -1,0 +1,19 @@
+import type { Userinfo } from '@/api'
+import { leaveLogin, relaunch } from '@/platform/screens'
+import { getAuditNavigateUrl, getAuditStatus, shouldEnterHomeAfterCompanyLogin } from '@/records/enterprise-audit'
+import { core } from '@/tamsi/core'
+import { useScreen } from './use-screen'
+
+/**
+ * Signs in with the user of a login's reply, and leaves for the screen on which the login was asked for. Only a company that has
+ * to be certified first goes there instead, unless it comes back to what it was doing.
+ */
+export function useLogin() {
+  const { isInSight } = useScreen()
+  function leave(user: Userinfo, comesBack: boolean) {
+    if (!isInSight()) return
+    if (comesBack || shouldEnterHomeAfterCompanyLogin(user)) leaveLogin()
+    else relaunch(getAuditNavigateUrl(getAuditStatus(user)))
+  }
+  return (user?: Userinfo) => core.beginSession(user, leave)
+}

@@ -1,0 +1,46 @@
+import { computed, shallowRef, watch } from 'vue'
+import type { Gives, NoticeStream } from '@/api'
+import { whole } from '@/api/values'
+import { core } from '@/tamsi/core'
+import { Events, events } from '@/tamsi/events'
+import { globalData } from '@/tamsi/global-data'
+import { chatIM } from '@/tamsi/websocket'
+import { useLatest } from './use-latest'
+
+/** The three streams of notices. What is unread in them is part of the number on the tab bar: the two follow each other. */
+export function useNotices() {
+  const streams = shallowRef<Gives<'dedozoda.message/summary'>>({})
+  const unread = computed(() => Object.values(streams.value).reduce((sum, stream) => sum + whole(stream?.total), 0))
+  const state = globalData.chat_config
+  const begin = useLatest()
+
+  function take(given: typeof streams.value) {
+    streams.value = given
+    state.sysMessageCount = unread.value
+    chatIM.emitTotalCount()
+  }
+
+  async function load() {
+    const isLatest = begin()
+    const group_id = globalData.userinfo?.group_id
+    if (!group_id) return void (streams.value = {})
+    const fail = (refusal?: { code: number }) => refusal?.code !== 403
+    const reply = await core.get({ url: 'dedozoda.message/summary', data: { group_id }, loading: false, fail })
+    if (reply && isLatest()) take(reply.data)
+  }
+
+  /** A stream that is opened counts as read before the service says so. */
+  function clear(stream: NoticeStream) {
+    const { total, message } = streams.value[stream] ?? {}
+    if (whole(total) <= 0) return
+    take({ ...streams.value, [stream]: { message } })
+    events.emit(Events.ClearMessageCount, whole(total))
+  }
+
+  watch(
+    () => state.sysMessageCount,
+    (now) => now !== unread.value && load(),
+  )
+  watch(() => globalData.userinfo?.token, load)
+  return { streams, load, clear }
+}

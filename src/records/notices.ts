@@ -1,0 +1,40 @@
+/** Notices as lists show them. */
+import type { Gives, Notice, NoticeStream } from '@/api'
+import { text, whole } from '@/api/values'
+import { cdnurl } from '@/tamsi/view'
+import { formatDatetime } from './dates'
+
+export const headingOf = ({ title, name }: Notice): string => text(title || name)
+
+const entries = [
+  ['system', '系统通知', 'icon41.png'],
+  ['personal', '', 'icon42.png'],
+  ['activity', '活动通知', 'icon43.png'],
+] as const
+
+export interface NoticeRow {
+  stream: NoticeStream
+  name: string
+  picture: string
+  isSquare: true
+  unread: number
+  newest?: Notice
+  heading: string
+  time: string
+}
+
+/** The streams, each with its newest notice. The one about the person's own affairs has another name on each screen. */
+export const noticeRows = (streams: Gives<'dedozoda.message/summary'>, personalName: string): NoticeRow[] =>
+  entries.map(([stream, name, icon]) => {
+    const { total, message } = streams[stream] ?? {}
+    return {
+      stream,
+      name: name || personalName,
+      picture: cdnurl(`miniapp/${icon}`),
+      isSquare: true,
+      unread: Math.max(0, whole(total)),
+      newest: message ?? undefined,
+      heading: headingOf(message ?? {}),
+      time: formatDatetime(message?.createtime) || text(message?.createtime),
+    }
+  })

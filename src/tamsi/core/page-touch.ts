@@ -1,0 +1,27 @@
+/** Makes a screen usable again that the person has left for another application, or is about to leave. */
+import { nextTick } from 'vue'
+import type { Screen } from '@/platform/screens'
+import { pause, runAll } from '@/platform/tasks'
+import { clearLoadingMask } from './dialogs'
+
+type Timer = ReturnType<typeof setTimeout>
+const timers = new WeakMap<Screen, Timer[]>()
+
+/** Closes the screen's popups and clears the loading indicator, which an app that comes back may show once more. */
+export function resetPageTouch(screen?: Screen, again: readonly number[] = [120, 350, 700]): void {
+  clearLoadingMask()
+  if (!screen) return
+  runAll(screen.hooks.reset)
+  timers.get(screen)?.forEach(clearTimeout)
+  timers.set(
+    screen,
+    again.map((ms) => setTimeout(clearLoadingMask, ms)),
+  )
+}
+
+export async function runAfterPopupClosed(screen: Screen, action: () => unknown): Promise<void> {
+  resetPageTouch(screen)
+  await nextTick()
+  await pause(320)
+  await action()
+}

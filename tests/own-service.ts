@@ -1,0 +1,13 @@
+/** For journeys that change what all accounts share, such as the platform's clock: they have a service of their own. */
+import { test as base } from '@playwright/test'
+import { preview } from 'vite'
+import { storageOf } from '../scripts/screens.mjs'
+
+export const test = base.extend({
+  baseURL: async ({}, use) => {
+    const server = await preview({ preview: { host: '127.0.0.1', port: 0 } })
+    await use(new URL(server.resolvedUrls!.local[0]!).origin)
+    await server.close()
+  },
+  storageState: async ({ baseURL }, use) => use(storageOf(baseURL!) as never),
+})

@@ -1,0 +1,47 @@
+import { expect, test } from '@playwright/test'
+import { choose } from './page'
+import { endSession, enterCompanyLogin, enterLogin, signIn, signUp } from './sign-in'
+
+test('a form is kept for its person while they sign in again, and never shown to another', async ({ page }) => {
+  const [first, second] = ['13755500001', '13755500002']
+  await signIn(page, first)
+  await page.goto('/')
+  await page.getByText('我的', { exact: true }).click()
+  await page.getByRole('button', { name: '实名认证' }).click()
+  await page.getByRole('button', { name: '立即认证' }).click()
+  const [name, idcard] = ['请输入真实姓名', '请输入身份证号码'].map((text) => page.getByPlaceholder(text))
+  await name!.fill('王小明')
+  await idcard!.fill('320801199001011234')
+  const send = page.getByRole('button', { name: '开始刷脸认证' })
+
+  await endSession(page)
+  await send.click()
+  await enterLogin(page, first)
+  await expect(idcard!).toHaveValue('320801199001011234')
+
+  await endSession(page)
+  await send.click()
+  await enterLogin(page, second)
+  await expect(page.getByText('名企推荐')).toBeVisible()
+  await expect(page.locator('.screen')).toHaveCount(1)
+})
+
+test('a company whose session ends in the middle of the wizard comes back to it', async ({ page }) => {
+  const mobile = '13955500001'
+  await signUp(page, mobile)
+  await page.goto('/#/pages/company/improve_corporate_information')
+  await page.getByRole('button', { name: /暂无执照照片/ }).click()
+  await page.getByRole('button', { name: '下一步', exact: true }).click()
+  await page.getByPlaceholder('请输入企业全称').fill('淮安云仓物流有限公司')
+
+  await page.getByRole('button', { name: '方式' }).click()
+  await page.getByRole('button', { name: /上传营业执照/ }).click()
+  await endSession(page)
+  await choose(page.getByRole('button', { name: /点击上传清晰的营业执照/ }))
+  await page.getByText('企业登录').click()
+  await enterCompanyLogin(page, mobile)
+  await page.getByRole('button', { name: '继续入驻' }).click()
+  await page.getByRole('button', { name: /暂无执照照片/ }).click()
+  await page.getByRole('button', { name: '下一步', exact: true }).click()
+  await expect(page.getByPlaceholder('请输入企业全称')).toHaveValue('淮安云仓物流有限公司')
+})
