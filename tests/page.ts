@@ -25,3 +25,13 @@ export async function reopen(page: Page, address: string): Promise<void> {
   await page.evaluate((address) => history.replaceState('app', '', `#${address}`), address)
   await page.reload()
 }
+
+/** Draws a finger to the right, from the left edge by default; the returned function lifts it. */
+export async function swipe(page: Page, to: number, { x: from, y } = { x: 5, y: 400 }): Promise<() => Promise<unknown>> {
+  const touch = await page.context().newCDPSession(page)
+  const finger = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
+    touch.send('Input.dispatchTouchEvent', { type, touchPoints: x === undefined ? [] : [{ x, y }] })
+  await finger('touchStart', from)
+  for (let x = from + 15; x <= to; x += 20) await finger('touchMove', x)
+  return () => finger('touchEnd')
+}
