@@ -1,8 +1,14 @@
-import { expect, test, type Request } from '@playwright/test'
+import { expect, test, type Request, type Response } from '@playwright/test'
 import { built, missing, openScreen, sessionOf, storageOf } from '../scripts/screens.mjs'
 
 /** What a screen may say on the console without being at fault. */
 const harmless = /^Failed to load resource|^\[Request Fail\]/
+
+/** What is not there answers with the app's own page. */
+const isNoPicture = (answer: Response) =>
+  answer.request().resourceType() === 'image' &&
+  answer.status() !== 304 &&
+  !/^image\//.test(answer.headers()['content-type'] ?? '')
 
 for (const who of ['guest', 'person', 'company'] as const) {
   test(`every built screen opens for a ${who}`, async ({ browser, request, baseURL }) => {
@@ -14,6 +20,7 @@ for (const who of ['guest', 'person', 'company'] as const) {
     page.on('console', (message) => {
       if (['error', 'warning'].includes(message.type()) && !harmless.test(message.text())) faults.push(message.text())
     })
+    page.on('response', (answer) => void (isNoPicture(answer) && faults.push(`no picture: ${answer.url()}`)))
     const unanswered = new Set<Request>()
     page.on('request', (request) => unanswered.add(request))
     page.on('requestfinished', (request) => unanswered.delete(request))

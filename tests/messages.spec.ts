@@ -40,6 +40,16 @@ test('a business notice opens what it is about, for the person and for the compa
   await office.context().close()
 })
 
+test('whoever looks at their own menu sees a new notice counted there, as on the tab bar', async ({ page }) => {
+  const { mobile } = await signIn(page, '13800006007')
+  await page.goto('/#/pages/public/profile')
+  const counter = page.getByRole('button', { name: /消息中心/ })
+  await expect(counter).toHaveText(/^0/)
+  await page.request.post(`/operator/people/${mobile}/prepare`)
+  await expect(counter).toHaveText(/^1/)
+  await expect(page.getByRole('tab', { name: '聊天' }).locator('b')).toHaveText('1')
+})
+
 test('what is read lowers the numbers everywhere, on another phone too', async ({ browser, page }) => {
   const me = await signIn(page, '13800006002')
   const writer = await accountAt(page, '13800006003')

@@ -35,3 +35,9 @@ export async function swipe(page: Page, to: number, { x: from, y } = { x: 5, y: 
   for (let x = from + 15; x <= to; x += 20) await finger('touchMove', x)
   return () => finger('touchEnd')
 }
+
+/** The short text over the screen. What is wrong with a form also stands in the form. */
+export const said = (page: Page): Locator => page.getByRole('status')
+
+/** A row of a form that a tap fills in. */
+export const row = (page: Page, name: string): Locator => page.getByRole('button', { name })

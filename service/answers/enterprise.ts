@@ -5,7 +5,7 @@ import { Refusal } from '../refusal.ts'
 import { answer } from '../service.ts'
 import type { Written } from '../written.ts'
 
-const TEMPLATE = '/storage/letter/授权书.svg'
+const TEMPLATE = 'letter/授权书.svg'
 
 answer('GET, POST', 'dedozoda.enterprise/info', (_, { me }) => {
   const { audit_status, refuse_reason, info } = companyOf(me)

@@ -3,6 +3,7 @@ import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { seconds } from './clock.ts'
 import { idsFrom } from './lists.ts'
+import { notify } from './notices.ts'
 
 interface ReviewForm {
   source_type: 'job' | 'interview' | 'gig' | 'resignation'
@@ -33,6 +34,7 @@ export function writeReview(by: Account, about: Account, form: ReviewForm): Revi
 }
 export function decideReview(review: Review, isShown: boolean): void {
   review.status = isShown ? 1 : 2
+  if (isShown) notify(review.about, '您收到了一条新评价', { content: review.content })
 }
 export const averageOf = ({ scores }: Review) => (scores[0] + scores[1] + scores[2]) / 3
 export const reviewsAbout = (account: Account) => reviews.filter(({ about, status }) => about === account && status === 1)

@@ -18,7 +18,7 @@ const works: Record<string, Work> = {
   缝纫工: [3, 5000, 8000, -1, 1, '平车、四线车缝制成衣，计件工资，多劳多得，熟练工优先。'],
   设备维修: [3, 6800, 9000, 2, 3, '维护注塑机和输送线，处理突发故障，建立设备档案。'],
   仓库管理员: [3, 5500, 7000, 2, 2, '负责收发货、盘点和库位整理，会使用扫码枪和办公软件。'],
-  分拣员: [1, 20, 26, -1, -1, '晚间按区域分拣包裹，18:00 到 23:00，当周结算，适合兼职。'],
+  分拣员: [3, 4800, 6200, -1, -1, '按区域分拣包裹，两班倒，满勤有奖金，夜班另有补贴。'],
   叉车司机: [3, 6000, 7800, -1, 2, '驾驶 3 吨电动叉车装卸货物，需持叉车证，安全记录良好。'],
   货车司机: [3, 8000, 11000, -1, 3, '驾驶 4.2 米厢式货车，往返周边城市，需 C1 以上驾照和从业资格证。'],
   配送员: [3, 6000, 9000, -1, -1, '负责市区 5 公里内配送，公司提供电动车和保险，班次可选。'],
@@ -94,7 +94,7 @@ const towns: [city: number, Row[]][] = [
 const scenes: Record<string, string> = { logistics: 'warehouse', building: 'workshop', school: 'classroom', hotel: 'office' }
 const roads = ['翔宇大道', '淮海东路', '深圳路', '富准路', '通甫路', '水渡口大道']
 
-function addSample(city_id: number, [mark, name, industry, scale, , intro]: Row, i: number): Company {
+function addSampleCompany(city_id: number, [mark, name, industry, scale, , intro]: Row, i: number): Company {
   const [province, city] = areaPath(city_id)
   const districts = city!.childlist!
   const district = districts.find((one) => name.startsWith(one.name.slice(0, 2))) ?? pick(districts, i)
@@ -103,7 +103,8 @@ function addSample(city_id: number, [mark, name, industry, scale, , intro]: Row,
   // The first is the one that the README names.
   const mobile = companies.length ? `139000${city_id}${String(i + 1).padStart(2, '0')}` : '13900000001'
   const boss = pick(['周建国', '沈国平', '许文娟', '吴海涛', '郑秀兰', '陆志明'], i)
-  const owner = addAccount({ group_id: 2, mobile, nickname: `${boss.slice(0, 1)}经理`, password: 'quorvane' })
+  const contact_person = `${boss.slice(0, 1)}经理`
+  const owner = addAccount({ group_id: 2, mobile, nickname: contact_person, password: 'quorvane' })
   const address = `${town}市${district.name}${pick(roads, i)}${18 + i * 7}号`
   const place = { lat: lat + (i % 4) * 0.012 - 0.02, lng: lng + (i % 3) * 0.015 - 0.01 }
   const company = addCompany(owner, {
@@ -122,7 +123,7 @@ function addSample(city_id: number, [mark, name, industry, scale, , intro]: Row,
     company_type_id: 1 + (i % 4),
     industry_category_id: idOf(dictionaries.industry_categories, industry),
     company_scale_id: scale,
-    contact_person: `${boss.slice(0, 1)}经理`,
+    contact_person,
     contact_phone: mobile,
     logo: `companies/${mark}.svg`,
     intro,
@@ -171,7 +172,7 @@ function addJob(company: Company, job_name: string, i: number): void {
 
 export function addCompanies(): void {
   for (const [city, rows] of towns) {
-    const added = rows.map((row, i) => addSample(city, row, i))
+    const added = rows.map((row, i) => addSampleCompany(city, row, i))
     // One job of each after the other, so that a list is a mix.
     for (const round of [0, 1, 2, 3])
       rows.forEach(([, , , , jobs], i) => {

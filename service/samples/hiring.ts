@@ -1,0 +1,64 @@
+/** Who has applied, been invited and been hired. Chen works at Yuncang, and is invited there for a better post. */
+import type { Account } from '../records/accounts.ts'
+import { apply, refuseApplication } from '../records/applications.ts'
+import { dateText, daysAgo, seconds } from '../records/clock.ts'
+import { acceptStart, confirmStart, inviteToStart, type Employment } from '../records/employments.ts'
+import { acceptInvitation, failInterview, invite, type Interview } from '../records/interviews.ts'
+import type { Job } from '../records/jobs.ts'
+import { resumeOf } from '../records/resumes.ts'
+import { chen, job, person } from './cast.ts'
+
+/** Invited so many days ago, to an interview two days later. */
+function inviteTo(wanted: Job, who: Account, days: number): Interview {
+  const { contact_person, contact_phone, contact_email, locations } = wanted
+  const contact = { contact: contact_person, contact_phone, contact_email, address: locations[0]!.address }
+  return daysAgo(days, () => {
+    const at = new Date((seconds() + 2 * 86400) * 1000).setHours(14, 0, 0, 0)
+    return invite(wanted, resumeOf(who), { interview_time: at / 1000, ...contact, notice: '请携带身份证，到前台登记即可。' })
+  })
+}
+/** Applied so many days ago, invited and come to the interview since. */
+function meet(wanted: Job, who: Account, days: number): Interview {
+  daysAgo(days, () => apply(who, wanted))
+  const interview = inviteTo(wanted, who, days - 1)
+  daysAgo(days - 1.5, () => acceptInvitation(interview))
+  return interview
+}
+/** Asked so many days ago to start five days later. */
+const offer = (interview: Interview, days: number, probation_months: number): Employment =>
+  daysAgo(days, () => {
+    const { job, resume } = interview
+    const entry_date = dateText(seconds() + 5 * 86400)
+    const terms = { entry_date, salary_amount: `${job.salary_min}.00`, probation_months, position: job.job_name }
+    return inviteToStart(job.company, resume, terms, interview)
+  })
+/** At work since so many days. */
+function employ(wanted: Job, who: Account, days: number, probation_months: number): Employment {
+  const employment = offer(meet(wanted, who, days + 10), days + 5, probation_months)
+  daysAgo(days + 4, () => acceptStart(employment))
+  daysAgo(days, () => confirmStart(employment))
+  return employment
+}
+
+export const keeper = job('云仓物流', '仓库管理员')
+const sorter = job('云仓物流', '分拣员')
+const driver = job('云仓物流', '货车司机')
+
+employ(sorter, chen, 21, 3)
+daysAgo(3, () => apply(chen, keeper))
+export const invitation = inviteTo(keeper, chen, 0.2)
+
+// Elsewhere she has got an answer of every kind.
+daysAgo(12, () => refuseApplication(apply(chen, job('清江纺织', '仓库管理员'))))
+daysAgo(1, () => apply(chen, job('盱眙绿野农业', '配送员')))
+meet(job('洪泽湖食品', '质检员'), chen, 3)
+export const failed = meet(job('运河酒店', '前台接待'), chen, 9)
+daysAgo(5, () => failInterview(failed))
+
+// Others at Yuncang have come further, or not as far.
+export const staff = [employ(job('云仓物流', '叉车司机'), person('朱建军'), 200, 0), employ(driver, person('张志强'), 40, 3)]
+offer(meet(driver, person('罗大勇'), 8), 1, 3)
+meet(keeper, person('何静'), 4)
+daysAgo(2, () => apply(person('赵敏'), sorter))
+daysAgo(0.9, () => apply(person('曹玲'), keeper))
+daysAgo(0.4, () => apply(person('丁伟'), sorter))
