@@ -1,10 +1,10 @@
 import { expect, test, type Page } from '@playwright/test'
-import { amend, choose, picture } from './page'
+import { amend, choose, picture, row, said } from './page'
 import { signUp } from './sign-in'
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 async function pick(page: Page, field: string, ...names: string[]) {
-  await page.getByRole('textbox', { name: field }).click()
+  await row(page, field).click()
   for (const name of names) await page.getByRole('option', { name, exact: true }).click()
 }
 
@@ -13,17 +13,17 @@ async function fillFromLicence(page: Page) {
   await expect(page.getByText('已自动回填，请在下一步核对全部信息')).toBeVisible()
   await button(page, '下一步').click()
   await expect(page.getByRole('textbox', { name: '企业名称' })).toHaveValue('苏州新桥精密制造有限公司')
-  await expect(page.getByRole('textbox', { name: '所在城市' })).toHaveValue('江苏省,苏州市')
+  await expect(row(page, '所在城市')).toHaveText('江苏省,苏州市')
   await button(page, '下一步').click()
-  await expect(page.getByText('请选择公司性质')).toBeVisible()
+  await expect(said(page)).toHaveText('请选择公司性质')
   await pick(page, '公司性质', '民营企业')
   await button(page, '下一步').click()
 }
 
 async function fillBusiness(page: Page) {
-  await page.getByRole('textbox', { name: '实际经营地址' }).click()
+  await row(page, '实际经营地址').click()
   await page.frameLocator('iframe').getByRole('button', { name: '确定' }).click()
-  await expect(page.getByRole('textbox', { name: '实际经营地址' })).toHaveValue(/翔宇大道/)
+  await expect(row(page, '实际经营地址')).toContainText('翔宇大道')
   await pick(page, '所属行业', '生产制造')
   await pick(page, '公司规模', '20-99人')
   await page.getByRole('textbox', { name: '招聘联系人' }).fill(' 林静 ')
@@ -41,7 +41,7 @@ test('a company is certified by a recognised licence, an operator with a letter,
   await page.getByRole('textbox', { name: '经办人身份证' }).fill('320501199202022345')
   await expect(page.getByText('非法人经办，需下载并上传盖章授权书')).toBeVisible()
   await button(page, '下一步').click()
-  await expect(page.getByText('请上传盖章授权书')).toBeVisible()
+  await expect(said(page)).toHaveText('请上传盖章授权书')
   await choose(button(page, /上传盖章授权书/))
   await expect(page.getByAltText('授权书')).toBeVisible()
   await button(page, '下一步').click()
@@ -138,7 +138,7 @@ test('an authorisation letter is sent, refused, replaced and accepted', async ({
   })
   await page.goto('/#/pages/company/job_auth_letter')
   await button(page, '提交审核').click()
-  await expect(page.getByText('请先上传授权书图片')).toBeVisible()
+  await expect(said(page)).toHaveText('请先上传授权书图片')
   await choose(button(page, /点击上传授权书图片/))
   await expect(page.getByAltText('授权书图片')).toBeVisible()
   await button(page, '提交审核').dblclick()

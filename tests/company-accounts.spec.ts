@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { reopen } from './page'
+import { reopen, said } from './page'
 import { companyAt } from './sign-in'
 
 const screen = (page: Page, route: string) => page.locator(`[data-route="${route}"]`)
@@ -19,7 +19,7 @@ test('a company signs up from an invitation, gives up half-way, and is led back 
   await page.getByPlaceholder('输入密码').fill('abcde')
   await page.getByText('我已阅读并同意').click()
   await page.getByRole('button', { name: '注册' }).click()
-  await expect(page.getByText('密码长度至少6位数')).toBeVisible()
+  await expect(said(page)).toHaveText('密码长度至少6位数')
   await page.getByPlaceholder('输入密码').fill('abcdef')
 
   const sent: unknown[] = []
@@ -63,7 +63,7 @@ test('a certified company resets its password and comes back to where the login 
   await page.getByPlaceholder('输入新密码').fill('remembered')
   await page.getByPlaceholder('确认新密码').fill('Remembered')
   await page.getByRole('button', { name: '提交' }).click()
-  await expect(page.getByText('两次密码不一致')).toBeVisible()
+  await expect(said(page)).toHaveText('两次密码不一致')
   await page.getByPlaceholder('确认新密码').fill('remembered')
   await page.getByRole('button', { name: '提交' }).click()
   await expect(page.getByText('重置密码成功，请登录')).toBeVisible()

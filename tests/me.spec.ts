@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { amend, choose, picture } from './page'
+import { amend, choose, picture, said } from './page'
 import { signIn, signUp } from './sign-in'
 
 const kept = (page: Page) => page.evaluate(() => Object.keys(localStorage).sort())
@@ -41,7 +41,7 @@ test('a company shows a new picture once the service has passed it', async ({ pa
   const avatar = page.getByRole('button', { name: '上传头像' })
   const save = page.getByRole('button', { name: '保存信息' })
   await save.click()
-  await expect(page.getByText('请上传头像')).toBeVisible()
+  await expect(said(page)).toHaveText('请上传头像')
 
   const refuse = '**/dedozoda.common/avatar_upload'
   await page.route(refuse, (route) => route.fulfill({ json: { code: 0, msg: '图片含有违规内容', data: null } }))
@@ -156,13 +156,17 @@ test('feedback goes out with its pictures, of which five are enough', async ({ p
   await signIn(page, '13800004003')
   await page.goto('/#/pagesA/feedback')
   await page.getByRole('button', { name: '提交' }).click()
-  await expect(page.getByText('请填写反馈内容')).toBeVisible()
+  await expect(said(page)).toHaveText('请填写反馈内容')
   await page.getByPlaceholder('你的每一个反馈').fill('希望增加夜间模式')
   await page.getByPlaceholder('请输入', { exact: true }).fill('13800004003')
   await page.getByRole('button', { name: '功能建议' }).click()
+  // Whoever is quicker than the network loses no picture.
+  await page.route('**/{storage,api/dedozoda.common/upload}', async (route) => {
+    await page.waitForTimeout(500)
+    await route.continue()
+  })
   const add = page.getByRole('button', { name: '添加图片' })
   await choose(add, [...'123456'].map(picture))
-  await expect(page.getByRole('button', { name: '删除图片' })).toHaveCount(5)
   await add.click()
   await expect(page.getByText('最多5张图片')).toBeVisible()
   const sent = page.waitForRequest('**/dedozoda.feedback/feedback')

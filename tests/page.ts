@@ -25,3 +25,9 @@ export async function reopen(page: Page, address: string): Promise<void> {
   await page.evaluate((address) => history.replaceState('app', '', `#${address}`), address)
   await page.reload()
 }
+
+/** The short text over the screen. What is wrong with a form also stands in the form. */
+export const said = (page: Page): Locator => page.getByRole('status')
+
+/** A row of a form that a tap fills in. */
+export const row = (page: Page, name: string): Locator => page.getByRole('button', { name })

@@ -1,5 +1,4 @@
 import type { Takes } from '@/api'
-import { toast } from '@/platform/dialogs'
 import { core } from '@/tamsi/core'
 import { useCountdown } from './use-countdown'
 import { useSubmit } from './use-submit'
@@ -8,17 +7,15 @@ interface Wanted {
   /** Read at each request. */
   mobile: () => string
   event?: Takes<'dedozoda.sms/send'>['event']
-  /** Why the number cannot get a code. */
-  refusal: () => string | undefined
+  /** Whether the number can't get a code; the person has been told why. */
+  isRefused: () => boolean
 }
 
 /** Has a code sent to a mobile number, and the next one only once the countdown that follows has run down. */
-export function useSmsCode({ mobile, event, refusal }: Wanted) {
+export function useSmsCode({ mobile, event, isRefused }: Wanted) {
   const { left, start } = useCountdown()
   const { submit } = useSubmit(async () => {
-    if (left.value) return
-    const reason = refusal()
-    if (reason) return toast(reason)
+    if (left.value || isRefused()) return
     if (await core.post({ url: 'dedozoda.sms/send', data: { mobile: mobile(), event } })) start()
   })
   return { left, sendCaptcha: () => submit() }

@@ -1,13 +1,28 @@
 import { loading } from '@/platform/dialogs'
 import { core } from '@/tamsi/core'
-import { useLatest } from './use-latest'
+import { useScreen } from './use-screen'
 
-/** Stores a file while the person sees that it is on its way. Resolves to its address, unless another was chosen meanwhile. */
+type Arrival = Promise<string | undefined>
+/** The pictures on their way, each with the screen on which it was chosen. */
+const running = new Map<Arrival, number>()
+
+/** Pictures that belong to a form: it doesn't go out before they have arrived. */
 export function useUpload() {
-  const begin = useLatest()
-  return async (filePath: string): Promise<string | undefined> => {
-    const isLatest = begin()
-    const url = await loading.during('上传中...', () => core.uploadFile({ filePath }))
-    return isLatest() ? url : undefined
+  const { screen } = useScreen()
+
+  /** Resolves to the address under which the picture is stored; to nothing when it is not. */
+  function upload(filePath: string): Arrival {
+    const arrival = core.uploadFile({ filePath })
+    running.set(arrival, screen.key)
+    return arrival.finally(() => running.delete(arrival))
   }
+
+  /** Waits for what was chosen here, or on a screen that was opened from here. Resolves to whether all of it is stored. */
+  async function arrived(): Promise<boolean> {
+    const own = [...running].flatMap(([arrival, key]) => (key >= screen.key ? [arrival] : []))
+    if (!own.length) return true
+    const urls = await loading.during('图片上传中...', () => Promise.all(own))
+    return urls.every(Boolean) && arrived()
+  }
+  return { upload, arrived }
 }

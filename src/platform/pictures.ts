@@ -17,7 +17,7 @@ const purposeOf = (sources: readonly PictureSource[]) =>
 const isAccepted = async (content: string): Promise<boolean> =>
   runtime.platform !== 'android' || confirm({ title: '权限使用说明', content, confirmText: '继续' })
 
-interface Choice {
+export interface Choice {
   count?: number
   sourceType?: readonly PictureSource[]
   /** Large pictures become smaller, unless every detail counts. */

@@ -1,6 +1,12 @@
 /** The rules by which a form is checked before it is sent. */
 import { num, text } from '@/api/values'
 
+/** Why a form can't be sent yet, and the field that it is about, if it is about one. */
+export interface Refusal<Name extends string = string> {
+  name?: Name
+  text: string
+}
+
 export interface FieldRule<Form> {
   name: keyof Form & string
   /** `require`, `mobile`, `email`, `gt:N`, `egt:N`, `in:a,b`, `range:a,b`, `length:N`, `length:a,b`, `min:N`, `max:N` */
@@ -26,13 +32,8 @@ const holds: Record<string, Holds> = {
   max: (value, [limit]) => length(value) <= Number(limit),
 }
 
-export interface FieldError<Form> {
-  name: keyof Form & string
-  text: string
-}
-
 /** What is wrong with the form, in the order of the rules. A rule without a text of its own refuses with that of its field. */
-export const errorsIn = <Form extends object>(form: Form, fields: readonly FieldRule<Form>[]): FieldError<Form>[] =>
+export const errorsIn = <Form extends object>(form: Form, fields: readonly FieldRule<Form>[]): Refusal<keyof Form & string>[] =>
   fields.flatMap(({ name, rules, errorMsg }) =>
     rules.flatMap((rule) => {
       const [kind = '', limits = ''] = rule.split(':')

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { EnterpriseInfo, Province } from '@/api'
-import { coreSignature, emptyForm, fillIn, isForeignOperator, payloadOf, readForm, refusalOf, type CertForm } from './form'
+import { coreSignature, emptyForm, isForeignOperator, payloadOf, readForm, refusalOf, type CertForm } from './form'
 import { matchCity } from './match-city'
 
 const whole: CertForm = {
@@ -35,23 +35,29 @@ test.each<[step: number, change: Partial<CertForm>, toast: string | undefined, s
   [5, { intro: '' }, '请填写公司简介'],
   [5, { intro: '' }, undefined, { auditStatus: 1 }],
 ])('step %i with %o', (step, change, toast, other) => {
-  expect(refusalOf(step, { ...whole, ...change }, { ...situation, ...other })).toBe(toast)
+  expect(refusalOf(step, { ...whole, ...change }, { ...situation, ...other })?.text).toBe(toast)
   expect(refusalOf(step, whole, situation)).toBeUndefined()
 })
 
 test('a record without an operator has its legal person act, which is no change and needs no letter', () => {
-  const record = { personal_realname: '王五', personal_identity_no: '1', environment_images: 'a.png,,b.png', city_id: '887' }
+  const record = {
+    personal_realname: '王五',
+    personal_identity_no: '1',
+    environment_images: 'a.png,,b.png',
+    city_id: '887',
+    benefits: [null, { id: 4 }],
+  }
   const form = readForm({ enterprise_info: record, user: { mobile: '138' } } as unknown as EnterpriseInfo)
-  expect(form).toMatchObject({ operator_name: '王五', operator_identity_no: '1', operator_phone: '138', city_id: 887 })
+  expect(form).toMatchObject({
+    operator_name: '王五',
+    operator_identity_no: '1',
+    operator_phone: '138',
+    city_id: 887,
+    benefits: [{ id: 4 }],
+  })
   expect([isForeignOperator(form), isForeignOperator({ ...form, operator_name: ' 王五 ' })]).toEqual([false, false])
   expect(coreSignature(form)).not.toBe(coreSignature({ ...form, license_img: 'new.png' }))
   expect(payloadOf(form).environment_images).toBe('a.png,b.png')
-})
-
-test('a late record leaves what has been filled in', () => {
-  const form = { ...emptyForm(), certification_method: 2, company_name: '乙', benefits: [{ id: 1 }] }
-  fillIn(form, whole)
-  expect(form).toEqual({ ...whole, certification_method: 2, company_name: '乙', benefits: [{ id: 1 }] })
 })
 
 const tree: Province[] = [

@@ -1,8 +1,9 @@
 /** The form record of the certification wizard: what it starts from, what is wrong with it, and what is sent. */
 import type { EnterpriseInfo, Id } from '@/api'
-import { text, whole } from '@/api/values'
+import { listOf, text, whole } from '@/api/values'
 import { environmentPictures } from '@/records/company'
 import { CERTIFIED } from '@/records/enterprise-audit'
+import type { Refusal } from '@/records/form-check'
 
 export const WITH_LICENCE = 1
 export const WITHOUT_LICENCE = 2
@@ -56,14 +57,8 @@ export function readForm({ enterprise_info, user }: EnterpriseInfo): CertForm {
     industry_category_id: whole(record.industry_category_id),
     company_scale_id: whole(record.company_scale_id),
     environment_images: environmentPictures(record),
-    benefits: [...(record.benefits ?? [])],
+    benefits: listOf(record.benefits),
   }
-}
-
-/** Takes a record that comes late: what has been filled in meanwhile stays. */
-export function fillIn(form: CertForm, record: CertForm): void {
-  const untouched = Object.entries(emptyForm()).filter(([key, empty]) => text(form[key as keyof CertForm]) === text(empty))
-  Object.assign(form, Object.fromEntries(untouched.map(([key]) => [key, record[key as keyof CertForm]])))
 }
 
 /** The form without blanks around what was typed. */
@@ -96,31 +91,44 @@ interface Situation {
   auditStatus: number
   authorizationRequired: boolean
 }
-type Rule = [step: number, isBroken: (form: CertForm, situation: Situation) => boolean, toast: string]
+type Rule = [
+  step: number,
+  name: keyof CertForm,
+  text: string,
+  /** Where it is not enough that there is something. */
+  isBroken?: (form: CertForm, situation: Situation) => boolean,
+]
 
 const rules: Rule[] = [
-  [1, (form) => form.certification_method === WITH_LICENCE && !form.license_img, '请上传营业执照'],
-  [2, (form) => !form.company_name, '请填写企业名称'],
-  [2, (form) => !/^[\dA-Z]{18}$/i.test(form.license_no), '请填写18位统一社会信用代码'],
-  [2, (form) => !form.personal_realname, '请填写法定代表人'],
-  [2, (form) => !form.city_id, '请选择所在城市'],
-  [2, (form) => !form.register_address, '请填写注册地址'],
-  [2, (form) => !form.company_type_id, '请选择公司性质'],
-  [3, (form) => !form.operator_name, '请填写经办人姓名'],
-  [3, (form) => !/^\d{17}[\dX]$/i.test(form.operator_identity_no), '请填写正确的经办人身份证号'],
-  [3, (form) => !/^1\d{10}$/.test(form.operator_phone), '请填写正确的经办人手机号'],
-  [3, (form, { authorizationRequired }) => authorizationRequired && !form.auth_letter_image, '请上传盖章授权书'],
-  [4, (form) => !form.business_address, '请选择实际经营地址'],
-  [4, (form) => !form.industry_category_id, '请选择所属行业'],
-  [4, (form) => !form.company_scale_id, '请选择公司规模'],
-  [4, (form) => !form.contact_person, '请填写招聘联系人'],
-  [4, (form) => !form.contact_phone, '请填写联系电话'],
-  [5, (form, { auditStatus }) => !form.intro && auditStatus !== CERTIFIED, '请填写公司简介'],
+  [1, 'license_img', '请上传营业执照', (form) => form.certification_method === WITH_LICENCE && !form.license_img],
+  [2, 'company_name', '请填写企业名称'],
+  [2, 'license_no', '请填写18位统一社会信用代码', (form) => !/^[\dA-Z]{18}$/i.test(form.license_no)],
+  [2, 'personal_realname', '请填写法定代表人'],
+  [2, 'city_id', '请选择所在城市'],
+  [2, 'register_address', '请填写注册地址'],
+  [2, 'company_type_id', '请选择公司性质'],
+  [3, 'operator_name', '请填写经办人姓名'],
+  [3, 'operator_identity_no', '请填写正确的经办人身份证号', (form) => !/^\d{17}[\dX]$/i.test(form.operator_identity_no)],
+  [3, 'operator_phone', '请填写正确的经办人手机号', (form) => !/^1\d{10}$/.test(form.operator_phone)],
+  [
+    3,
+    'auth_letter_image',
+    '请上传盖章授权书',
+    (form, { authorizationRequired }) => authorizationRequired && !form.auth_letter_image,
+  ],
+  [4, 'business_address', '请选择实际经营地址'],
+  [4, 'industry_category_id', '请选择所属行业'],
+  [4, 'company_scale_id', '请选择公司规模'],
+  [4, 'contact_person', '请填写招聘联系人'],
+  [4, 'contact_phone', '请填写联系电话'],
+  [5, 'intro', '请填写公司简介', (form, { auditStatus }) => !form.intro && auditStatus !== CERTIFIED],
 ]
 
 /** What keeps a step from being left; nothing when it is whole. */
-export const refusalOf = (step: number, form: CertForm, situation: Situation): string | undefined =>
-  rules.find(([at, isBroken]) => at === step && isBroken(form, situation))?.[2]
+export function refusalOf(step: number, form: CertForm, situation: Situation): Refusal<keyof CertForm> | undefined {
+  const broken = rules.find(([at, name, , isBroken]) => at === step && (isBroken ? isBroken(form, situation) : !form[name]))
+  return broken && { name: broken[1], text: broken[2] }
+}
 
 export const payloadOf = (form: CertForm) => ({
   ...form,

@@ -1,7 +1,8 @@
-import { effectScope, type EffectScope } from 'vue'
+import { createApp, effectScope, type EffectScope } from 'vue'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { notice, question, toast } from '@/platform/dialogs'
 import { base64Of } from '@/platform/files'
+import { relaunch, SCREEN, top } from '@/platform/screens'
 import { pause } from '@/platform/tasks'
 import { core } from '@/tamsi/core'
 import { emptyForm } from './form'
@@ -20,7 +21,10 @@ const applyOcrCity = vi.fn()
 const fillByHand = vi.fn()
 function begin() {
   const form = { ...emptyForm(), company_name: '乙', license_no: '1' }
-  return { form, ...scope.run(() => useLicence({ form, applyOcrCity, fillByHand }))! }
+  relaunch('pages/company/improve_corporate_information')
+  const app = createApp({}).provide(SCREEN, top()!)
+  const owner = { form, shown: () => '', applyOcrCity, fillByHand }
+  return { form, ...app.runWithContext(() => scope.run(() => useLicence(owner)))! }
 }
 
 beforeEach(() => {

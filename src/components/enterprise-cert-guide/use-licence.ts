@@ -1,9 +1,9 @@
-import { ref } from 'vue'
+import { reactive, ref, toRef, toRefs } from 'vue'
 import { useLatest } from '@/composables/use-latest'
-import { useUpload } from '@/composables/use-upload'
-import { confirm, toast } from '@/platform/dialogs'
+import { usePicture } from '@/composables/use-picture'
+import { choose, toast } from '@/platform/dialogs'
 import { base64Of } from '@/platform/files'
-import { chooseImage, compressImage } from '@/platform/pictures'
+import { compressImage } from '@/platform/pictures'
 import { core } from '@/tamsi/core'
 import type { CertForm } from './form'
 
@@ -14,6 +14,8 @@ const KEYS = ['company_name', 'license_no', 'personal_realname', 'register_addre
 
 interface Owner {
   form: CertForm
+  /** Where the stored picture can be seen. */
+  shown: () => string
   /** A registered address was read. */
   applyOcrCity: (address: string) => void
   /** The person goes on to type the data. */
@@ -21,23 +23,16 @@ interface Owner {
 }
 
 /** The picture of a business licence, and what the service reads from it. */
-export function useLicence({ form, applyOcrCity, fillByHand }: Owner) {
-  const licensePicture = ref('')
+export function useLicence({ form, shown, applyOcrCity, fillByHand }: Owner) {
   const ocrLoading = ref(false)
   const ocrDone = ref(false)
   const begin = useLatest()
-  const upload = useUpload()
+  const picture = usePicture(toRef(form, 'license_img'), { compress: { width: 1600, quality: 85 }, shown })
 
   async function chooseLicense() {
     if (ocrLoading.value) return toast('正在识别中，可点「跳过识别」或稍候')
-    const [filePath] = await chooseImage({ compress: { width: 1600, quality: 85 } })
-    if (!filePath) return
-    ocrDone.value = false
-    const url = await upload(filePath)
-    if (!url) return
-    form.license_img = url
-    licensePicture.value = filePath
-    await runOcr(filePath)
+    const filePath = await picture.choose()
+    if (filePath) await runOcr(filePath)
   }
 
   async function runOcr(filePath: string) {
@@ -97,15 +92,18 @@ export function useLicence({ form, applyOcrCity, fillByHand }: Owner) {
   }
   const skipOcrAndFill = () => (form.license_img ? switchToManualFill() : toast('请先上传营业执照'))
   function clearLicense() {
-    form.license_img = licensePicture.value = ''
+    form.license_img = ''
     ocrLoading.value = ocrDone.value = false
   }
   async function offerOcrFailureModal(reason: string) {
     const content = `${reason}。照片已上传，可保留并手动填写。`
     const question = { title: '无法识别营业执照', content, confirmText: '保留照片去填写', cancelText: '重新上传' }
-    if (await confirm(question)) switchToManualFill()
-    else clearLicense()
+    const keeps = await choose(question)
+    if (keeps) switchToManualFill()
+    // Going back is no answer: the picture stays.
+    else if (keeps === false) clearLicense()
   }
 
-  return { licensePicture, ocrLoading, ocrDone, chooseLicense, clearLicense, skipOcrAndFill, stopOcr }
+  const licence = reactive({ ...toRefs(picture), choose: chooseLicense })
+  return { licence, ocrLoading, ocrDone, chooseLicense, clearLicense, skipOcrAndFill, stopOcr }
 }

@@ -1,14 +1,16 @@
-/** How a picker reads a tree of any records. */
-import { text } from '@/api/values'
+/** How a picker reads a tree of any records; a plain text is an entry, too, and its own id. */
+import type { Id } from '@/api'
+import { text, whole } from '@/api/values'
 
-export type Entry = object
+export type Entry = object | string
 export interface Keys {
   id: string
   name: string
   children: string
 }
 
-export const field = (entry: Entry | undefined, key: string): unknown => (entry as Record<string, unknown> | undefined)?.[key]
+export const field = (entry: Entry | undefined, key: string): unknown =>
+  typeof entry === 'string' ? entry : (entry as Record<string, unknown> | undefined)?.[key]
 export const childrenOf = (entry: Entry | undefined, { children }: Keys): Entry[] => {
   const list = field(entry, children)
   return Array.isArray(list) ? list : []
@@ -26,3 +28,13 @@ export function pathOf(items: readonly Entry[], id: unknown, keys: Keys, levels:
     if (below) return [index, ...below]
   }
 }
+
+/** The entries on the way that indexes lead from the top down. */
+export function entriesAt<Item extends Entry>(items: readonly Item[], path: readonly number[], keys: Keys): Item[] {
+  const [index, ...below] = path
+  const entry = index === undefined ? undefined : items[index]
+  return entry ? [entry, ...entriesAt(childrenOf(entry, keys) as Item[], below, keys)] : []
+}
+
+/** An entry's id as a form takes it: a number where it holds one, else text. */
+export const idLike = (held: Id, id: unknown): Id => (typeof held === 'number' ? whole(text(id)) : text(id))

@@ -1,0 +1,52 @@
+import { createApp, nextTick, reactive } from 'vue'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { notice } from '@/platform/dialogs'
+import { open, relaunch, SCREEN, top } from '@/platform/screens'
+import { core } from '@/tamsi/core'
+import { useForm } from './use-form'
+import { useUpload } from './use-upload'
+
+const onTop = <Result>(work: () => Result) => createApp({}).provide(SCREEN, top()!).runWithContext(work)
+beforeEach(() => relaunch('pages/public/index'))
+
+test('what is wrong is told, and marks its field until that is changed', async () => {
+  const send = vi.fn()
+  const form = reactive({ name: '', tags: [] as string[] })
+  const rules = [
+    { name: 'tags' as const, rules: ['require'], errorMsg: { require: '请选择' } },
+    { name: 'name' as const, rules: ['require'], errorMsg: { require: '请填写' } },
+  ]
+  const { field, submit } = onTop(() => useForm(form, rules, send))
+  const marked = () => [field('name'), field('tags')].map(({ refusal }) => refusal?.text)
+  await submit()
+  expect([notice.value?.message, ...marked()]).toEqual(['请选择', undefined, '请选择'])
+  field('name')['onUpdate:modelValue']('甲')
+  await nextTick()
+  expect(marked()).toEqual([undefined, '请选择'])
+  form.tags.push('a')
+  await nextTick()
+  expect(marked()).toEqual([undefined, undefined])
+  await submit()
+  expect(send).toHaveBeenCalledOnce()
+})
+
+test('a form waits for its pictures, those of a screen opened from it included, and stays when one is not stored', async () => {
+  const send = vi.fn()
+  const stored: ((url?: string) => void)[] = []
+  vi.spyOn(core, 'uploadFile').mockImplementation(() => new Promise((done) => stored.push(done)))
+  const upload = () => void onTop(useUpload).upload('picture')
+
+  upload()
+  open('pagesA/feedback')
+  const { submit } = onTop(() => useForm({}, [], send))
+  upload()
+  open('pages/user/settings')
+  upload()
+  const first = submit()
+  stored[1]!('a.png')
+  stored[2]!()
+  await first
+  expect(send).not.toHaveBeenCalled()
+  await submit()
+  expect(send).toHaveBeenCalledOnce()
+})

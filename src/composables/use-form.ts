@@ -1,0 +1,62 @@
+import { shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
+import { toast } from '@/platform/dialogs'
+import { errorsIn, type FieldRule, type Refusal } from '@/records/form-check'
+import { useSubmit } from './use-submit'
+import { useUpload } from './use-upload'
+
+/** What the fields of the kit take: `v-bind="field('mobile')"`. */
+export interface FieldBinding<Value> {
+  modelValue: Value
+  'onUpdate:modelValue': (value: Value) => void
+  /** Why the form was refused, as long as this field is the reason. */
+  refusal?: Refusal
+}
+
+/**
+ * A form's way to the service: it waits for its pictures, is checked, says where it is wrong, and goes out once.
+ * Where the rules are not always the same, `rules` finds the first refusal itself.
+ */
+export function useForm<Form extends object>(
+  form: MaybeRefOrGetter<Form>,
+  rules: readonly FieldRule<Form>[] | (() => Refusal<keyof Form & string> | undefined),
+  send: () => unknown,
+) {
+  const { arrived } = useUpload()
+  const refusal = shallowRef<Refusal<keyof Form & string>>()
+  let forget = () => {}
+
+  /** Tells the person what is wrong, if anything is, and answers whether. The field is marked until it is changed. */
+  function refuse(found?: Refusal<keyof Form & string>): boolean {
+    forget()
+    refusal.value = found
+    if (!found) return false
+    toast(found.text)
+    const { name } = found
+    if (name)
+      forget = watch(
+        () => toValue(form)[name],
+        () => (refusal.value = undefined),
+        { deep: true },
+      )
+    return true
+  }
+
+  const { busy, submit } = useSubmit(async () => {
+    if (!(await arrived())) return
+    if (refuse(typeof rules === 'function' ? rules() : errorsIn(toValue(form), rules)[0])) return
+    await send()
+  })
+
+  /** One each, so that typing in one field leaves the others alone. */
+  const setters: { [Key in keyof Form]?: (value: Form[Key]) => void } = {}
+  function field<Key extends keyof Form & string>(key: Key): FieldBinding<Form[Key]> {
+    setters[key] ??= (value) => (toValue(form)[key] = value)
+    return {
+      modelValue: toValue(form)[key],
+      'onUpdate:modelValue': setters[key],
+      refusal: refusal.value?.name === key ? refusal.value : undefined,
+    }
+  }
+
+  return { busy, field, refusal, refuse, submit: () => submit() }
+}
