@@ -12,6 +12,8 @@ const needs = {
   'pages/company/environment': { handed: { infoTransfer: { info: { environment_images: [] } } } },
   'pages/company/show_label': { handed: { infoTransfer: { info: { benefits: [] } } } },
   'pagesA/bind_mobile': { query: { third_id: 1 } },
+  'pagesA/chat': { query: { param: '{"receive_user_id":2}' } },
+  'pagesA/chat_job': { query: { receive_user_id: 2 } },
   'pagesA/help_center_info': { query: { id: 1 } },
   'pagesA/notice_list': { query: { type: 'personal' } },
   'pagesA/register': { query: { invite_code: 'AG88' } },

@@ -9,10 +9,25 @@ import { readTalk, revoke, unreadOf } from './records/talks.ts'
 import { Refusal } from './refusal.ts'
 import { write } from './service.ts'
 
-const chat_memes = ['微笑', '大笑', '点赞', '握手', '抱拳', '玫瑰', '加油', '尴尬'].map((name) => ({
-  name: `[${name}]`,
-  image: `emoji/${name}.svg`,
-}))
+const emojis = {
+  微笑: 'smile',
+  大笑: 'laugh',
+  爱慕: 'love',
+  调皮: 'wink',
+  尴尬: 'awkward',
+  疑问: 'think',
+  惊讶: 'surprised',
+  难过: 'sad',
+  大哭: 'cry',
+  生气: 'angry',
+  点赞: 'thumb',
+  加油: 'fist',
+  爱心: 'heart',
+  玫瑰: 'rose',
+  咖啡: 'coffee',
+  庆祝: 'party',
+}
+const chat_memes = Object.entries(emojis).map(([name, picture]) => ({ name: `[${name}]`, image: `emoji/${picture}.svg` }))
 
 /** Every value of a frame as text; nothing for what is no frame. */
 function readFrame(text: string): Record<string, string> {

@@ -87,24 +87,25 @@ test('a conversation that the service does not delete is back in its place, one 
   await expect.poll(names).toEqual(['用户6006', '用户6005'])
 
   const remove = page.getByRole('button', { name: '删除', exact: true })
+  const confirm = page.getByRole('alertdialog').getByRole('button', { name: '删除' })
   await swipe(page, rows.first(), -20)
   await expect(remove).toBeHidden()
   await swipe(page, rows.first(), -60)
-  await expect(remove).toBeVisible()
-  // The list turns over; the row that was drawn aside is still the one.
+  await remove.click()
+  // The list turns over while the person thinks.
   await say(page, early, id, '在吗？')
   await expect.poll(names).toEqual(['用户6005', '用户6006'])
-
-  const confirm = page.getByRole('alertdialog').getByRole('button', { name: '删除' })
   const refuse = '**/dedozoda.chat/session_delete'
   await page.route(refuse, (route) => route.fulfill({ json: { code: 0, msg: '稍后再试', data: null } }))
-  await remove.click()
   await confirm.click()
   await expect(page.getByText('稍后再试')).toBeVisible()
   expect(await names()).toEqual(['用户6005', '用户6006'])
 
   await page.unroute(refuse)
   await swipe(page, rows.last(), -60)
+  // The row that was drawn aside is still the one.
+  await say(page, late, id, '在吗？')
+  await expect.poll(names).toEqual(['用户6006', '用户6005'])
   await remove.click()
   await confirm.click()
   await expect(page.getByText('已删除')).toBeVisible()

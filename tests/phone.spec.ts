@@ -64,6 +64,7 @@ async function startOnPhone(page: Page, session?: object, address = '/') {
       Capacitor: { fromNative: (result: object) => void }
     }
     Object.assign(window, {
+      WEBVIEW_SERVER_URL: 'https://localhost',
       CapacitorHttpAndroidInterface: { isEnabled: () => true },
       androidBridge: {
         async postMessage(text: string) {
@@ -111,6 +112,18 @@ test('on an Android phone the app keeps its session, speaks to the service throu
   expect(calls.some(({ methodName }) => methodName === 'exitApp')).toBe(false)
   await happen('backButton')
   await expect.poll(() => calls.some(({ methodName }) => methodName === 'exitApp')).toBe(true)
+})
+
+test('a file of the service arrives whole on an Android phone, for the one who asks', async ({ page }) => {
+  await startOnPhone(page)
+  const file = '/static/public/logo_home.png'
+  const asked = page.waitForRequest(/interceptor.*logo_home/)
+  const bytes = await page.evaluate(async (url) => {
+    const answer = await fetch(url, { headers: { token: 'secret' } })
+    return [...new Uint8Array(await answer.arrayBuffer())]
+  }, `https://www.example.com${file}`)
+  expect((await asked).headers().token).toBe('secret')
+  expect(Buffer.from(bytes)).toEqual(await (await page.request.get(file)).body())
 })
 
 test('a signing page in a web view of its own tells the app how it ended', async ({ page, context }) => {

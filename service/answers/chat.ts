@@ -1,9 +1,7 @@
 import type { Account } from '../records/accounts.ts'
-import { applications } from '../records/applications.ts'
+import { checkCard } from '../records/cards.ts'
 import { companies } from '../records/companies.ts'
-import { interviewCard, interviews } from '../records/interviews.ts'
-import { jobCard, jobs } from '../records/jobs.ts'
-import { resumes, shownPersonal } from '../records/resumes.ts'
+import { resumes } from '../records/resumes.ts'
 import {
   deleteTalk,
   findPeer,
@@ -11,6 +9,7 @@ import {
   openTalk,
   peerIn,
   readTalk,
+  saidJustNow,
   say,
   shownMessage,
   shownUser,
@@ -21,7 +20,7 @@ import {
 } from '../records/talks.ts'
 import { push } from '../push.ts'
 import { Refusal } from '../refusal.ts'
-import { answer, find, page } from '../service.ts'
+import { answer, page } from '../service.ts'
 
 interface Whose {
   session_id?: string
@@ -61,38 +60,15 @@ export const listFor = (me: Account) =>
       }
     })
 
-/** The newest messages first. */
-export function history(me: Account, query: Whose & { page?: string }) {
+/** All on one page, the newest first. */
+export function history(me: Account, query: Whose) {
   const talk = talkOf(me, query)
-  const messages = talk ? messagesFor(talk, me).reverse() : []
+  const data = talk ? messagesFor(talk, me).map((message) => shownMessage(talk, message)) : []
   const peer = talk ? peerIn(talk, me) : findPeer(query.receive_user_id)
   return {
-    list: page(
-      messages.map((message) => shownMessage(talk!, message)),
-      { page: query.page, pagesize: '50' },
-    ),
+    list: { data: data.reverse(), total: data.length, current_page: 1, last_page: 1 },
     receiveuser: peer ? { ...shownUser(peer), peer_group_id: peer.group_id } : null,
   }
-}
-
-/** What stands behind the id in a card of each type. */
-const cards: Record<string, (id: string) => () => object> = {
-  3: (id) => {
-    const job = find(jobs, id)
-    return () => jobCard(job)
-  },
-  4: (id) => {
-    const { job } = find(applications, id)
-    return () => jobCard(job)
-  },
-  5: (id) => {
-    const resume = find(resumes, id)
-    return () => shownPersonal(resume)
-  },
-  6: (id) => {
-    const interview = find(interviews, id)
-    return () => interviewCard(interview)
-  },
 }
 
 answer('GET', 'dedozoda.chat/session_list', ({ page: at = '1', pagesize = '50' }, { me }) => {
@@ -102,8 +78,11 @@ answer('GET', 'dedozoda.chat/session_list', ({ page: at = '1', pagesize = '50' }
 answer('GET', 'dedozoda.chat/msg_list', (query, { me }) => history(me, query))
 answer('POST', 'dedozoda.chat/say', ({ content, chat_type, ...query }, { me }) => {
   if (!content.trim()) throw new Refusal('请输入内容')
+  const type = Number(chat_type) || 1
+  if (type > 2) checkCard(me, type, content)
   const talk = talkOf(me, query) ?? openTalk(me, findPeer(query.receive_user_id))
-  return shownMessage(talk, say(talk, me, content, Number(chat_type) || 1, cards[chat_type]?.(content)))
+  const known = saidJustNow(talk, me, content, type)
+  return { ...shownMessage(talk, known ?? say(talk, me, content, type)), duplicate: Number(!!known) }
 })
 answer('POST', 'dedozoda.chat/setread', (query, { me }) => {
   const talk = talkOf(me, query)

@@ -1,9 +1,13 @@
+import type { Account } from '../records/accounts.ts'
 import { apply } from '../records/applications.ts'
 import { categoryPath } from '../records/dictionaries.ts'
-import { distance, isOpen, jobs, jobsFor, shownJob, type Job } from '../records/jobs.ts'
-import { nameOf } from '../records/companies.ts'
-import { resumeOf } from '../records/resumes.ts'
+import { distance, isOpen, jobCard, jobs, jobsFor, salaryText, shownJob, type Job } from '../records/jobs.ts'
+import { companies, nameOf } from '../records/companies.ts'
+import { resumeOf, resumes } from '../records/resumes.ts'
+import { findPeer, jobsIn } from '../records/talks.ts'
+import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
+import { talkOf } from './chat.ts'
 
 const same = (wanted: string | undefined, ...ids: unknown[]) =>
   !(Number(wanted) > 0) || ids.some((id) => Number(id) === Number(wanted))
@@ -46,3 +50,32 @@ answer('GET open', 'dedozoda.job/recommend_jobs', ({ fill, ...query }, { cityid,
 })
 
 answer('POST', 'dedozoda.job/apply', ({ job_id, skip }, { me }) => ({ id: apply(me, find(jobs, job_id), !!Number(skip)).id }))
+
+/** The job that the two talk about: the last one shown, else what the other one looks people for. */
+function jobBetween(me: Account, receive_user_id: string): Job | undefined {
+  const [newest] = jobsIn(talkOf(me, { receive_user_id }))
+  return newest ?? jobs.filter((job) => isOpen(job) && String(job.company.owner.id) === receive_user_id).at(-1)
+}
+answer('GET', 'dedozoda.job/chat_peer', ({ receive_user_id }, { me }) => {
+  const peer = findPeer(receive_user_id)
+  if (!peer) throw new Refusal('对方账号不存在')
+  const sides = [me, peer]
+  return {
+    company_id: companies.find(({ owner }) => sides.includes(owner))?.id,
+    resume_id: resumes.find(({ owner }) => sides.includes(owner))?.id,
+    session_id: talkOf(me, { receive_user_id })?.id,
+    group_id: me.group_id,
+    peer_group_id: peer.group_id,
+    can_apply: Number(!!jobBetween(me, receive_user_id)),
+  }
+})
+answer('POST', 'dedozoda.job/chat_job', ({ receive_user_id }, { me }) => {
+  const job = jobBetween(me, receive_user_id)
+  if (!job) throw new Refusal('对方暂无招聘中的职位')
+  return job.id
+})
+answer('GET', 'dedozoda.job/chat_job_lists', ({ receive_user_id }, { me }) =>
+  jobsIn(talkOf(me, { receive_user_id })).map((job) => ({
+    message_text: { ...jobCard(job), in_hurry: job.in_hurry, salary_text: salaryText(job) },
+  })),
+)

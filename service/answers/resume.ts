@@ -1,5 +1,7 @@
+import { companyOf } from '../records/companies.ts'
 import { isPublic, resumes, shownIntention, shownPersonal, type Resume } from '../records/resumes.ts'
-import { answer, page } from '../service.ts'
+import { Refusal } from '../refusal.ts'
+import { answer, find, page } from '../service.ts'
 
 /** A talent as lists show it. */
 export const shownTalent = (resume: Resume) => ({
@@ -9,10 +11,18 @@ export const shownTalent = (resume: Resume) => ({
   updatetime: resume.updatetime,
 })
 
-answer('GET open', 'dedozoda.resume/lists', ({ sort, ...query }, { cityid }) => {
+answer('GET open', 'dedozoda.resume/lists', ({ sort, ...query }, { cityid, me }) => {
   const found = resumes.filter(
-    (resume) => isPublic(resume) && (!cityid || resume.job_intention.some(({ fav_city_id }) => fav_city_id === cityid)),
+    (resume) => isPublic(resume, me) && (!cityid || resume.job_intention.some(({ fav_city_id }) => fav_city_id === cityid)),
   )
   if (sort === 'new') found.sort((a, b) => b.updatetime - a.updatetime)
   return page(found.map(shownTalent), query)
+})
+
+answer('POST', 'dedozoda.resume/get_interview', ({ resume_id }, { me }) => {
+  const resume = find(resumes, resume_id)
+  const { audit_status, quota } = companyOf(me)
+  if (audit_status !== 1) throw new Refusal('企业认证通过后才能邀请面试', -1)
+  if (quota.interview_num <= 0) throw new Refusal('面试邀请次数已用完', -1)
+  return { ...shownTalent(resume), user_id: resume.owner.id }
 })

@@ -70,16 +70,6 @@ const letter = (name: string) =>
     840,
     `<rect width="600" height="840" fill="#fff"/><g fill="#333">${line(300, 110, 40, name, 'text-anchor="middle"')}${line(70, 220, 24, '兹授权 ________ 代表本公司办理平台企业认证')}${line(70, 270, 24, '及招聘相关事宜。')}${line(330, 680, 24, '公司（盖章）：')}${line(330, 730, 24, '法定代表人：')}</g>`,
   )
-const emojis: Record<string, string> = {
-  微笑: '🙂',
-  大笑: '😄',
-  点赞: '👍',
-  握手: '🤝',
-  抱拳: '🙏',
-  玫瑰: '🌹',
-  加油: '💪',
-  尴尬: '😅',
-}
 
 app.get('/storage/*', (c) => {
   const parts = decodeURIComponent(c.req.path)
@@ -93,9 +83,7 @@ app.get('/storage/*', (c) => {
       ? banner(...rest)
       : folder === 'letter'
         ? letter(name)
-        : folder === 'emoji'
-          ? svg(64, 64, line(32, 50, 48, emojis[name] ?? '', 'text-anchor="middle"'))
-          : (named[parts.at(-1)!]?.() ?? art(parts.join('/')))
+        : (named[parts.at(-1)!]?.() ?? art(parts.join('/')))
   if (!picture) return c.notFound()
   return c.body(picture, 200, {
     'Content-Type': 'image/svg+xml',

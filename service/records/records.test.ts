@@ -4,14 +4,16 @@ import { fillIn } from '../samples/people.ts'
 import { addAccount } from './accounts.ts'
 import { apply, applicationsAt, refuseApplication } from './applications.ts'
 import { daysAgo, seconds, setClock } from './clock.ts'
+import { checkCard } from './cards.ts'
 import { addCompany } from './companies.ts'
 import { acceptStart, confirmStart, declineStart, inviteToStart, passInterview } from './employments.ts'
-import { acceptInvitation, declineInvitation, failInterview, interviewCard, invite } from './interviews.ts'
+import { acceptInvitation, declineInvitation, failInterview, invite } from './interviews.ts'
 import { checkMayPublish, decideJob, publish, switchOff, switchOn, type JobForm } from './jobs.ts'
 import { favouritesOf, noteView, toggleFavourite, viewersOf, viewsOf } from './marks.ts'
 import { noticesOf } from './notices.ts'
 import { resumeOf } from './resumes.ts'
 import { decideReview, reviewsAbout, writeReview } from './reviews.ts'
+import { contextsOf, deleteSentence, sentencesFor, writeSentence } from './sentences.ts'
 import { openTalk, say, shownMessage } from './talks.ts'
 import { balanceText, centsOf, enter, entries } from './wallets.ts'
 
@@ -43,7 +45,7 @@ test('from the application to the first day, both sides stand where the last ste
 
   const interview = invite(job, resume, meeting)
   const chat = openTalk(owner, person)
-  const message = say(chat, owner, String(interview.id), 6, () => interviewCard(interview))
+  const message = say(chat, owner, String(interview.id), 6)
   const stands = () => [application.status, interview.status, shownMessage(chat, message).message_text?.status]
   expect(stands()).toEqual([2, 0, 0])
   expect(() => refuseApplication(application)).toThrow()
@@ -145,4 +147,29 @@ test('each side reviews the other once, and is read when it has been looked at',
   expect(reviewsAbout(owner)).toEqual([])
   decideReview(review, true)
   expect(reviewsAbout(owner)).toEqual([review])
+})
+
+test('cards are sent by those whose records they show; phrases are changed by their owners', () => {
+  const { owner, job, person, resume, application } = applied()
+  const interview = invite(job, resume, meeting)
+  checkCard(owner, 6, String(interview.id))
+  checkCard(person, 4, String(application.id))
+  checkCard(person, 3, String(job.id))
+  expect(() => checkCard(person, 6, String(interview.id))).toThrow('记录不存在')
+  expect(() => checkCard(owner, 4, String(application.id))).toThrow('记录不存在')
+
+  const [role, other] = contextsOf(person)
+  const [builtIn] = sentencesFor(person, role!)
+  writeSentence(person, '0', role!, '我会开叉车')
+  const [own] = sentencesFor(person, role!)
+  expect([own?.name, sentencesFor(person, other!).includes(own!), sentencesFor(owner, role!).includes(own!)]).toEqual([
+    '我会开叉车',
+    false,
+    false,
+  ])
+  expect(() => deleteSentence(owner, String(own?.id))).toThrow()
+  expect(() => deleteSentence(person, String(builtIn?.id))).toThrow('内置')
+  expect(() => writeSentence(person, '0', role!, ' ')).toThrow()
+  deleteSentence(person, String(own?.id))
+  expect(sentencesFor(person, role!)[0]).toBe(builtIn)
 })

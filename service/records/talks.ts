@@ -2,8 +2,10 @@
 import { push } from '../push.ts'
 import { Refusal } from '../refusal.ts'
 import { accounts, type Account } from './accounts.ts'
+import { cardOf } from './cards.ts'
 import { momentText, seconds } from './clock.ts'
 import { companies, nameOf } from './companies.ts'
+import type { Job } from './jobs.ts'
 import { idsFrom } from './lists.ts'
 import { resumes } from './resumes.ts'
 
@@ -12,10 +14,11 @@ export interface Message {
   from: Account
   /** 1 text, 2 picture, 3 job card, 4 application card, 5 resume card, 6 interview card */
   type: number
+  /** The text, the picture's address, or the id of the record that a card shows. */
   content: string
-  /** What a card shows: asked each time, so that it is never behind its record. */
-  card?: () => object
   createtime: number
+  /** By the clock on the wall. */
+  arrived: number
 }
 export interface Talk {
   id: number
@@ -43,11 +46,16 @@ export function openTalk(me: Account, peer: Account | undefined): Talk {
   return talk
 }
 
-export function say(talk: Talk, from: Account, content: string, type = 1, card?: Message['card']): Message {
-  const message = { id: newMessageId(), from, type, content, card, createtime: seconds() }
+export function say(talk: Talk, from: Account, content: string, type = 1): Message {
+  const message = { id: newMessageId(), from, type, content, createtime: seconds(), arrived: Date.now() }
   talk.messages.push(message)
   push(peerIn(talk, from), { type: 'new_msg', code: 1, data: shownMessage(talk, message) })
   return message
+}
+/** Whose answer was lost sends the same once more, within a second. */
+export function saidJustNow({ messages }: Talk, me: Account, content: string, type: number): Message | undefined {
+  const same = messages.filter((message) => message.from === me && message.type === type && message.content === content).at(-1)
+  return same && Date.now() - same.arrived < 1000 ? same : undefined
 }
 /** Whoever has sent a message takes it back, for both. */
 export function revoke(talk: Talk, me: Account, id: string): void {
@@ -84,20 +92,28 @@ export const shownUser = (account: Account) => {
   }
 }
 
-export function shownMessage(talk: Talk, { from, content, card, ...message }: Message) {
+export function shownMessage(talk: Talk, message: Message) {
+  const { id, from, type, content, createtime } = message
   const peer = peerIn(talk, from)
   return {
-    ...message,
+    id,
+    type,
+    createtime,
     session_id: talk.id,
     from_uid: from.id,
     to_uid: peer.id,
     from_group_id: from.group_id,
     to_group_id: peer.group_id,
     message: content,
-    message_text: card?.() as Record<string, unknown> | undefined,
-    createtime_text: momentText(message.createtime),
+    message_text: cardOf(message)?.shown,
+    createtime_text: momentText(createtime),
     senduser: shownUser(from),
   }
 }
+
+/** The jobs that its cards are about, the last one first. */
+export const jobsIn = (talk?: Talk): Job[] => [
+  ...new Set([...(talk?.messages ?? [])].reverse().flatMap((message) => cardOf(message)?.job ?? [])),
+]
 
 export const findPeer = (id: string | undefined) => accounts.find((account) => String(account.id) === id)

@@ -31,7 +31,7 @@ export interface ChatCard {
   interview_time?: Numeric
   interview_address?: string
   /** 0 or none: waits for the person; 1 declined, 2 accepted, 3 not passed, 4 hired */
-  status?: Numeric
+  status?: Numeric | 1 | 2
   resume_id?: Id
 }
 

@@ -1,4 +1,3 @@
-import type { ChatMessageType } from './chat'
 import type { Id, Numeric } from './values'
 
 /** In which role somebody talks. */
@@ -29,8 +28,8 @@ declare module './endpoints' {
       takes: Role & {
         session_id?: Id
         receive_user_id?: Id
-        peer_group_id?: Numeric | Id
-        chat_type?: ChatMessageType | ''
+        peer_group_id?: Id
+        chat_type?: Id
         task_id?: Id
       }
       gives:

@@ -10,6 +10,7 @@ export interface AuthInfo {
     realname?: string
     id_card?: string
     phone?: string
+    mobile?: string
     address?: string
     /** As printed on the ID card. */
     hukou_address?: string

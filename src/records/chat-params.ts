@@ -24,6 +24,8 @@ export interface ChatParams {
   sentence_role?: 'worker' | 'employer'
   is_customer_service?: boolean
   customer_service_description?: string
+  /** Whether the person may apply from this chat; only the service says so. */
+  can_apply?: boolean
 }
 
 /** For `open('pagesA/chat', …)`. */

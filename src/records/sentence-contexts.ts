@@ -10,7 +10,10 @@ const worker: SentenceContext = { scene: 'task', role_type: 'worker', name: '零
 export const defaultSentenceContexts = (group_id: Loose): SentenceContext[] =>
   whole(group_id) === 2 ? [company, employer] : [personal, worker, employer]
 
-type Role = Partial<Pick<SentenceContext, 'scene' | 'role_type'>>
+interface Role {
+  scene?: string
+  role_type?: string
+}
 export const isSameContext = (one: Role, other: Role): boolean => one.scene === other.scene && one.role_type === other.role_type
 
 /** Of what the service offers only that which the own side can be; everything that it can be when nothing is left. */

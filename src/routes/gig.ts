@@ -6,6 +6,7 @@ interface Order {
 }
 
 export interface Gig {
+  'pagesA/odd_job_info': { query: { id: Id } }
   'pagesA/odd_job_manage': { query: { task_id?: Id } }
   'pagesA/gig_order_employer': Order
   'pagesA/my_gig_order_detail': Order

@@ -1,6 +1,9 @@
 /** Jobs posted, talents found, interviews held. */
-import type { Id } from '@/api'
+import type { Gives, Id } from '@/api'
 
 export interface Recruitment {
+  /** The chosen job goes out as a chat card. */
+  'pages/company/choose_job': { query: { receive_user_id: Id } }
+  'pages/company/invite_interview': { handed: { dataTransfer: { resume: Gives<'dedozoda.resume/get_interview'> } } }
   'pages/company/talent_details': { query: { id: Id } }
 }

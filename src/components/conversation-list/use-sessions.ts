@@ -52,14 +52,15 @@ export function useSessions({ id: me }: { id: Id }) {
   /** It is gone at once, and back in its place where the service refuses. */
   async function remove(talk: Talk) {
     if (!whole(talk.peer.id) || !talk.id) return toast('删除失败：会话信息不完整')
-    const at = sessionList.value!.indexOf(talk)
     const isSame = ({ id }: Talk) => id === talk.id
-    sessionList.value = sessionList.value!.filter((one) => !isSame(one))
+    const before = sessionList.value ?? []
+    const at = before.findIndex(isSame)
+    sessionList.value = before.filter((one) => !isSame(one))
     const deleted = await chatIM.deleteSession(talk.peer.id, group_id, talk.id)
     if (deleted) {
       drop(deleted)
       toast('已删除', { type: 'success' })
-    } else if (!sessionList.value.some(isSame)) {
+    } else if (at >= 0 && !sessionList.value.some(isSame)) {
       sessionList.value = [...sessionList.value.slice(0, at), talk, ...sessionList.value.slice(at)]
     }
   }

@@ -76,6 +76,6 @@ const handlers: Record<string, (frame: Received) => void> = {
     void fetchSysMessageCount()
     events.emit('refresh_notice_count')
   },
-  del_chat: ({ data }) => events.emit('del_chat', data),
+  del_chat: ({ data }) => events.emit('del_chat', Object(data)),
   del_session: ({ data }) => events.emit('del_session', data as object),
 }

@@ -19,6 +19,8 @@ interface TimeGroup {
 export interface History {
   data: { total: number; current_page: number; last_page: number; data: TimeGroup[] }
   receive_user?: ChatUser | null
+  /** Whose conversation was asked for: several may be open, one over the other. */
+  asked_user_id?: string
 }
 
 /** Seconds from the first message of a group within which others join it. */
@@ -41,8 +43,16 @@ export function changeEmotion(content: string): Segment[] {
   })
 }
 
+/** The pictures may come later than the text: it is cut whenever it is looked at. */
 const show = (message: ChatMessage): ShownMessage =>
-  whole(message.type) === 1 ? { ...message, message: changeEmotion(message.message) } : message
+  whole(message.type) === 1
+    ? {
+        ...message,
+        get message() {
+          return changeEmotion(message.message)
+        },
+      }
+    : message
 
 export const countMsgListItems = (page?: { total?: MessagePage['total']; data?: unknown[] } | unknown[] | null): number => {
   if (!page) return 0

@@ -24,7 +24,7 @@ export function takeSayToast(): boolean {
   return expected
 }
 
-/** Sends one message; it comes back as `new_msg_callback` once it is saved. */
+/** Sends one message; it comes back as `new_msg_callback` once it is saved. Resolves to whether it is. */
 export async function sendMessage(
   receive_user_id: Id,
   content: Id,
@@ -33,11 +33,14 @@ export async function sendMessage(
   group_id: Id = '',
   session_id: Id = 0,
   { silent = false, userAction = false }: SendOptions = {},
-): Promise<void> {
+): Promise<boolean> {
   _expectSayToast = !silent && (userAction || _expectSayToast)
-  const say = (failure: string) => void (silent || toast(failure))
+  const fail = (reason: string) => {
+    if (!silent) toast(reason)
+    return false
+  }
   const identity = currentIdentity()
-  if (!identity) return say('请先登录')
+  if (!identity) return fail('请先登录')
   const data = {
     receive_user_id,
     content: text(content),
@@ -53,11 +56,12 @@ export async function sendMessage(
     // Whoever has signed in meanwhile does not say it.
     if (identity === currentIdentity()) reply = await sayOnce(data)
   }
-  if (identity !== currentIdentity()) return
-  if (!reply) return say('发送失败，请检查网络')
-  if (reply.code !== 1) return say(reply.msg || '发送失败')
+  if (identity !== currentIdentity()) return false
+  if (!reply) return fail('发送失败，请检查网络')
+  if (reply.code !== 1) return fail(reply.msg || '发送失败')
   if (whole(reply.data?.duplicate)) events.emit('refresh_session')
   else if (reply.data) events.emit('new_msg_callback', reply.data)
+  return true
 }
 const sayOnce = (data: Takes<'dedozoda.chat/say'>) => ask('POST', 'dedozoda.chat/say', data, true)
 
@@ -120,7 +124,7 @@ export function acceptHistory(page?: MessagePage | ChatMessage[] | null, receive
   if (!asked || asked.identity !== currentIdentity() || asked.hasMessages || isOther) return
   asked.isAnswered = true
   asked.hasMessages = countMsgListItems(page) > 0
-  events.emit('msg_list_callback', handleMsgList(page, receiveuser))
+  events.emit('msg_list_callback', { ...handleMsgList(page, receiveuser), asked_user_id: asked.receiver })
 }
 
 /** Marks a conversation as read. */

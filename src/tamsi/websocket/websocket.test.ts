@@ -149,9 +149,9 @@ test('a message that found no connection goes out once more, but never in the na
     tokens.push(headers.token)
     throw new TypeError('offline')
   })
-  void chatIM.sendMessage(5, '您好')
+  const sent = chatIM.sendMessage(5, '您好')
   await vi.advanceTimersByTimeAsync(500)
-  expect(tokens).toEqual(['a', 'a'])
+  expect([tokens, await sent]).toEqual([['a', 'a'], false])
   void chatIM.sendMessage(5, '您好')
   await vi.advanceTimersByTimeAsync(100)
   globalData.userinfo = user('b')
@@ -187,6 +187,14 @@ test('messages stand in groups of ten minutes', () => {
   ])
   expect(chatIM.handleMsgList({ total: 0, data: messages } as never).data.data).toEqual([])
   expect(chatIM.handleMsgList(messages as never).data).toMatchObject({ total: 3, data: [{ time: '10:00' }, { time: '10:10' }] })
+})
+
+test('a text that came before the emojis shows them once they are there', () => {
+  state.emoList = []
+  const [said] = chatIM.handle_msg_data({ id: 1, type: 1, message: '[微笑]' } as never).data[0]!.data
+  expect(said?.message).toContainEqual({ type: 1, value: '[微笑]' })
+  state.emoList = [{ name: '微笑', image: 'smile' }]
+  expect(said?.message).toEqual([{ type: 2, value: 'smile' }])
 })
 
 test.each([

@@ -1,0 +1,61 @@
+/** What a card in a chat says, for each side. */
+import type { ChatCard, Numeric } from '@/api'
+import { whole } from '@/api/values'
+import type { Target } from '@/routes/hand-overs'
+
+export const APPLICATION = 4
+export const RESUME = 5
+export const INTERVIEW = 6
+
+interface Content {
+  /** What the record is, in a few words each. */
+  facts: string[]
+  /** How an application stands. */
+  note?: string
+  /** How an invitation was answered, and what came of it. */
+  outcome?: { text: string; tone: 'good' | 'bad' | 'none' }
+  /** The person may answer the invitation now. */
+  isOpen?: boolean
+  /** Where the side in question goes on once the person is hired. */
+  next?: Target
+  /** What a tap on the card opens. */
+  target?: Target
+}
+
+const outcomes: Record<number, Content['outcome']> = {
+  1: { text: '拒绝面试', tone: 'bad' },
+  2: { text: '同意面试', tone: 'good' },
+  3: { text: '面试未通过', tone: 'none' },
+}
+const HIRED = 4
+
+export const placeOf = ({ city, district }: ChatCard): string => [city, district].filter(Boolean).join(' ')
+
+export function contentOf(type: Numeric | number, card: ChatCard, isPerson: boolean): Content {
+  const { id = 0, job_id = 0, education_level, work_experience, benefits } = card
+  const facts = [education_level, work_experience, ...(benefits ?? []).map((benefit) => benefit?.name)]
+  const only = (texts: (string | undefined)[]) => texts.filter((text) => text) as string[]
+  const target = isPerson ? ({ route: 'pages/user/post_info', query: { id } } as const) : undefined
+
+  switch (whole(type)) {
+    case APPLICATION:
+      return { facts: only([placeOf(card), ...facts]), note: isPerson ? '投递成功' : '对方已投递', target }
+    case RESUME:
+      return {
+        facts: only(facts),
+        target: isPerson ? undefined : { route: 'pages/company/talent_details', query: { id: card.resume_id ?? id } },
+      }
+    case INTERVIEW: {
+      const status = whole(card.status)
+      return {
+        facts: only(facts),
+        outcome: outcomes[status],
+        isOpen: isPerson && !status,
+        next: status === HIRED ? { route: isPerson ? 'pages/user/my_job' : 'pages/company/interview_invitations' } : undefined,
+        target: target && { ...target, query: { id: job_id } },
+      }
+    }
+    default:
+      return { facts: only(facts), target }
+  }
+}

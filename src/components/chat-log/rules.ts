@@ -1,0 +1,44 @@
+/** Which messages belong to a conversation, and whose picture stands beside them. */
+import type { ChatMessage, Id, Userinfo } from '@/api'
+import { text, whole, type Loose } from '@/api/values'
+import type { ChatParams } from '@/records/chat-params'
+import type { History, ShownMessage } from '@/tamsi/websocket/history'
+
+type Me = Pick<Userinfo, 'id' | 'group_id'>
+
+const isSame = (one?: Loose | Id, other?: Loose | Id): boolean => !!text(one) && text(one) === text(other)
+
+export const isFromPeer = ({ from_uid }: Pick<ChatMessage, 'from_uid'>, { receive_user_id }: Partial<ChatParams>): boolean =>
+  isSame(from_uid, receive_user_id)
+
+/** A user may be a person and a company with one id: what was said to the other side stays there. */
+export function isForHere(message: ChatMessage, params: Partial<ChatParams>, me: Me): boolean {
+  const { from_uid, to_uid, from_group_id, to_group_id, session_id, company_id } = message
+  if (!isFromPeer(message, params) && !isSame(to_uid, params.receive_user_id)) return false
+  if (isSame(from_uid, me.id)) return true
+  if (me.group_id === 2)
+    return (
+      isSame(session_id, params.session_id) ||
+      isSame(company_id, params.company_id) ||
+      [from_group_id, to_group_id].some((side) => whole(side) === 2)
+    )
+  return isSame(to_uid, me.id) && [0, me.group_id].includes(whole(to_group_id))
+}
+
+/** The side that a message comes from. */
+export const sideOf = (message: ShownMessage, params: Partial<ChatParams>, me: Me): number =>
+  whole(message.from_group_id) || (isFromPeer(message, params) ? whole(params.peer_group_id) : me.group_id)
+
+/** A message, and the time over it where one stands. */
+export interface Line {
+  message: ShownMessage
+  time?: string
+}
+export const linesOf = (groups: History['data']['data']): Line[] =>
+  groups.flatMap(({ time, data }) => data.map((message, i) => (i ? { message } : { message, time })))
+
+/** What came while the history was on its way stands below it; no message stands twice. */
+export function join(lines: Line[], later: Line[]): Line[] {
+  const known = new Set(lines.map(({ message }) => text(message.id)))
+  return [...lines, ...later.filter(({ message }) => !known.has(text(message.id)))]
+}

@@ -1,0 +1,28 @@
+/** What can be done from a chat, beside talking. */
+import type { ChatParams } from '@/records/chat-params'
+
+/** With their icons, in their order. */
+export const icons = {
+  客服时间: 'clock',
+  联系客服: 'phone',
+  操作指南: 'info',
+  看任务: 'file',
+  看主页: 'home',
+  看简历: 'file',
+  发职位: 'send',
+  投递: 'file',
+  邀请面试: 'calendar',
+  已沟通职位: 'briefcase',
+  交换联系方式: 'swap',
+}
+export type Way = keyof typeof icons
+
+export function waysOf(params: Partial<ChatParams>, isPerson: boolean): Way[] {
+  const { task_id, scene, sentence_scene, is_customer_service } = params
+  if (is_customer_service) return ['客服时间', '联系客服', '操作指南']
+  if (task_id) return ['看任务', '交换联系方式']
+  if (scene === 'task' || sentence_scene === 'task') return ['交换联系方式']
+  return isPerson
+    ? ['看主页', '投递', '已沟通职位', '交换联系方式']
+    : ['看简历', '发职位', '邀请面试', '已沟通职位', '交换联系方式']
+}

@@ -1,0 +1,36 @@
+import { computed, shallowRef } from 'vue'
+import type { Sentence, SentenceContext, Takes } from '@/api'
+import { defaultSentenceContexts, filterSentenceContexts, isSameContext } from '@/records/sentence-contexts'
+import { core } from '@/tamsi/core'
+import { globalData } from '@/tamsi/global-data'
+import { useLatest } from './use-latest'
+
+type Query = Takes<'dedozoda.sentence'>
+type Role = Pick<Query, 'scene' | 'role_type'>
+
+/** Ready phrases for one of the roles that the person talks in. With an empty role the service chooses, by the conversation. */
+export function useSentences(role: Role, conversation?: () => Omit<Query, keyof Role>) {
+  const side = globalData.userinfo?.group_id
+  const list = shallowRef<Sentence[]>([])
+  const contexts = shallowRef(defaultSentenceContexts(side))
+  const context = shallowRef(role)
+  const current = computed(() => contexts.value.find((one) => isSameContext(one, context.value)))
+  const begin = useLatest()
+
+  async function load(): Promise<void> {
+    const isLatest = begin()
+    const asked = context.value
+    const data = { ...conversation?.(), ...asked }
+    const answer = (await core.get({ url: 'dedozoda.sentence', data, loading: !conversation }))?.data
+    if (!answer || !isLatest()) return
+    if (Array.isArray(answer)) return void (list.value = answer)
+    list.value = answer.list ?? []
+    context.value = answer.context ?? asked
+    contexts.value = filterSentenceContexts(answer.contexts ?? contexts.value, side)
+  }
+  function choose(next: SentenceContext): Promise<void> {
+    context.value = next
+    return load()
+  }
+  return { list, contexts, current, load, choose }
+}
