@@ -57,3 +57,14 @@ test.each([
   const answer = await fetch(new Request(`http://localhost/storage/${encodeURI(name)}`))
   expect([answer.status, answer.headers.get('content-type')]).toEqual([200, 'image/svg+xml'])
 })
+
+test('a person hides from a company, and shows up again', async () => {
+  const [person, company] = [signIn(findAccount('13800000001', 1)!), signIn(findAccount('13900000001', 2)!)]
+  const change = () => ask('POST', 'company/set_blacklist_company', { token: person, company_ids: [101] })
+  const total = async () => Number((await ask('GET', 'resume/lists', { token: company })).data.total)
+  const all = await total()
+  await change()
+  expect([await total(), (await ask('GET', 'company/company_blacklist', { token: person })).data.length]).toEqual([all - 1, 1])
+  await change()
+  expect(await total()).toBe(all)
+})

@@ -26,6 +26,16 @@ export async function reopen(page: Page, address: string): Promise<void> {
   await page.reload()
 }
 
+/** Draws a finger to the right, from the left edge by default; the returned function lifts it. */
+export async function swipe(page: Page, to: number, { x: from, y } = { x: 5, y: 400 }): Promise<() => Promise<unknown>> {
+  const touch = await page.context().newCDPSession(page)
+  const finger = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
+    touch.send('Input.dispatchTouchEvent', { type, touchPoints: x === undefined ? [] : [{ x, y }] })
+  await finger('touchStart', from)
+  for (let x = from + 15; x <= to; x += 20) await finger('touchMove', x)
+  return () => finger('touchEnd')
+}
+
 /** The short text over the screen. What is wrong with a form also stands in the form. */
 export const said = (page: Page): Locator => page.getByRole('status')
 

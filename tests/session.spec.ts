@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test'
 import { choose } from './page'
-import { endSession, enterCompanyLogin, enterLogin, signIn, signUp } from './sign-in'
+import { accountAt, endSession, enterCompanyLogin, enterLogin, signIn, signUp } from './sign-in'
 
 test('a form is kept for its person while they sign in again, and never shown to another', async ({ page }) => {
   const [first, second] = ['13755500001', '13755500002']
@@ -44,4 +44,26 @@ test('a company whose session ends in the middle of the wizard comes back to it'
   await page.getByRole('button', { name: /暂无执照照片/ }).click()
   await page.getByRole('button', { name: '下一步', exact: true }).click()
   await expect(page.getByPlaceholder('请输入企业全称')).toHaveValue('淮安云仓物流有限公司')
+})
+
+test('a tab follows what another one does with the session, and begins anew with another account', async ({ page, context }) => {
+  const [first, second] = ['13755500003', '13755500004']
+  const user = await signIn(page, first)
+  await page.goto('/#/pages/user/account_deletion')
+  await expect(page.getByRole('heading', { name: '注销须知' })).toBeVisible()
+  const elsewhere = await context.newPage()
+  await elsewhere.goto('/')
+  const store = (value?: object) =>
+    elsewhere.evaluate(
+      (text) => (text ? localStorage.setItem('userinfo', text) : localStorage.removeItem('userinfo')),
+      value && JSON.stringify({ expire: 0, value }),
+    )
+  await store()
+  await expect(page.getByRole('heading', { name: '个人登录' }).first()).toBeVisible()
+  await store(user)
+  await expect(page.getByRole('heading', { name: '注销须知' })).toBeVisible()
+
+  await store(await accountAt(elsewhere, second))
+  await expect(page.getByText('名企推荐')).toBeVisible()
+  await expect(page.locator('.screen')).toHaveCount(1)
 })

@@ -1,17 +1,7 @@
 import { expect, test, type Locator, type Page } from '@playwright/test'
-import { reopen } from './page'
+import { reopen, swipe } from './page'
 
 const screen = (page: Page, route: string): Locator => page.locator(`[data-route="${route}"]`)
-
-/** Draws a finger from the left edge to the right. */
-async function swipe(page: Page, to: number) {
-  const touch = await page.context().newCDPSession(page)
-  const finger = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
-    touch.send('Input.dispatchTouchEvent', { type, touchPoints: x === undefined ? [] : [{ x, y: 400 }] })
-  await finger('touchStart', 5)
-  for (let x = 20; x <= to; x += 20) await finger('touchMove', x)
-  return () => finger('touchEnd')
-}
 
 test('an address opens its screen with every value as it was written, and a wrong one says so', async ({ page }) => {
   // Without waiting for pictures: what it says does not stay.

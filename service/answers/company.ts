@@ -1,10 +1,10 @@
 import type { CompanySummary } from '../../src/api/index.ts'
-import type { Account } from '../records/accounts.ts'
 import { applicationsAt } from '../records/applications.ts'
 import { companies, companyOf, nameOf, shownCompany, type Company } from '../records/companies.ts'
 import { interviewsAt } from '../records/interviews.ts'
 import { distance, isOpen, jobsOf } from '../records/jobs.ts'
 import { noticesOf, unreadIn } from '../records/notices.ts'
+import { resumeOf } from '../records/resumes.ts'
 import { talentsFor } from '../records/talents.ts'
 import { balanceText } from '../records/wallets.ts'
 import { answer, find, page } from '../service.ts'
@@ -66,21 +66,18 @@ answer('GET', 'dedozoda.company/company', (_, { me }) => {
   }
 })
 
-/** The companies that may not find a person. */
-const blocked = new Map<Account, Set<Company>>()
-const blockedBy = (me: Account) => blocked.get(me) ?? blocked.set(me, new Set()).get(me)!
 const named = (company: Company) => ({ id: company.id, company_name: company.info.full_name || nameOf(company) })
 
-answer('GET', 'dedozoda.company/company_blacklist', (_, { me }) => [...blockedBy(me)].map(named))
+answer('GET', 'dedozoda.company/company_blacklist', (_, { me }) => resumeOf(me).blocked.map(named))
 answer('GET', 'dedozoda.company/search_company', ({ q }, { me }) =>
   listed()
-    .filter((company) => q && !blockedBy(me).has(company))
+    .filter((company) => q && !resumeOf(me).blocked.includes(company))
     .map(named)
     .filter(({ company_name }) => company_name.includes(q)),
 )
 answer('POST', 'dedozoda.company/set_blacklist_company', ({ company_ids }, { me }) => {
-  for (const id of company_ids.split(',')) {
-    const company = find(companies, id)
-    if (!blockedBy(me).delete(company)) blockedBy(me).add(company)
-  }
+  const resume = resumeOf(me)
+  const chosen = company_ids.split(',').map((id) => find(companies, id))
+  const kept = resume.blocked.filter((company) => !chosen.includes(company))
+  resume.blocked = [...kept, ...chosen.filter((company) => !resume.blocked.includes(company))]
 })

@@ -11,9 +11,9 @@ export const shownTalent = (resume: Resume) => ({
   updatetime: resume.updatetime,
 })
 
-answer('GET open', 'dedozoda.resume/lists', ({ sort, ...query }, { cityid }) => {
+answer('GET open', 'dedozoda.resume/lists', ({ sort, ...query }, { cityid, me }) => {
   const found = resumes.filter(
-    (resume) => isPublic(resume) && (!cityid || resume.job_intention.some(({ fav_city_id }) => fav_city_id === cityid)),
+    (resume) => isPublic(resume, me) && (!cityid || resume.job_intention.some(({ fav_city_id }) => fav_city_id === cityid)),
   )
   if (sort === 'new') found.sort((a, b) => b.updatetime - a.updatetime)
   return page(found.map(shownTalent), query)

@@ -2,6 +2,7 @@
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { seconds, today } from './clock.ts'
+import type { Company } from './companies.ts'
 import { areaNamed, categoryPath, dictionaries, entryOf, salaryOptions } from './dictionaries.ts'
 import { findOrAdd, idsFrom } from './lists.ts'
 
@@ -45,6 +46,8 @@ export interface Resume {
   resume_files: { name: string; file_ext: string; file: string }[]
   updatetime: number
   privacy: { resume_status: number; hide_mobile: number; hide_education: number }
+  /** The companies that may not find it. */
+  blocked: Company[]
 }
 
 export const resumes: Resume[] = []
@@ -82,6 +85,7 @@ export function resumeOf(owner: Account): Resume {
       resume_files: [],
       updatetime: seconds(),
       privacy: { resume_status: 1, hide_mobile: 0, hide_education: 0 },
+      blocked: [],
     }),
   )
 }
@@ -105,8 +109,9 @@ export function completeness(resume: Resume): number {
   return filled * 10
 }
 
-/** What companies find: neither hidden nor half empty. */
-export const isPublic = (resume: Resume) => resume.privacy.resume_status === 1 && isReady(resume)
+/** Whether somebody who looks for talents finds it: neither hidden from them nor half empty. */
+export const isPublic = (resume: Resume, to?: Account) =>
+  resume.privacy.resume_status === 1 && isReady(resume) && !resume.blocked.some(({ owner }) => owner === to)
 
 /** With the names behind its ids. */
 export function shownPersonal(resume: Resume) {

@@ -8,7 +8,7 @@ import { isPublic, resumes } from './resumes.ts'
 export const talentsFor = (company: Company) =>
   resumes.filter(
     (resume) =>
-      isPublic(resume) &&
+      isPublic(resume, company.owner) &&
       jobsOf(company).some(
         (job) =>
           isOpen(job) &&

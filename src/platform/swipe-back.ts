@@ -3,7 +3,10 @@ import { isDrawn } from './screens'
 /** How far from the left edge a finger must start, in pixels. */
 const EDGE = 24
 
-/** A swipe from the left edge draws the screen along; let go beyond a third of its width, it goes back. */
+/**
+ * A swipe from the left edge draws the screen along; let go beyond a third of its width, it goes back. Whatever says
+ * `touch-action: none` of itself, such as a pad to write on, keeps its touches.
+ */
 export function swipeBack(element: HTMLElement, goBack: () => void): void {
   let start: Touch | undefined
   const draw = (distance: number) => {
@@ -13,7 +16,10 @@ export function swipeBack(element: HTMLElement, goBack: () => void): void {
 
   element.addEventListener(
     'touchstart',
-    ({ touches: [touch] }) => (start = touch!.clientX - element.getBoundingClientRect().left < EDGE ? touch : undefined),
+    ({ touches: [touch], target }) => {
+      const isAtEdge = touch!.clientX - element.getBoundingClientRect().left < EDGE
+      start = isAtEdge && getComputedStyle(target as Element).touchAction !== 'none' ? touch : undefined
+    },
     { passive: true },
   )
   element.addEventListener(
