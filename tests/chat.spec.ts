@@ -130,9 +130,9 @@ ownService('from a job to the interview that the person accepts', async ({ brows
   // As the job's own screen opens it.
   const about = { company_id: company.company_id, content: job.id, to_username: '云仓物流', chat_type: 3 }
   const cards = page.getByRole('article')
-  for (const _ of 'twice') {
+  for (const opening of ['first', 'second']) {
     await openChat(page, company.id, about)
-    await expect(cards.getByText(job.job_name)).toHaveCount(1)
+    await expect(cards.getByText(job.job_name), `the ${opening} time`).toHaveCount(1)
     await page.goto('/')
   }
   await openChat(page, company.id)
