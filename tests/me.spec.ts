@@ -107,7 +107,7 @@ test('a person hides the resume, blocks a company and releases it', async ({ pag
 
 test('a company sees the entries that it may use', async ({ page }) => {
   await signUp(page, '13900004001')
-  await amend(page, 'company/company', { mp_menus: { hr: 0, recruit: false } })
+  await amend(page, 'company/company', { summary: null, mp_menus: { hr: 0, recruit: false } })
   await page.goto('/#/pages/public/profile')
   const entry = (name: string) => page.getByRole('button', { name, exact: true })
   await expect(entry('工资管理')).toBeVisible()
