@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test'
-import { amend, choose, said } from './page'
-import { accountAt, enterCompanyLogin, enterLogin, signIn, signInReady, signUpCertified } from './sign-in'
+import { choose, said } from './page'
+import { enterCompanyLogin, signIn, signInReady, signUpCertified } from './sign-in'
 
 const job = '/#/pages/user/post_info'
 
