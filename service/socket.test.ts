@@ -57,6 +57,7 @@ test('a person and a company write to each other, take a message back and delete
   const [said] = await person.hears('new_msg')
   expect(said?.data?.message).toBe('明天见')
   await phone.hears('new_msg')
+  await company.hears('say')
   expect(await person.ask('message_count')).toEqual({ unread_num: 2 })
   // The answer was lost: the same comes once more, and stands once.
   expect(await company.ask('say', { receive_user_id: person.id, content: '明天见', chat_type: 1 })).toMatchObject({ id })

@@ -1,44 +1,49 @@
-import { expect, test, type Page } from '@playwright/test'
+import { expect, test, type Browser, type Page, type WebSocketRoute } from '@playwright/test'
+import { sessionOf, storageOf } from '../scripts/screens.mjs'
+import { test as ownService } from './own-service'
 import { choose } from './page'
 import { signInReady, signUpCertified } from './sign-in'
 
-const write = async (page: Page, text: string) => {
-  await page.getByPlaceholder('说点什么').fill(text)
-  await page.getByRole('button', { name: '发送' }).click()
-}
-const said = (page: Page) => page.locator('.said .content')
 const openChat = (page: Page, receive_user_id: number, more = {}) =>
   page.goto(`/#/pagesA/chat?param=${encodeURIComponent(JSON.stringify({ receive_user_id, ...more }))}`)
-const tabNumber = (page: Page) =>
-  page.locator('[data-route="pages/public/index"]').getByRole('tab', { name: '聊天' }).locator('b')
+const said = (page: Page) => page.locator('.said .content')
+const field = (page: Page) => page.getByPlaceholder('说点什么')
+async function write(page: Page, text: string) {
+  // Two taps in half a second send one message.
+  await page.waitForTimeout(500)
+  await field(page).fill(text)
+  await page.getByRole('button', { name: '发送' }).click()
+}
 
-/** Two who know each other by now, each with a window. */
-async function meet(browser: import('@playwright/test').Browser, page: Page, digits: string) {
+/** Somebody at a new company, who has written to a new person. */
+async function meet(browser: Browser, page: Page, digits: string, first: string) {
   const office = await (await browser.newContext()).newPage()
   const person = await signInReady(page, `1380000${digits}`)
   const company = await signUpCertified(office, `1390000${digits}`, '淮安渡口物流')
+  await openChat(office, person.id)
+  await write(office, first)
+  await expect(said(office)).toHaveText([first])
   return { person, company, office }
 }
 
 test('a day of messages: all kinds arrive at once, one is taken back, reading lowers the number', async ({ browser, page }) => {
-  const { person, company, office } = await meet(browser, page, '7001')
+  const { company, office } = await meet(browser, page, '7001', '您好，明天方便面试吗？')
   await page.goto('/')
-  await expect(page.getByText('元/').first()).toBeVisible()
-  await openChat(office, person.id)
-  await write(office, '您好，明天方便面试吗？')
-  await expect(tabNumber(page)).toHaveText(/\d/)
-  const before = Number(await tabNumber(page).textContent())
+  const number = page.locator('[data-route="pages/public/index"]').getByRole('tab', { name: '聊天' }).locator('b')
+  await expect(number).toHaveText(/\d/)
+  const before = Number(await number.textContent())
+  await write(office, '在二号仓办公室。')
+  await expect(number).toHaveText(String(before + 1))
 
   await openChat(page, company.id)
   await expect(page.getByRole('heading', { name: '淮安渡口物流' })).toBeVisible()
-  await expect(said(page)).toHaveText(['您好，明天方便面试吗？'])
+  await expect(said(page)).toHaveText(['您好，明天方便面试吗？', '在二号仓办公室。'])
 
   await page.getByRole('button', { name: '表情' }).click()
   await page.getByRole('button', { name: '点赞' }).click()
   await page.getByRole('button', { name: '发送' }).click()
   await expect(said(office).last().getByRole('img', { name: '表情' })).toBeVisible()
 
-  // Two taps in half a second send one message.
   await page.waitForTimeout(500)
   await page.getByRole('button', { name: '常用语' }).click()
   await page.getByRole('button', { name: '好的，我准时到。' }).click()
@@ -54,6 +59,97 @@ test('a day of messages: all kinds arrive at once, one is taken back, reading lo
   for (const one of [page, office]) await expect(one.getByText('打错了')).toHaveCount(0)
 
   await page.goBack()
-  await expect(tabNumber(page)).toHaveText(String(before - 1 || ''))
+  await expect(number).toHaveText(String(before - 1 || ''))
+  await office.context().close()
+})
+
+test('no message is lost or doubled while the connection comes and goes', async ({ browser, page }) => {
+  const sockets: WebSocketRoute[] = []
+  await page.routeWebSocket(/\/chat\?/, (socket) => {
+    socket.connectToServer()
+    sockets.push(socket)
+  })
+  const { company, office } = await meet(browser, page, '7002', '您好')
+  await openChat(page, company.id)
+  await expect(said(page)).toHaveText(['您好'])
+
+  await sockets.pop()!.close()
+  await write(office, '您还在吗？')
+  await write(page, '在的')
+  await expect(said(office)).toHaveText(['您好', '您还在吗？', '在的'])
+  await expect(said(page)).toHaveText(['您好', '您还在吗？', '在的'])
+
+  // The service has it, but its answer is lost.
+  await page.route(
+    '**/dedozoda.chat/say',
+    async (route) => {
+      await route.fetch()
+      await route.abort()
+    },
+    { times: 1 },
+  )
+  await write(page, '明天见')
+  for (const one of [page, office]) await expect(said(one)).toHaveText(['您好', '您还在吗？', '在的', '明天见'])
+
+  await page.route('**/dedozoda.chat/say', (route) => route.fulfill({ json: { code: 0, msg: '稍后再试', data: null } }))
+  await write(page, '后天呢？')
+  await expect(page.getByText('稍后再试')).toBeVisible()
+  await expect(field(page)).toHaveValue('后天呢？')
+  await office.context().close()
+})
+
+test('whatever address a peer sends as a picture, it is one on the web or in the storage', async ({ browser, page }) => {
+  const { person, company, office } = await meet(browser, page, '7003', '您好')
+  for (const content of ['javascript:alert(1)', 'data:image/svg+xml,<svg/>', 'https://example.com/a.png'])
+    await office.request.post('/api/dedozoda.chat/say', {
+      headers: { token: company.token },
+      form: { receive_user_id: person.id, content, chat_type: 2 },
+    })
+  await openChat(page, company.id)
+  const pictures = said(page).getByRole('img', { name: '图片' })
+  await expect(pictures).toHaveCount(3)
+  const addresses = await pictures.evaluateAll((all) => all.map((one) => one.getAttribute('src')))
+  const { origin } = new URL(page.url())
+  expect(addresses.map((address) => address?.replace(`${origin}/storage/`, '…'))).toEqual([
+    '…javascript:alert(1)',
+    '…data:image/svg+xml,<svg/>',
+    'https://example.com/a.png',
+  ])
+  await office.context().close()
+})
+
+ownService('from a job to the interview that the person accepts', async ({ browser, page, baseURL }) => {
+  const mobile = '13800007004'
+  const { id } = await signInReady(page, mobile)
+  const session = await sessionOf(page.request, 'company')
+  const office = await (await browser.newContext({ storageState: storageOf(baseURL!, session) as never })).newPage()
+  const company = JSON.parse(session!).value
+  const found = await (await page.request.get('/api/dedozoda.job/lists', { params: { q: '云仓物流' } })).json()
+  const [job] = found.data.data
+
+  // As the job's own screen opens it.
+  const about = { company_id: company.company_id, content: job.id, to_username: '云仓物流', chat_type: 3 }
+  const cards = page.getByRole('article')
+  for (const opening of ['first', 'second']) {
+    await openChat(page, company.id, about)
+    await expect(cards.getByText(job.job_name), `the ${opening} time`).toHaveCount(1)
+    await page.goto('/')
+  }
+  await openChat(page, company.id)
+  await openChat(office, id)
+
+  await page.getByRole('button', { name: '投递' }).click()
+  await page.getByRole('alertdialog').getByRole('button').click()
+  await expect(cards.last()).toContainText('投递成功')
+  await expect(office.getByRole('article').last()).toContainText('对方已投递')
+
+  await page.request.post('/operator/companies/13900000001/invite', { form: { text: mobile } })
+  await expect(office.getByRole('article').last()).toContainText('面试信息')
+  await page.getByRole('button', { name: '同意面试' }).click()
+  await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()
+  for (const one of [page, office]) await expect(one.getByRole('article').last().locator('.state')).toHaveText('同意面试')
+
+  await page.getByRole('button', { name: '已沟通职位' }).click()
+  await expect(page.getByRole('article').last()).toContainText(job.salary_text)
   await office.context().close()
 })

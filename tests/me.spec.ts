@@ -90,7 +90,7 @@ test('a person hides the resume, blocks a company and releases it', async ({ pag
   const answer = page.waitForResponse('**/dedozoda.company/search_company?*')
   await search.fill('酒店')
   const found = await (await answer).json()
-  await page.getByRole('button', { name: '淮安运河酒店' }).click()
+  await page.getByRole('checkbox', { name: '淮安运河酒店' }).click()
   await page.getByRole('button', { name: '屏蔽所选公司（1个）' }).click()
   await expect(page.getByText('共1个')).toBeVisible()
   // Ticked again, it would be released.

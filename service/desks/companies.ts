@@ -2,8 +2,10 @@ import { findAccount } from '../records/accounts.ts'
 import { companies, companyOf, decideCompany, decideLetter, nameOf, type Company } from '../records/companies.ts'
 import { acceptStart, confirmStart, inviteToStart } from '../records/employments.ts'
 import { dateText, seconds } from '../records/clock.ts'
-import { decideJob, jobs } from '../records/jobs.ts'
+import { decideJob, jobs, jobsOf } from '../records/jobs.ts'
 import { resumeOf } from '../records/resumes.ts'
+import { jobsIn, openTalk, peerIn, say } from '../records/talks.ts'
+import { inviteTo } from '../samples/hiring.ts'
 import { desk } from '../operator.ts'
 import { find } from '../service.ts'
 
@@ -15,10 +17,21 @@ const listed = (company: Company, text = '') => ({
 
 desk({
   name: 'companies',
-  title: '企业（说明栏：认证时填企业名称，录用时填个人手机号）',
+  title: '企业（说明栏：认证时填企业名称，邀请和录用时填个人手机号）',
   cases: () =>
     companies.map((company) => listed(company, `（${['未认证', '已认证', '审核中', '未通过'][company.audit_status]}）`)),
   decisions: {
+    /** To the job that the two have talked about; the invitation stands in their chat. */
+    invite: [
+      '邀请面试',
+      (mobile, person) => {
+        const company = of(mobile)
+        const talk = openTalk(company.owner, findAccount(person, 1))
+        const [job = jobsOf(company)[0]!] = jobsIn(talk)
+        say(talk, company.owner, String(inviteTo(job, peerIn(talk, company.owner), 0).id), 6)
+      },
+      'text',
+    ],
     certify: [
       '直接认证',
       (mobile, name) => {

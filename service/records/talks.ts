@@ -49,7 +49,9 @@ export function openTalk(me: Account, peer: Account | undefined): Talk {
 export function say(talk: Talk, from: Account, content: string, type = 1): Message {
   const message = { id: newMessageId(), from, type, content, createtime: seconds(), arrived: Date.now() }
   talk.messages.push(message)
-  push(peerIn(talk, from), { type: 'new_msg', code: 1, data: shownMessage(talk, message) })
+  const data = shownMessage(talk, message)
+  push(peerIn(talk, from), { type: 'new_msg', code: 1, data })
+  push(from, { type: 'say', code: 1, data })
   return message
 }
 /** Whose answer was lost sends the same once more, within a second. */

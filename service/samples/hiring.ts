@@ -9,7 +9,7 @@ import { resumeOf } from '../records/resumes.ts'
 import { chen, job, person } from './cast.ts'
 
 /** Invited so many days ago, to an interview two days later. */
-function inviteTo(wanted: Job, who: Account, days: number): Interview {
+export function inviteTo(wanted: Job, who: Account, days: number): Interview {
   const { contact_person, contact_phone, contact_email, locations } = wanted
   const contact = { contact: contact_person, contact_phone, contact_email, address: locations[0]!.address }
   return daysAgo(days, () => {

@@ -145,5 +145,5 @@ export function useHomeFeeds() {
     again = setTimeout(() => first.then(refreshPage), 1500)
   })
 
-  return { isCompany, jobTab, talentTab, parts, jobs, resumes, bindTabChange, bindTalentTabChange }
+  return { isCompany, jobTab, talentTab, parts, jobs, resumes, refreshPage, bindTabChange, bindTalentTabChange }
 }

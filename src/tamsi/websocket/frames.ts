@@ -22,10 +22,11 @@ interface Received {
 const REFUSED = 0
 const NOTHING = 2
 
-onReceive((message) => {
+export function receive(message: string): void {
   const frame = readFrame(message)
   if (frame) handleMsg(frame)
-})
+}
+onReceive(receive)
 
 function readFrame(message: string): Received | undefined {
   try {

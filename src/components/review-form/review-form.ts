@@ -1,0 +1,31 @@
+/** What somebody says of a job, an interview, a gig or a leave. The screen has the button, and sends it with what it is about. */
+
+export interface ReviewDraft {
+  /** One to five each, 0 until it is given; in the order of the labels. */
+  scores: number[]
+  tags: string[]
+  content: string
+}
+
+export interface ReviewFormProps {
+  /** What the stars are given for. */
+  labels: readonly string[]
+  /** Said beside the stars, from one on; without it their number is. */
+  levels?: readonly string[]
+  /** Without any the form asks for none. */
+  tags?: readonly string[]
+  placeholder: string
+  maxlength: number
+}
+
+export const newReview = (labels: readonly string[], score = 0): ReviewDraft => ({
+  scores: labels.map(() => score),
+  tags: [],
+  content: '',
+})
+
+/** As the service takes it; where one score is all, it counts three times. */
+export const sentReview = ({ scores, tags, content }: ReviewDraft) => {
+  const [score1 = 0, score2 = score1, score3 = score1] = scores
+  return { score1, score2, score3, tags: tags.join(','), content }
+}
