@@ -5,7 +5,8 @@ import { delimiter, join } from 'node:path'
 import { chromium } from '@playwright/test'
 import { isDone } from './install.mjs'
 
-const names = ['chromium', 'google-chrome', 'google-chrome-stable']
+/** The first has no window to draw, and takes a quarter of the time. */
+const names = ['chromium-headless-shell', 'chromium', 'google-chrome', 'google-chrome-stable']
 
 /** The one named by the setting CHROMIUM, else the first on the PATH, else Playwright's own where it is installed. */
 export function findChromium() {
@@ -24,7 +25,7 @@ export function installChromium() {
   if (findChromium()) return
   console.log('Installing Chromium …')
   // Some systems have a package of that name without a browser in it.
-  if (aptGet('chromium') && findChromium()) return
+  if (aptGet('chromium-headless-shell || apt-get install -y -qq --no-install-recommends chromium') && findChromium()) return
   if (hasApt && isDone('playwright install --with-deps chromium')) return
   if (isDone('playwright install chromium')) return
   console.error('No Chromium could be installed. Install one, and name it with the setting CHROMIUM.')

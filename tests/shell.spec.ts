@@ -132,7 +132,7 @@ test('without a finger, the keyboard opens a job, and a question takes the focus
   await expect(page.locator('[data-route="pages/user/post_info"]')).toBeVisible()
   await page.goBack()
 
-  const subsidy = page.locator('[data-route="pages/public/find_job"] .subsidy').first()
+  const subsidy = page.locator('[data-route="pages/public/find_job"] li', { hasText: /返\d+元/ }).first()
   await subsidy.focus()
   await page.keyboard.press('Enter')
   await expect(page.getByRole('alertdialog')).toBeFocused()

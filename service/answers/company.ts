@@ -1,10 +1,14 @@
 import type { CompanySummary } from '../../src/api/index.ts'
+import { codeFor, pictureAt } from '../outside/pictures.ts'
 import { applicationsAt } from '../records/applications.ts'
 import { companies, companyOf, nameOf, shownCompany, type Company } from '../records/companies.ts'
+import { employmentsOf } from '../records/employments.ts'
 import { interviewsAt } from '../records/interviews.ts'
-import { distance, isOpen, jobsOf } from '../records/jobs.ts'
+import { distance, isOpen, jobsOf, shownJob } from '../records/jobs.ts'
+import { isFavourite, noteView, toggleFavourite } from '../records/marks.ts'
 import { noticesOf, unreadIn } from '../records/notices.ts'
 import { resumeOf } from '../records/resumes.ts'
+import { reviews } from '../records/reviews.ts'
 import { talentsFor } from '../records/talents.ts'
 import { balanceText } from '../records/wallets.ts'
 import { answer, find, page } from '../service.ts'
@@ -40,6 +44,33 @@ answer('GET open', 'dedozoda.company/lists', ({ q, category_id, scale_id, distri
       (!Number(query.distance) || !lng || !lat || (place && distance(place, { lat, lng }) <= Number(query.distance))),
   )
   return page(found.sort((a, b) => Number(b.isTop) - Number(a.isTop)).map(shownInList), query)
+})
+
+answer('GET open', 'dedozoda.company/detail', ({ company_id }, { me }) => {
+  const company = find(companies, company_id)
+  if (me) noteView(me, company)
+  const hasLeft = !!me && employmentsOf(me).some((employment) => employment.company === company && employment.status === 3)
+  const hasSaidSo = reviews.some(({ by, about }) => by === me && about === company.owner)
+  return { company: shownInList(company), is_fav: isFavourite(me, company), can_comment: hasLeft && !hasSaidSo }
+})
+answer('GET open', 'dedozoda.company/jobs', ({ company_id }) => ({
+  jobs: jobsOf(find(companies, company_id)).filter(isOpen).map(shownJob),
+}))
+answer('POST', 'dedozoda.company/toggle_fav', ({ company_id }, { me }) => ({
+  is_fav: toggleFavourite(me, find(companies, company_id)),
+}))
+answer('GET', 'dedozoda.company/poster_info/id/:id', ({ id }, { origin }) => {
+  const company = find(companies, id)
+  const { full_name, logo, industry_category, company_scale, city, address } = shownCompany(company)
+  return {
+    img1: pictureAt(origin, logo),
+    img2: codeFor(origin, 'pages/user/company_info', company.id),
+    text1: full_name || nameOf(company),
+    text2: [city, industry_category, company_scale].flatMap((one) => one?.name ?? []).join(' · '),
+    text3: `${jobsOf(company).filter(isOpen).length}个职位正在招聘`,
+    text4: address,
+    tip: '长按识别二维码，查看企业主页',
+  }
 })
 
 answer('GET', 'dedozoda.company/company', (_, { me }) => {

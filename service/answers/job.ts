@@ -1,8 +1,11 @@
 import type { Account } from '../records/accounts.ts'
-import { apply } from '../records/applications.ts'
+import { codeFor, pictureAt } from '../outside/pictures.ts'
+import { applicationsOf, apply } from '../records/applications.ts'
 import { categoryPath } from '../records/dictionaries.ts'
-import { distance, isOpen, jobCard, jobs, jobsFor, salaryText, shownJob, type Job } from '../records/jobs.ts'
+import { distance, isOpen, jobCard, jobRecord, jobs, jobsFor, salaryText, shownJob, type Job } from '../records/jobs.ts'
 import { companies, nameOf } from '../records/companies.ts'
+import { isFavourite, noteView, toggleFavourite } from '../records/marks.ts'
+import { report } from '../records/reports.ts'
 import { resumeOf, resumes } from '../records/resumes.ts'
 import { findPeer, jobsIn } from '../records/talks.ts'
 import { Refusal } from '../refusal.ts'
@@ -48,6 +51,32 @@ answer('GET open', 'dedozoda.job/recommend_jobs', ({ fill, ...query }, { cityid,
   const others = fill ? jobs.filter((job) => inCity(cityid)(job) && !suiting.includes(job)) : []
   return { jobs: page([...suiting, ...others].map(shownJob), query).data }
 })
+
+answer('GET open', 'dedozoda.job/detail', ({ job_id }, { me }) => {
+  const job = find(jobs, job_id)
+  if (me) noteView(me, job)
+  const is_applying = !!me && applicationsOf(me).some((application) => application.job === job)
+  return { job: jobRecord(job), is_fav: isFavourite(me, job), is_applying }
+})
+answer('POST', 'dedozoda.job/toggle_fav', ({ job_id }, { me }) => ({ is_fav: toggleFavourite(me, find(jobs, job_id)) }))
+answer('GET', 'dedozoda.job/poster_info/job_id/:job_id', ({ job_id }, { origin }) => {
+  const job = find(jobs, job_id)
+  const { job_name, salary_text, city, district, work_experience, education_level, benefits } = jobRecord(job)
+  const demands = [work_experience?.name ?? '经验不限', education_level?.name ?? '学历不限']
+  return {
+    img1: pictureAt(origin, job.company.info.logo),
+    img2: codeFor(origin, 'pages/user/post_info', job.id),
+    text1: job_name,
+    text2: [`${city.name}${district?.name ?? ''}`, ...demands].join(' · '),
+    text3: salary_text,
+    text4: job.company.info.full_name || nameOf(job.company),
+    tip: '长按识别二维码，查看职位详情',
+    benefits: benefits.map(({ name }) => ({ name })),
+  }
+})
+answer('POST', 'dedozoda.job/inform', ({ job_inform_type_id, job_id, kind, ...told }, { me }) =>
+  report({ ...told, by: me, kind: kind ?? 'job', about: Number(job_id), type: Number(job_inform_type_id) }),
+)
 
 answer('POST', 'dedozoda.job/apply', ({ job_id, skip }, { me }) => ({ id: apply(me, find(jobs, job_id), !!Number(skip)).id }))
 

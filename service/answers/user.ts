@@ -6,7 +6,7 @@ import { askForDeletion, deletions, shownDeletion, withdrawDeletion } from '../r
 import { interviewsOf } from '../records/interviews.ts'
 import { jobsFor } from '../records/jobs.ts'
 import { noticesOf, unreadIn } from '../records/notices.ts'
-import { completeness, resumeOf, shownIntention, shownPersonal } from '../records/resumes.ts'
+import { completeness, resumeOf, shownIntention, shownPersonal, type Resume } from '../records/resumes.ts'
 import { balanceText } from '../records/wallets.ts'
 import { Refusal } from '../refusal.ts'
 import { articles } from '../samples/articles.ts'
@@ -71,6 +71,14 @@ answer('POST open', 'dedozoda.user/resetpwd', ({ mobile, captcha, password, repe
   knownCompany(mobile).password = password
 })
 
+const shownResume = (resume: Resume) => ({
+  personal: shownPersonal(resume),
+  educations: resume.educations,
+  job_intention: resume.job_intention.map(shownIntention),
+  complete_percent: completeness(resume),
+})
+answer('GET', 'dedozoda.user/my_resume', (_, { me }) => ({ resume: shownResume(resumeOf(me)) }))
+
 answer('GET', 'dedozoda.user/info', (_, { me }) => {
   const resume = resumeOf(me)
   return {
@@ -83,12 +91,7 @@ answer('GET', 'dedozoda.user/info', (_, { me }) => {
       message_count: unreadIn([...noticesOf(me, 'personal'), ...noticesOf(me, 'activity'), ...noticesOf(me, 'system')]),
       interview_count: interviewsOf(me).filter(({ status }) => status === 0).length,
       info_complete: completeness(resume),
-      resume: {
-        personal: shownPersonal(resume),
-        educations: resume.educations,
-        job_intention: resume.job_intention.map(shownIntention),
-        complete_percent: completeness(resume),
-      },
+      resume: shownResume(resume),
     },
   }
 })

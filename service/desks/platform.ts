@@ -2,6 +2,8 @@ import type { Settinginfo } from '../../src/api/index.ts'
 import { accounts } from '../records/accounts.ts'
 import { dateText, seconds, setClock, timeText } from '../records/clock.ts'
 import { notify } from '../records/notices.ts'
+import { dictionaries, entryOf } from '../records/dictionaries.ts'
+import { closeReport, reports } from '../records/reports.ts'
 import { decideReview, reviews } from '../records/reviews.ts'
 import { settings } from '../records/settings.ts'
 import { desk } from '../operator.ts'
@@ -59,4 +61,19 @@ desk({
     show: ['展示', (id) => decideReview(find(reviews, id), true)],
     refuse: ['不予展示', (id) => decideReview(find(reviews, id), false)],
   },
+})
+
+desk({
+  name: 'reports',
+  title: '举报',
+  cases: () =>
+    reports.map(({ id, kind, about, type, content, contact, images, by }) => {
+      const reason = entryOf(dictionaries.job_inform_types, type)?.name
+      const evidence = images ? `，${images.split(',').length}张图片` : ''
+      return {
+        id: String(id),
+        text: `${kind === 'task' ? '零工' : '职位'} ${about}：${reason}，${content}${evidence}（${contact || by.mobile}）`,
+      }
+    }),
+  decisions: { close: ['已处理', (id) => closeReport(find(reports, id))] },
 })

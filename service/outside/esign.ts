@@ -1,10 +1,22 @@
 /** The e-signing service's pages: a face check, and the signing of a contract. */
-import { html } from 'hono/html'
+import { html, raw } from 'hono/html'
 import { sign } from '../records/contracts.ts'
 import { endFaceCheck, realNames } from '../records/real-names.ts'
 import { app } from '../service.ts'
 
-const outside = (title: string, text: string, buttons: unknown) =>
+const face = raw(`<svg viewBox="0 0 200 200" fill="none">
+  <circle cx="100" cy="100" r="96" fill="#eaf2ff"/>
+  <path d="M100 46c-25 0-36 18-36 42 0 30 16 50 36 50s36-20 36-50c0-24-11-42-36-42zM40 178c8-24 30-34 60-34s52 10 60 34" stroke="#8fb4f2" stroke-width="5"/>
+  <circle cx="100" cy="100" r="94" stroke="#1d68e0" stroke-width="4" stroke-dasharray="60 88" stroke-linecap="round"/>
+</svg>`)
+const paper = raw(`<svg viewBox="0 0 200 200" fill="none">
+  <rect x="30" y="6" width="140" height="188" rx="8" fill="#fff" stroke="#d5dae4" stroke-width="2"/>
+  <path d="M76 32h48M48 56h104M48 72h104M48 88h104M48 104h70M48 150h34" stroke="#c3cbda" stroke-width="5" stroke-linecap="round"/>
+  <path d="M50 142c8-16 12 12 20-2s8 10 14 0" stroke="#22293a" stroke-width="3" stroke-linecap="round"/>
+  <circle cx="136" cy="146" r="20" stroke="#d93a25" stroke-width="4"/><path d="M136 136l3 7h7l-6 5 2 7-6-4-6 4 2-7-6-5h7z" fill="#d93a25"/>
+</svg>`)
+
+const outside = (title: string, text: string, picture: unknown, buttons: unknown) =>
   html`<!doctype html>
     <html lang="zh-CN">
       <meta charset="utf-8" />
@@ -12,22 +24,50 @@ const outside = (title: string, text: string, buttons: unknown) =>
       <title>${title}</title>
       <style>
         body {
-          margin: 0;
-          padding: 56px 24px;
-          font: 16px/1.6 system-ui;
+          box-sizing: border-box;
+          max-width: 480px;
+          min-height: 100vh;
+          margin: 0 auto;
+          padding: 32px 24px;
+          color: #22293a;
+          font:
+            14px/1.5 'Noto Sans CJK SC',
+            system-ui,
+            sans-serif;
           text-align: center;
         }
-        button {
+        svg {
           display: block;
+          width: 200px;
+          margin: 0 auto 24px;
+        }
+        h1 {
+          margin: 0 0 4px;
+          font-size: 20px;
+        }
+        p {
+          margin: 0 0 24px;
+          color: #525b6e;
+        }
+        button {
           width: 100%;
-          height: 48px;
-          margin-top: 16px;
-          border: 1px solid #d4dbe6;
-          border-radius: 24px;
+          min-height: 44px;
+          margin-top: 12px;
+          border: 1px solid #d5dae4;
+          border-radius: 22px;
           background: #fff;
+          color: inherit;
+          font: inherit;
           font-size: 16px;
         }
+        p + button {
+          border-color: transparent;
+          background: #1d68e0;
+          color: #fff;
+          font-weight: 600;
+        }
       </style>
+      ${picture}
       <h1>${title}</h1>
       <p>${text}</p>
       ${buttons}
@@ -38,6 +78,7 @@ app.get('/esign/face', (c) =>
     outside(
       '人脸识别',
       '请将面部置于框内（演示页面）',
+      face,
       html`<button data-stage="SUCCESS">识别通过</button><button data-stage="FAIL">识别未通过</button>
         <script>
           document.onclick = async ({ target }) => {
@@ -62,6 +103,7 @@ app.get('/esign/sign', (c) =>
     outside(
       '电子合同签署',
       '请阅读合同后签署（演示页面）',
+      paper,
       html`<button data-side="employee">员工签字</button><button data-side="company">企业盖章</button>
         <button data-side="">拒绝签署</button>
         <script>

@@ -1,5 +1,7 @@
 /** The platform's own pictures, as its storage serves them: what lies in `service/art/`, and what is drawn from a name. */
 import { existsSync, readFileSync } from 'node:fs'
+import type { Context } from 'hono'
+import type { Route } from '../../src/routes/index.ts'
 import { app } from '../service.ts'
 
 const svg = (width: number, height: number, content: string) =>
@@ -10,6 +12,13 @@ const art = (name: string) => {
 }
 const line = (x: number, y: number, size: number, content: string, rest = '') =>
   `<text x="${x}" y="${y}" font-size="${size}" font-family="sans-serif" ${rest}>${content}</text>`
+
+const sendPicture = (c: Context, picture: string) =>
+  c.body(picture, 200, {
+    'Content-Type': 'image/svg+xml',
+    'Cache-Control': 'max-age=86400',
+    'Access-Control-Allow-Origin': '*',
+  })
 
 const backdrop = (height: number) =>
   svg(
@@ -32,6 +41,7 @@ const bell = (colour: string, sign: string) =>
 
 /** Pictures that the app asks for by a name of its own. */
 const named: Record<string, () => string | undefined> = {
+  avatar: () => art('people/unknown'),
   icon_nothing: () => art('states/nothing-here'),
   homebg: () => backdrop(440),
   bg_profile: () => backdrop(440),
@@ -71,6 +81,21 @@ const letter = (name: string) =>
     `<rect width="600" height="840" fill="#fff"/><g fill="#333">${line(300, 110, 40, name, 'text-anchor="middle"')}${line(70, 220, 24, '兹授权 ________ 代表本公司办理平台企业认证')}${line(70, 270, 24, '及招聘相关事宜。')}${line(330, 680, 24, '公司（盖章）：')}${line(330, 730, 24, '法定代表人：')}</g>`,
   )
 
+/** The full address of a stored picture. */
+export const pictureAt = (origin: string, path = '') => path && `${origin}/storage/${path}`
+
+/** A code that a camera reads, and that opens a record's own screen. */
+export const codeFor = (origin: string, route: Route, id: number) =>
+  `${origin}/storage/code.svg?text=${encodeURIComponent(`${origin}/#/${route}?scene=id%3D${id}`)}`
+app.get('/storage/code.svg', async (c) => {
+  const { encodeQR } = await import('qr')
+  const rows = encodeQR(c.req.query('text') ?? '', 'raw')
+  const dots = rows.flatMap((row, y) => row.flatMap((isDark, x) => (isDark ? `M${x} ${y}h1v1h-1z` : []))).join('')
+  const side = rows.length * 10
+  const code = `<rect width="${side}" height="${side}" fill="#fff"/><path transform="scale(10)" d="${dots}" shape-rendering="crispEdges"/>`
+  return sendPicture(c, svg(side, side, code))
+})
+
 app.get('/storage/*', (c) => {
   const parts = decodeURIComponent(c.req.path)
     .replace(/^\/storage\/|\.\w+$/g, '')
@@ -85,9 +110,5 @@ app.get('/storage/*', (c) => {
         ? letter(name)
         : (named[parts.at(-1)!]?.() ?? art(parts.join('/')))
   if (!picture) return c.notFound()
-  return c.body(picture, 200, {
-    'Content-Type': 'image/svg+xml',
-    'Cache-Control': 'max-age=86400',
-    'Access-Control-Allow-Origin': '*',
-  })
+  return sendPicture(c, picture)
 })

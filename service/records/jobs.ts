@@ -140,6 +140,24 @@ export const shownJob = (job: Job) => ({
   locations: job.locations.map((place) => ({ ...place, city: areaNamed(place.city_id), district: areaNamed(place.district_id) })),
 })
 
+const daysSince = (time: number) => Math.floor((seconds() - time) / 86400)
+/** As its own screen shows it. */
+export const jobRecord = (job: Job) => {
+  const { id, info, owner } = job.company
+  const { contact_person, contact_phone, responsibility } = job
+  return {
+    ...shownJob(job),
+    refresh_date: `${daysSince(job.refreshtime) ? `${daysSince(job.refreshtime)}天前` : '今天'}更新`,
+    num: job.num,
+    type: job.type,
+    user: { nickname: owner.nickname || nameOf(job.company), avatar: owner.avatar || info.logo },
+    user_id: owner.id,
+    publisher_id: id,
+    company_id: id,
+    job_info: { contact_person, contact_phone, responsibility },
+  }
+}
+
 /** As a chat card shows it. */
 export const jobCard = (job: Job) => ({
   id: job.id,

@@ -7,7 +7,7 @@ import { notify } from './notices.ts'
 
 interface ReviewForm {
   source_type: 'job' | 'interview' | 'gig' | 'resignation'
-  /** The interview, the enrolment or the employment that it is about. */
+  /** The job, the interview, the enrolment or the employment that it is about. */
   relation_id: number
   scores: [number, number, number]
   tags: string

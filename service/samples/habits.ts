@@ -18,12 +18,16 @@ for (const [i, name] of ['云仓物流', '洪泽湖食品', '运河酒店'].entr
 for (const name of ['赵敏', '杨浩然']) toggleFavourite(yuncang.owner, resumeOf(person(name)))
 for (const name of ['朱建军', '赵敏', '曹玲', '何静']) daysAgo(1, () => noteView(yuncang.owner, resumeOf(person(name))))
 
+const HIRED = 4
 type Scores = [number, number, number]
-function review({ id, job, resume }: Interview, days: number, scores: Scores, tags: string, content: string): void {
+type Said = [days: number, scores: Scores, tags: string, content: string]
+/** Whoever was hired speaks of the job, all others of the interview. */
+function review({ id, job, resume, status }: Interview, [days, scores, tags, content]: Said): void {
   const about: Account = job.company.owner
-  const said = { source_type: 'interview', relation_id: id, scores, tags, content } as const
+  const [source_type, relation_id] = status === HIRED ? (['job', job.id] as const) : (['interview', id] as const)
+  const said = { source_type, relation_id, scores, tags, content }
   daysAgo(days, () => decideReview(writeReview(resume.owner, about, said), true))
 }
-review(staff[0]!.interview!, 190, [5, 4, 4], '准时发薪,管理规范', '工资每月十号准时到账，叉车保养得也好。')
-review(staff[1]!.interview!, 30, [4, 5, 4], '同事友善', '线路安排合理，出车补贴写得清清楚楚。')
-review(failed, 5, [4, 4, 3], '环境整洁', '面试流程清楚，当天就给了答复。')
+review(staff[0]!.interview!, [190, [5, 4, 4], '准时发薪,管理规范', '工资每月十号准时到账，叉车保养得也好。'])
+review(staff[1]!.interview!, [30, [4, 5, 4], '同事友善', '线路安排合理，出车补贴写得清清楚楚。'])
+review(failed, [5, [4, 4, 3], '环境整洁', '面试流程清楚，当天就给了答复。'])

@@ -1,11 +1,20 @@
-import type { Named, Page } from './common'
+import type { City, Named, Page, PosterData } from './common'
+import type { EnterpriseRecord } from './enterprise'
+import type { Job } from './job'
 import type { Id, Numeric } from './values'
 
 /** A company's public profile, as other records carry it. */
-export interface CompanyProfile {
-  logo?: string
-  full_name?: string
-  company_name?: string
+export interface CompanyProfile extends Pick<
+  EnterpriseRecord,
+  'company_id' | 'logo' | 'full_name' | 'company_name' | 'intro' | 'environment_images' | 'lat' | 'lng' | 'address'
+> {
+  website?: string
+  website_url?: string
+  official_website?: string
+  city?: Partial<City> & { shortname?: string }
+  company_properties?: Named
+  company_scale?: Named
+  industry_category?: Named
 }
 
 /** A company as lists show it. */
@@ -60,6 +69,20 @@ export interface BlockedCompany {
 declare module './endpoints' {
   interface Endpoints {
     'dedozoda.company/lists': { verb: 'GET'; open: true; takes: CompanyQuery; gives: Page<Company> }
+    'dedozoda.company/detail': {
+      verb: 'GET'
+      open: true
+      takes: { company_id: Id }
+      gives: {
+        company: Company
+        is_fav?: boolean
+        /** The person has worked there, and may say how it was. */
+        can_comment?: boolean
+      }
+    }
+    'dedozoda.company/jobs': { verb: 'GET'; open: true; takes: { company_id: Id }; gives: { jobs?: Job[] } }
+    'dedozoda.company/toggle_fav': { verb: 'POST'; takes: { company_id: Id }; gives: { is_fav: boolean } }
+    'dedozoda.company/poster_info/id/:id': { verb: 'GET'; takes: { id: Id }; gives: PosterData }
     'dedozoda.company/company': {
       verb: 'GET'
       gives: { userinfo?: { avatar?: string }; summary?: CompanySummary; mp_menus?: Partial<Record<MenuGroup, unknown>> }

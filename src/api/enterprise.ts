@@ -37,7 +37,7 @@ export interface EnterpriseRecord {
   benefits?: { id: Id; name?: string; benefit_name?: string }[]
   /** A list, or the addresses joined by commas. */
   environment_images?: string[] | string
-  company_id?: Numeric
+  company_id?: Id
   /** Seconds since the epoch. */
   updatetime?: Numeric
 }

@@ -148,6 +148,7 @@ declare module './endpoints' {
     }
 
     'dedozoda.user/info': { verb: 'GET'; gives: { userinfo?: Partial<Userinfo>; summary?: PersonSummary } }
+    'dedozoda.user/my_resume': { verb: 'GET'; gives: { resume?: ResumeSummary | null } }
     'dedozoda.user/profile': { verb: 'POST'; takes: { avatar: string; avatar_token: string; nickname: string } }
     'dedozoda.user/privacy_setting':
       | { verb: 'GET'; gives: PrivacySetting }

@@ -32,7 +32,10 @@ export interface Browser<Query, Row = unknown> {
   ensurePosition(): Promise<boolean>
 }
 
-/** The state of a screen that browses what the current city has: what is asked for, in which order, and what was found. */
+/**
+ * The state of a screen that browses what the current city has: what is asked for, in which order, and what was found.
+ * Made `reactive`, it is what `filter-bar` takes.
+ */
 export function useBrowser<Query extends PlaceQuery, Data, Row = RowIn<Data>>(
   first: Query,
   load: (query: Query & { page: number }) => Promise<{ data: Data } | undefined>,

@@ -40,5 +40,12 @@ export function usePicture(address: Ref<string | undefined>, { compress, shown }
     address.value = url
     return path
   }
-  return reactive({ src, isRunning, choose })
+
+  /** Drops the picture, also one that is still on its way. */
+  function clear() {
+    begin()
+    chosen.value = undefined
+    address.value = ''
+  }
+  return reactive({ src, isRunning, choose, clear })
 }

@@ -6,5 +6,5 @@ export const companyName = ({ enterpriseinfo }: Pick<Company, 'enterpriseinfo'>)
   enterpriseinfo?.full_name || enterpriseinfo?.company_name || ''
 
 /** The service gives them as a list, or as one text. */
-export const environmentPictures = ({ environment_images: pictures }: EnterpriseRecord): string[] =>
+export const environmentPictures = ({ environment_images: pictures }: Pick<EnterpriseRecord, 'environment_images'>): string[] =>
   (Array.isArray(pictures) ? pictures : text(pictures).split(',')).filter(Boolean)

@@ -92,7 +92,7 @@ export function useLicence({ form, shown, applyOcrCity, fillByHand }: Owner) {
   }
   const skipOcrAndFill = () => (form.license_img ? switchToManualFill() : toast('请先上传营业执照'))
   function clearLicense() {
-    form.license_img = ''
+    picture.clear()
     ocrLoading.value = ocrDone.value = false
   }
   async function offerOcrFailureModal(reason: string) {
