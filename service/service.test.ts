@@ -2,9 +2,8 @@
 import { expect, test } from 'vitest'
 import { fetch } from './index.ts'
 import { addAccount, findAccount, signIn } from './records/accounts.ts'
-import { addCompany } from './records/companies.ts'
 import { employmentsAt } from './records/employments.ts'
-import { companyOf } from './records/companies.ts'
+import { addCompany, companyOf, decideCompany } from './records/companies.ts'
 
 async function ask(method: string, endpoint: string, { token = '', ...data }: Record<string, unknown> = {}) {
   const headers = { token: String(token), 'content-type': 'application/json' }
@@ -67,4 +66,15 @@ test('a person hides from a company, and shows up again', async () => {
   expect([await total(), (await ask('GET', 'company/company_blacklist', { token: person })).data.length]).toEqual([all - 1, 1])
   await change()
   expect(await total()).toBe(all)
+})
+
+test('a company stands in the list as it has described itself, once it is certified', async () => {
+  const owner = addAccount({ group_id: 2, mobile: '' })
+  const company = addCompany(owner)
+  const form = { company_name: '新桥精密', license_no: '91320500MA1XQ8888K', city_id: 931, benefit_ids: '4,5' }
+  await ask('POST', 'enterprise/audit', { token: signIn(owner), ...form })
+  const found = async () => (await ask('GET', 'company/lists?q=新桥')).data.data
+  expect(await found()).toEqual([])
+  decideCompany(company, true)
+  expect(await found()).toMatchObject([{ city_name: '宁波', benefits: [{ name: '双休' }, { name: '年底双薪' }] }])
 })

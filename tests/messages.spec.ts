@@ -6,7 +6,7 @@ const listIn = (page: Page) => page.locator(`[data-route="${list}"]`)
 /** What is unread: on the tab bar, and in the rows. */
 const numbers = async (page: Page) => [
   await listIn(page).getByRole('tab', { name: '聊天' }).locator('b').allTextContents(),
-  await listIn(page).locator('.count').allTextContents(),
+  await listIn(page).locator('.count:not([role=tab] *)').allTextContents(),
 ]
 
 /** Somebody writes, without a window of their own. */
@@ -23,9 +23,9 @@ async function swipe(page: Page, row: Locator, distance: number) {
 }
 
 test('a business notice opens what it is about, for the person and for the company', async ({ browser, page }) => {
-  const person = await signInReady(page, '13800006001')
+  const person = await signInReady(page)
   const office = await (await browser.newContext()).newPage()
-  const company = await signUpCertified(office, '13900006001', '淮安码头物流')
+  const company = await signUpCertified(office, undefined, '淮安码头物流')
   const employment = await employ(office, company, person)
 
   await page.goto(`/#/${list}`)
@@ -41,7 +41,7 @@ test('a business notice opens what it is about, for the person and for the compa
 })
 
 test('whoever looks at their own menu sees a new notice counted there, as on the tab bar', async ({ page }) => {
-  const { mobile } = await signIn(page, '13800006007')
+  const { mobile } = await signIn(page)
   await page.goto('/#/pages/public/profile')
   const counter = page.getByRole('button', { name: /消息中心/ })
   await expect(counter).toHaveText(/^0/)
@@ -51,12 +51,12 @@ test('whoever looks at their own menu sees a new notice counted there, as on the
 })
 
 test('what is read lowers the numbers everywhere, on another phone too', async ({ browser, page }) => {
-  const me = await signIn(page, '13800006002')
-  const writer = await accountAt(page, '13800006003')
+  const me = await signIn(page)
+  const writer = await accountAt(page)
   await say(page, writer, me.id)
   await page.request.post(`/operator/people/${me.mobile}/prepare`)
   const phone = await (await browser.newContext()).newPage()
-  const elsewhere = await signIn(phone, '13800006002')
+  const elsewhere = await signIn(phone, me.mobile)
   for (const one of [page, phone]) await one.goto(`/#/${list}`)
   await expect.poll(() => numbers(page)).toEqual([['2'], ['1', '1']])
   await expect.poll(() => numbers(phone)).toEqual([['2'], ['1', '1']])
@@ -78,13 +78,14 @@ test('what is read lowers the numbers everywhere, on another phone too', async (
 })
 
 test('a conversation that the service does not delete is back in its place, one that it does is gone', async ({ page }) => {
-  const { id } = await signIn(page, '13800006004')
-  const [early, late] = [await accountAt(page, '13800006005'), await accountAt(page, '13800006006')]
+  const { id } = await signIn(page)
+  const [early, late] = [await accountAt(page), await accountAt(page)]
   for (const writer of [early, late]) await say(page, writer, id)
+  const [first, second] = [early, late].map(({ mobile }) => `用户${mobile.slice(-4)}`)
   await page.goto(`/#/${list}`)
   const rows = listIn(page).locator('.swipe')
   const names = () => rows.locator('h3 span').allTextContents()
-  await expect.poll(names).toEqual(['用户6006', '用户6005'])
+  await expect.poll(names).toEqual([second, first])
 
   const remove = page.getByRole('button', { name: '删除', exact: true })
   const confirm = page.getByRole('alertdialog').getByRole('button', { name: '删除' })
@@ -94,21 +95,21 @@ test('a conversation that the service does not delete is back in its place, one 
   await remove.click()
   // The list turns over while the person thinks.
   await say(page, early, id, '在吗？')
-  await expect.poll(names).toEqual(['用户6005', '用户6006'])
+  await expect.poll(names).toEqual([first, second])
   const refuse = '**/dedozoda.chat/session_delete'
   await page.route(refuse, (route) => route.fulfill({ json: { code: 0, msg: '稍后再试', data: null } }))
   await confirm.click()
   await expect(page.getByText('稍后再试')).toBeVisible()
-  expect(await names()).toEqual(['用户6005', '用户6006'])
+  expect(await names()).toEqual([first, second])
 
   await page.unroute(refuse)
   await swipe(page, rows.last(), -60)
   // The row that was drawn aside is still the one.
   await say(page, late, id, '在吗？')
-  await expect.poll(names).toEqual(['用户6006', '用户6005'])
+  await expect.poll(names).toEqual([second, first])
   await remove.click()
   await confirm.click()
   await expect(page.getByText('已删除')).toBeVisible()
-  expect(await names()).toEqual(['用户6005'])
+  expect(await names()).toEqual([first])
   await expect.poll(() => numbers(page)).toEqual([['2'], ['2']])
 })

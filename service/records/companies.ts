@@ -76,6 +76,12 @@ export const shownCompany = ({ id, info }: Company) => ({
   industry_category: entryOf(dictionaries.industry_categories, info.industry_category_id),
 })
 
+/** The form names them by their ids. */
+const benefitsIn = ({ benefit_ids, benefits }: Company['info'] & { benefit_ids?: string }) =>
+  benefit_ids === undefined
+    ? (benefits ?? [])
+    : dictionaries.benefits.filter(({ id }) => benefit_ids.split(',').includes(String(id)))
+
 /** Its form is sent, or sent again: people look at it, and at the letter that came with it. */
 export function submitCompany(company: Company, info: Company['info']): void {
   if (!info.company_name || !/^[\dA-Z]{18}$/i.test(info.license_no ?? '')) throw new Refusal('企业名称或信用代码不正确')
@@ -83,7 +89,7 @@ export function submitCompany(company: Company, info: Company['info']): void {
   Object.assign(company, {
     audit_status: 2,
     refuse_reason: '',
-    info: { ...info, updatetime: seconds() },
+    info: { ...info, benefits: benefitsIn(info), updatetime: seconds() },
     letter: { status: Number(!!image), image, refuse_reason: '' },
   })
   company.owner.nickname ||= info.company_name
