@@ -174,7 +174,9 @@ async function talking(origin) {
   })
   await page.goto(origin)
   await openScreen(page, 'pagesA/chat')
-  await page.waitForFunction(() => document.querySelectorAll('.area section').length === 100, null, { timeout: 60_000 })
+  // All of them are drawn.
+  await page.locator('.area section:empty').first().waitFor({ state: 'attached' })
+  await page.waitForFunction(() => !document.querySelector('.area section:empty'), null, { timeout: 60_000 })
   tell('frames lost while 2,000 messages scroll', await framesLost(page, session, '.area', 12000), 5, ' %')
   await context.close()
 }
