@@ -89,6 +89,18 @@ test('the feeds come by themselves once the network is back', async ({ page, con
   await expect(cards(page).first()).toBeVisible()
 })
 
+test('whoever loads again what did not come gets all of it', async ({ page }) => {
+  await page.route('**/api/**', (route) => route.abort())
+  await page.goto('/')
+  const again = page.getByRole('button', { name: '重新加载' })
+  await expect(again).toBeVisible()
+  await page.unroute('**/api/**')
+  await again.click()
+  await expect(cards(page).first()).toBeVisible()
+  await expect(home(page).getByRole('button', { name: '日结兼职' })).toBeVisible()
+  await expect(home(page).getByRole('button', { name: '有限公司' }).first()).toBeVisible()
+})
+
 test('a person picks a place on the map', async ({ page }) => {
   await signIn(page, '13800003001')
   await page.goto('/#/pagesA/map_picker?lat=33.6&lng=119.02&address=%E6%B7%AE%E5%AE%89%E4%B8%87%E8%BE%BE')
