@@ -123,7 +123,6 @@ ownService('from a job to the interview that the person accepts', async ({ brows
   const { id } = await signInReady(page, mobile)
   const session = await sessionOf(page.request, 'company')
   const office = await (await browser.newContext({ storageState: storageOf(baseURL!, session) as never })).newPage()
-  const company = JSON.parse(session!).value
   const found = await (await page.request.get('/api/dedozoda.job/lists', { params: { q: '云仓物流' } })).json()
   const [job] = found.data.data
 
