@@ -9,7 +9,7 @@ install()
 const { findChromium, installChromium } = await import('./chromium.mjs')
 installChromium()
 const { chromium, devices } = await import('@playwright/test')
-const { built, openScreen, storageOf } = await import('./screens.mjs')
+const { built, openScreen, sessionOf, storageOf } = await import('./screens.mjs')
 const { serving } = await import('./serve.mjs')
 
 const runs = Number(process.argv[2] ?? 7)
@@ -21,8 +21,8 @@ function tell(what, figure, limit, unit = '') {
 }
 
 const browser = await chromium.launch({ executablePath: findChromium() })
-async function openPage(origin) {
-  const context = await browser.newContext({ ...devices['Pixel 7'], storageState: storageOf(origin) })
+async function openPage(origin, user) {
+  const context = await browser.newContext({ ...devices['Pixel 7'], storageState: storageOf(origin, user) })
   const page = await context.newPage()
   const session = await context.newCDPSession(page)
   await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
@@ -126,15 +126,8 @@ async function taps(origin) {
   await context.close()
 }
 
-async function scrolling(origin) {
-  const { page, session, context } = await openPage(origin)
-  await page.route('**/dedozoda.job/lists*', async (route) => {
-    const reply = await (await route.fetch()).json()
-    const rows = Array.from({ length: 1000 }, (_, i) => ({ ...reply.data.data[i % reply.data.data.length], id: i + 1 }))
-    await route.fulfill({ json: { ...reply, data: { ...reply.data, data: rows } } })
-  })
-  await page.goto(`${origin}/#/pages/public/find_job`)
-  await page.getByText('元/').nth(999).waitFor({ state: 'attached' })
+/** In per cent, while a finger draws so many pixels: up where they are negative. */
+async function framesLost(page, session, list, yDistance) {
   await page.waitForTimeout(1000)
   await page.evaluate(() => {
     window.frames60 = []
@@ -146,14 +139,45 @@ async function scrolling(origin) {
     }
     requestAnimationFrame(next)
   })
-  await session.send('Input.synthesizeScrollGesture', { x: 200, y: 500, yDistance: -12000, speed: 3000 })
-  const scrolled = await page.locator('[data-route$=find_job] > .scroll').evaluate((list) => list.scrollTop)
-  if (scrolled < 11000) throw new Error(`The list has scrolled by ${scrolled} pixels only.`)
-  const lost = await page.evaluate(() => {
+  await session.send('Input.synthesizeScrollGesture', { x: 200, y: 500, yDistance, speed: 3000 })
+  const scrolled = await page.locator(list).evaluate((area) => area.scrollTop)
+  if (Math.abs(scrolled) < 11000) throw new Error(`The list has scrolled by ${scrolled} pixels only.`)
+  return page.evaluate(() => {
     const due = window.frames60.reduce((sum, ms) => sum + Math.max(1, Math.round(ms / (1000 / 60))), 0)
-    return (1 - window.frames60.length / due) * 100
+    return +((1 - window.frames60.length / due) * 100).toFixed(1)
   })
-  tell('frames lost while 1,000 job cards scroll', +lost.toFixed(1), 5, ' %')
+}
+/** As many as wanted, out of those that came. */
+const multiply = (rows, length) => Array.from({ length }, (_, i) => ({ ...rows[i % rows.length], id: length - i }))
+
+async function scrolling(origin) {
+  const { page, session, context } = await openPage(origin)
+  await page.route('**/dedozoda.job/lists*', async (route) => {
+    const reply = await (await route.fetch()).json()
+    await route.fulfill({ json: { ...reply, data: { ...reply.data, data: multiply(reply.data.data, 1000) } } })
+  })
+  await page.goto(`${origin}/#/pages/public/find_job`)
+  await page.getByText('元/').nth(999).waitFor({ state: 'attached' })
+  const lost = await framesLost(page, session, '[data-route$=find_job] > .scroll', -12000)
+  tell('frames lost while 1,000 job cards scroll', lost, 5, ' %')
+  await context.close()
+}
+
+async function talking(origin) {
+  const request = (await browser.newContext({ baseURL: origin })).request
+  const { page, session, context } = await openPage(origin, await sessionOf(request, 'person'))
+  await page.routeWebSocket(/chat\?/, () => {})
+  await page.route('**/dedozoda.chat/msg_list*', async (route) => {
+    const reply = await (await route.fetch()).json()
+    const data = multiply(reply.data.list.data, 2000)
+    await route.fulfill({ json: { ...reply, data: { ...reply.data, list: { total: 2000, data } } } })
+  })
+  await page.goto(origin)
+  await openScreen(page, 'pagesA/chat')
+  // All of them are drawn.
+  await page.locator('.area section:empty').first().waitFor({ state: 'attached' })
+  await page.waitForFunction(() => !document.querySelector('.area section:empty'), null, { timeout: 60_000 })
+  tell('frames lost while 2,000 messages scroll', await framesLost(page, session, '.area', 12000), 5, ' %')
   await context.close()
 }
 
@@ -195,6 +219,7 @@ await serving(async (origin) => {
   await startUp(origin)
   await taps(origin)
   await scrolling(origin)
+  await talking(origin)
   await memory(origin)
 })
 await browser.close()

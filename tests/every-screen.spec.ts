@@ -34,7 +34,7 @@ for (const who of ['guest', 'person', 'company'] as const) {
         if (i % 10 === 0) await openScreen(page, 'pages/public/index')
         await openScreen(page, route)
         const content = page.locator('[data-route] > .scroll').locator('visible=true')
-        const something = content.filter({ hasText: /\S/ }).or(content.locator('iframe'))
+        const something = content.filter({ hasText: /\S/ }).or(content.locator('iframe, img, .nothing'))
         await expect
           .soft(something.first(), `${route} is empty; it may need something that scripts/screens.mjs does not give it`)
           .toBeVisible()

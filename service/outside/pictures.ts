@@ -96,6 +96,9 @@ app.get('/storage/code.svg', async (c) => {
   return sendPicture(c, svg(side, side, code))
 })
 
+/** The picture of whoever has none. */
+app.get('/assets/img/avatar.png', (c) => sendPicture(c, art('people/unknown')!))
+
 app.get('/storage/*', (c) => {
   const parts = decodeURIComponent(c.req.path)
     .replace(/^\/storage\/|\.\w+$/g, '')

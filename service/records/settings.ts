@@ -9,4 +9,7 @@ export const settings: Written<Settinginfo> = {
   ai_generation_button_text: 'AI 帮我写',
   member_center_footer: '<p>客服热线 400-000-0000</p>',
   subscribe_templates: {},
+  default_user_avatar: 'people/unknown.svg',
+  default_male_avatar: 'people/unknown-man.svg',
+  default_female_avatar: 'people/unknown-woman.svg',
 }

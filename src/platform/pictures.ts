@@ -1,6 +1,6 @@
 /** Pictures from the camera and the album. */
 import { actionSheet, confirm } from './dialogs'
-import { localFile, readFile, saveFile } from './files'
+import { localFile, pictureFile, readFile, saveFile } from './files'
 import { runtime } from './runtime'
 
 export type PictureSource = 'album' | 'camera'
@@ -85,9 +85,7 @@ export async function shrinkImage(path: string, { width = Infinity, height = Inf
   pen.fillStyle = '#fff'
   pen.fillRect(0, 0, canvas.width, canvas.height)
   pen.drawImage(picture, 0, 0, canvas.width, canvas.height)
-  const smaller = await new Promise<Blob | null>((done) => canvas.toBlob(done, 'image/jpeg', quality / 100))
-  if (!smaller) throw new Error('the canvas gives no picture')
-  return localFile(smaller, `${file.name.replace(/\.\w+$/, '')}.jpg`)
+  return pictureFile(canvas, `${file.name.replace(/\.\w+$/, '')}.jpg`, quality / 100)
 }
 
 /** Puts a picture into the phone's album; a browser downloads it. */

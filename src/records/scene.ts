@@ -6,3 +6,7 @@ export const readScene = (scene = ''): Partial<Record<string, string>> =>
       .map((pair) => pair.split('='))
       .filter((pair) => pair.length === 2),
   )
+
+/** The record that a screen was opened for. A scanned code names it in its scene, whatever the key there. */
+export const sharedId = ({ scene = '', id = '' }: { scene?: string; id?: string }): string =>
+  /^[^&=]*=([^&]+)/.exec(scene)?.[1] ?? id

@@ -1,6 +1,7 @@
 /** What a card in a chat says, for each side. */
 import type { ChatCard, Numeric } from '@/api'
-import { whole } from '@/api/values'
+import { text, whole } from '@/api/values'
+import { formatDatetime } from '@/records/dates'
 import type { Target } from '@/routes/hand-overs'
 
 export const APPLICATION = 4
@@ -8,8 +9,12 @@ export const RESUME = 5
 export const INTERVIEW = 6
 
 interface Content {
+  /** For a record without one. */
+  name?: string
   /** What the record is, in a few words each. */
   facts: string[]
+  /** When and where. */
+  meeting?: [name: string, value: string][]
   /** How an application stands. */
   note?: string
   /** How an invitation was answered, and what came of it. */
@@ -34,7 +39,7 @@ export const placeOf = ({ city, district }: ChatCard): string => [city, district
 export function contentOf(type: Numeric | number, card: ChatCard, isPerson: boolean): Content {
   const { id = 0, job_id = 0, education_level, work_experience, benefits } = card
   const facts = [education_level, work_experience, ...(benefits ?? []).map((benefit) => benefit?.name)]
-  const only = (texts: (string | undefined)[]) => texts.filter((text) => text) as string[]
+  const only = (texts: (string | undefined)[]) => texts.filter(Boolean) as string[]
   const target = isPerson ? ({ route: 'pages/user/post_info', query: { id } } as const) : undefined
 
   switch (whole(type)) {
@@ -42,6 +47,7 @@ export function contentOf(type: Numeric | number, card: ChatCard, isPerson: bool
       return { facts: only([placeOf(card), ...facts]), note: isPerson ? '投递成功' : '对方已投递', target }
     case RESUME:
       return {
+        name: '简历',
         facts: only(facts),
         target: isPerson ? undefined : { route: 'pages/company/talent_details', query: { id: card.resume_id ?? id } },
       }
@@ -49,6 +55,10 @@ export function contentOf(type: Numeric | number, card: ChatCard, isPerson: bool
       const status = whole(card.status)
       return {
         facts: only(facts),
+        meeting: [
+          ['面试时间', formatDatetime(text(card.interview_time), 'yyyy.mm.dd hh:ii')],
+          ['面试地址', text(card.interview_address)],
+        ],
         outcome: outcomes[status],
         isOpen: isPerson && !status,
         next: status === HIRED ? { route: isPerson ? 'pages/user/my_job' : 'pages/company/interview_invitations' } : undefined,

@@ -29,6 +29,8 @@ export function isForHere(message: ChatMessage, params: Partial<ChatParams>, me:
 export const sideOf = (message: ShownMessage, params: Partial<ChatParams>, me: Me): number =>
   whole(message.from_group_id) || (isFromPeer(message, params) ? whole(params.peer_group_id) : me.group_id)
 
+export const isCard = ({ type }: Pick<ChatMessage, 'type'>): boolean => whole(type) > 2
+
 /** A message, and the time over it where one stands. */
 export interface Line {
   message: ShownMessage
@@ -36,6 +38,15 @@ export interface Line {
 }
 export const linesOf = (groups: History['data']['data']): Line[] =>
   groups.flatMap(({ time, data }) => data.map((message, i) => (i ? { message } : { message, time })))
+
+/** What stands already stays as it is, and is not drawn again; only a card may have moved. */
+export function renew(lines: Line[], before: Line[] = []): Line[] {
+  const known = new Map(before.map((line) => [text(line.message.id), line]))
+  return lines.map((line) => {
+    const old = known.get(text(line.message.id))
+    return old && old.time === line.time && !isCard(line.message) ? old : line
+  })
+}
 
 /** What came while the history was on its way stands below it; no message stands twice. */
 export function join(lines: Line[], later: Line[]): Line[] {

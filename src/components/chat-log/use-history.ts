@@ -1,7 +1,8 @@
 /** The messages of one conversation, kept as they are at the service for as long as the chat is open. */
-import { shallowRef } from 'vue'
+import { ref, shallowRef } from 'vue'
 import type { ChatUser } from '@/api'
 import { text, whole } from '@/api/values'
+import { useDelay } from '@/composables/use-delay'
 import { useEvent } from '@/composables/use-event'
 import { useReturn } from '@/composables/use-return'
 import { useScreen } from '@/composables/use-screen'
@@ -9,7 +10,7 @@ import type { ChatParams } from '@/records/chat-params'
 import { globalData } from '@/tamsi/global-data'
 import { chatIM } from '@/tamsi/websocket'
 import type { ShownMessage } from '@/tamsi/websocket/history'
-import { isForHere, isFromPeer, join, linesOf, type Line } from './rules'
+import { isForHere, isFromPeer, join, linesOf, renew, type Line } from './rules'
 
 const INTERVIEW = 6
 
@@ -20,17 +21,23 @@ export function useHistory(params: Partial<ChatParams>, answered: (peer?: ChatUs
   const lines = shallowRef<Line[]>()
   /** Since the last question. */
   let later: Line[] = []
+  /** The person may ask again. */
+  const isLate = ref(false)
+  const { restart: wait, cancel: stopWaiting } = useDelay(() => (isLate.value = true), 10_000)
 
   function ask(): void {
     const { receive_user_id = '', session_id, group_id, peer_group_id } = params
     if (!isInSight() || (!receive_user_id && !whole(session_id as number))) return
     later = []
+    isLate.value = false
+    wait()
     chatIM.get_msg_list(receive_user_id, 1, session_id || 0, text(group_id) || undefined, text(peer_group_id))
   }
 
   useEvent('msg_list_callback', ({ data, receive_user, asked_user_id }) => {
     if (asked_user_id !== text(params.receive_user_id)) return
-    lines.value = join(linesOf(data.data), later)
+    stopWaiting()
+    lines.value = renew(join(linesOf(data.data), later), lines.value)
     answered(receive_user)
   })
 
@@ -64,5 +71,5 @@ export function useHistory(params: Partial<ChatParams>, answered: (peer?: ChatUs
     lines.value = lines.value?.map((line) => (line.message === answered ? { ...line, message: settled } : line))
   }
 
-  return { lines, ask, settle, markRead }
+  return { lines, isLate, ask, settle, markRead }
 }

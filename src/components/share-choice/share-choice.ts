@@ -8,6 +8,3 @@ export interface ShareChoiceProps {
   /** What the card says, and the page that it opens. */
   card: Omit<Parameters<typeof shareAppPage>[0], 'page'>
 }
-
-/** The poster screens read what they show here, and only for as long as it takes to open them. */
-export const POSTER = { key: 'temp', lifetime: 10 }

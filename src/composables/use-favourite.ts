@@ -1,0 +1,32 @@
+import type { Ref } from 'vue'
+import type { Reply } from '@/api'
+import { toast } from '@/platform/dialogs'
+import { core } from '@/tamsi/core'
+import { useSubmit } from './use-submit'
+
+interface Mark {
+  is_fav?: boolean
+}
+
+/**
+ * The mark by which a person keeps a record. It changes with the tap, and back when the service has not taken it; `send` passes `fail`
+ * on to its request.
+ */
+export function useFavourite(
+  record: Ref<Mark | undefined>,
+  send: (fail: () => false) => Promise<Reply<{ is_fav: boolean }> | undefined>,
+) {
+  const fail = () => {
+    toast('收藏失败')
+    return false as const
+  }
+  const { submit } = useSubmit(async () => {
+    const mark = record.value
+    if (!mark || !core.getUserinfo(true)) return
+    const before = mark.is_fav
+    mark.is_fav = !before
+    const reply = await send(fail)
+    mark.is_fav = reply ? reply.data.is_fav : before
+  })
+  return () => submit()
+}

@@ -1,0 +1,105 @@
+/** Paints a picture that the person keeps or sends: layers with their places, the later ones over the earlier. */
+import { pictureFile } from './files'
+
+interface Place {
+  x: number
+  y: number
+  width: number
+  height: number
+  /** The radius of its corners. */
+  round?: number
+}
+/** A picture fills its place, and loses what sticks out. */
+interface PictureLayer extends Place {
+  picture: string
+}
+interface BlockLayer extends Place {
+  color: string
+}
+/** One line, in the middle of its height; what is too long for it is cut. */
+interface TextLayer extends Place {
+  text: string
+  color: string
+  size: number
+  bold?: boolean
+  align?: 'left' | 'center'
+}
+export type Layer = PictureLayer | TextLayer | BlockLayer
+
+export interface Painting {
+  width: number
+  height: number
+  round?: number
+  layers: readonly Layer[]
+  /** Its ending says what it becomes. */
+  name: string
+  /** How many dots there are to a unit. */
+  density?: number
+}
+
+const FONT = "'Noto Sans CJK SC', system-ui, sans-serif"
+
+async function load(path: string): Promise<HTMLImageElement> {
+  const picture = new Image()
+  picture.src = path
+  await picture.decode()
+  return picture
+}
+
+/** Keeps what follows inside the place. */
+function clip(pen: CanvasRenderingContext2D, { x, y, width, height, round = 0 }: Place): void {
+  pen.beginPath()
+  pen.moveTo(x + round, y)
+  pen.arcTo(x + width, y, x + width, y + height, round)
+  pen.arcTo(x + width, y + height, x, y + height, round)
+  pen.arcTo(x, y + height, x, y, round)
+  pen.arcTo(x, y, x + width, y, round)
+  pen.closePath()
+  pen.clip()
+}
+
+function drawPicture(pen: CanvasRenderingContext2D, picture: HTMLImageElement, { x, y, width, height }: Place): void {
+  // Some drawings have no size of their own.
+  const [wide, high] = [picture.naturalWidth || width, picture.naturalHeight || height]
+  const scale = Math.max(width / wide, height / high)
+  pen.drawImage(picture, x + (width - wide * scale) / 2, y + (height - high * scale) / 2, wide * scale, high * scale)
+}
+
+/** The text as far as it fits, with an ellipsis where it doesn't. */
+export function cutText(text: string, width: number, measure: (text: string) => number): string {
+  if (measure(text) <= width) return text
+  const letters = [...text]
+  while (letters.length && measure(`${letters.join('')}…`) > width) letters.pop()
+  return `${letters.join('')}…`
+}
+
+function write(pen: CanvasRenderingContext2D, layer: TextLayer): void {
+  const { text, size, bold, align = 'left', x, y, width, height } = layer
+  pen.font = `${bold ? 600 : 400} ${size}px ${FONT}`
+  pen.textAlign = align
+  pen.textBaseline = 'middle'
+  const line = cutText(text, width, (part) => pen.measureText(part).width)
+  pen.fillText(line, align === 'center' ? x + width / 2 : x, y + height / 2)
+}
+
+/** Resolves to the path of the picture. Rejects when one of those in it can't be shown. */
+export async function paint({ width, height, round, layers, name, density = 2 }: Painting): Promise<string> {
+  const pictures = await Promise.all(layers.map((layer) => ('picture' in layer ? load(layer.picture) : undefined)))
+  const canvas = document.createElement('canvas')
+  Object.assign(canvas, { width: width * density, height: height * density })
+  const pen = canvas.getContext('2d')!
+  pen.scale(density, density)
+  clip(pen, { x: 0, y: 0, width, height, round })
+  for (const [i, layer] of layers.entries()) {
+    pen.save()
+    if ('color' in layer) pen.fillStyle = layer.color
+    if ('text' in layer) write(pen, layer)
+    else {
+      clip(pen, layer)
+      if ('picture' in layer) drawPicture(pen, pictures[i]!, layer)
+      else pen.fillRect(layer.x, layer.y, layer.width, layer.height)
+    }
+    pen.restore()
+  }
+  return pictureFile(canvas, name)
+}

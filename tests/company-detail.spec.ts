@@ -1,0 +1,88 @@
+import { readFileSync } from 'node:fs'
+import { expect, test, type Page } from '@playwright/test'
+import { decodeQR } from 'qr/decode.js'
+import { amend, said } from './page'
+import { enterLogin, signIn } from './sign-in'
+
+const company = '/#/pages/user/company_info?id=102'
+
+/** What a camera reads on a picture of the screen, as wide as a phone shows it. */
+async function scan(page: Page): Promise<string> {
+  const picture = page.getByAltText('海报')
+  await expect(picture).toBeVisible()
+  const { width, height, dots } = await picture.evaluate((image: HTMLImageElement) => {
+    const [width, height] = [375, Math.round((375 * image.naturalHeight) / image.naturalWidth)]
+    const pen = Object.assign(document.createElement('canvas'), { width, height }).getContext('2d')!
+    pen.drawImage(image, 0, 0, width, height)
+    return { width, height, dots: [...pen.getImageData(0, 0, width, height).data] }
+  })
+  return decodeQR({ width, height, data: Uint8Array.from(dots) })
+}
+
+test('a visitor is asked to sign in where it takes an account, keeps the company, and sends its poster', async ({ page }) => {
+  const name = page.getByRole('heading', { name: '淮安洪泽湖食品有限公司' })
+  await page.goto(company)
+  await expect(name).toBeVisible()
+  await page.getByRole('tab', { name: '在招职位 4' }).click()
+  const screen = page.locator('[data-route="pages/user/company_info"]')
+  await expect(screen.locator('article', { hasText: '质检员' })).toBeInViewport()
+
+  await page.getByRole('button', { name: '收藏' }).click()
+  await page.getByRole('button', { name: '立即登录' }).click()
+  await enterLogin(page, '13800004201')
+  await page.getByRole('button', { name: '收藏' }).click()
+  await expect(page.getByRole('button', { name: '已收藏' })).toBeVisible()
+
+  await page.getByRole('button', { name: '分享' }).click()
+  await page.getByRole('button', { name: '分享海报' }).click()
+  const opens = await scan(page)
+  const kept = page.waitForEvent('download')
+  await page.getByRole('button', { name: '保存到相册' }).click()
+  const file = readFileSync(await (await kept).path())
+  expect(file.subarray(0, 2).toString('hex')).toBe('ffd8')
+  await expect(said(page)).toHaveText('保存成功')
+  await page.getByRole('button', { name: '分享到微信' }).click()
+  await page.getByText('图片已发送给微信好友').click()
+
+  await page.goto(opens)
+  await page.reload()
+  await expect(name).toBeVisible()
+  await expect(page.getByRole('button', { name: '已收藏' })).toBeVisible()
+})
+
+test('an invitation shows its code whole, too; a poster that cannot be made says so and leaves', async ({ page, baseURL }) => {
+  await page.goto('/')
+  const show = async (screen: string, data?: object) => {
+    const record = data && JSON.stringify({ expire: Date.now() / 1000 + 10, value: data })
+    await page.evaluate((record) => record && localStorage.setItem('temp', record), record)
+    await page.goto(`/#/pagesA/${screen}`)
+  }
+  const img2 = `${baseURL}/storage/code.svg?text=${encodeURIComponent('https://example.com/join?uid=12')}`
+  await show('share_post1', { img2, text1: '一位名字很长很长很长很长很长很长的朋友' })
+  expect(await scan(page)).toBe('https://example.com/join?uid=12')
+
+  for (const [data, why] of [
+    [{ text1: '没有二维码' }, '二维码生成失败，请返回重试'],
+    [{ img2: `${baseURL}/storage/none.svg` }, '海报图片加载失败，请重试'],
+  ] as const) {
+    await show('share_post2', data)
+    await expect(said(page)).toHaveText(why)
+    await expect(page.locator('[data-route="pagesA/share_post2"]')).toBeHidden()
+  }
+  await page.evaluate(() => localStorage.removeItem('temp'))
+  await show('share_post2')
+  await expect(said(page)).toHaveText('海报数据已失效')
+})
+
+test('who has worked at a company is asked how it was', async ({ page }) => {
+  await signIn(page, '13800004202')
+  await amend(page, 'company/detail*', { can_comment: true })
+  await page.goto(company)
+  await expect(page.getByText('诚邀您对此公司评价')).toBeVisible()
+  await page.getByRole('button', { name: '取消' }).click()
+  await page.getByRole('button', { name: '全部图片' }).click()
+  await page.getByRole('button', { name: '第2张' }).click()
+  await expect(page.getByText('2 / 2')).toBeVisible()
+  await page.locator('.van-image-preview__close-icon').click()
+  await expect(page.getByText('2 / 2')).toBeHidden()
+})

@@ -1,0 +1,118 @@
+import { expect, test } from '@playwright/test'
+import { choose, said } from './page'
+import { enterCompanyLogin, signIn, signInReady, signUpCertified } from './sign-in'
+
+const job = '/#/pages/user/post_info'
+
+test('a person is led to what is missing, and applies once all is there', async ({ page }) => {
+  const mobile = '13800004101'
+  const { token } = await signIn(page, mobile)
+  await page.goto(`${job}?id=2002`)
+  const apply = page.getByRole('button', { name: '投递简历' })
+  const answer = (name: string) => page.getByRole('button', { name, exact: true }).click()
+
+  await apply.click()
+  await expect(page.getByText('请先完成实名认证')).toBeVisible()
+  await answer('去认证')
+  await expect(page.locator('[data-route="pagesA/individual_employer_registration"]')).toBeVisible()
+  await page.goBack()
+
+  const form = { username: '王小明', mobile, idcard: '320801199001011234', id_card_front: 'a', id_card_back: 'b' }
+  await page.request.post('/api/dedozoda.task/submit_manual_auth', { data: form, headers: { token } })
+  await apply.click()
+  await expect(page.getByText('实名认证审核中')).toBeVisible()
+  await answer('取消')
+
+  await page.request.post(`/operator/real-names/${mobile}/approve`)
+  await page.getByRole('button', { name: '立即沟通' }).click()
+  await expect(page.getByText('请先完善求职资料')).toBeVisible()
+  await answer('去完善')
+  await expect(page.locator('[data-route="pages/user/quick_resume"]')).toBeVisible()
+  await page.goBack()
+
+  await page.request.post(`/operator/people/${mobile}/prepare`, { form: { text: '王小明' } })
+  await apply.dblclick()
+  await expect(page.getByText('投递成功')).toBeVisible()
+  await answer('确定')
+  await expect(page.getByRole('button', { name: '已投递' })).toBeDisabled()
+  await page.reload()
+  await expect(page.getByRole('button', { name: '已投递' })).toBeDisabled()
+})
+
+test('a visitor reads all of a job; what needs an account asks for it, and the page follows who signs in', async ({ page }) => {
+  await signUpCertified(page, '13900004102').then(() => page.addInitScript(() => localStorage.removeItem('userinfo')))
+  // As a scanned code has it: whatever its key, the scene comes before the id.
+  await page.goto(`${job}?id=1&scene=${encodeURIComponent('job=2003&u=5')}`)
+  await expect(page.getByText('职位介绍')).toBeVisible()
+  const login = page.getByRole('button', { name: '立即登录' })
+  for (const [name, why] of [
+    ['分享', '请先登录后再分享'],
+    ['收藏', '请先登录才可以继续操作'],
+    ['立即沟通', '请先登录才可以继续操作'],
+  ] as const) {
+    await page.getByRole('button', { name, exact: true }).click()
+    await expect(page.getByText(why)).toBeVisible()
+    await page.getByRole('button', { name: '稍后登录' }).click()
+    await expect(login).toBeHidden()
+  }
+  await page.getByRole('link', { name: '立即举报' }).click()
+  await login.click()
+  await page.getByText('企业登录').click()
+  await enterCompanyLogin(page, '13900004102')
+  await expect(page.getByText('职位介绍')).toBeVisible()
+  await expect(page.getByRole('button', { name: '投递简历' })).toBeHidden()
+  await expect(page.getByRole('link', { name: '立即举报' })).toBeHidden()
+})
+
+test('what the service refuses is told, and leaves the page as it was', async ({ page }) => {
+  await signInReady(page, '13800004103')
+  await page.goto(`${job}?id=2004`)
+  await page.route('**/dedozoda.job/toggle_fav', (route) => route.fulfill({ json: { code: 0, msg: '服务忙', data: null } }))
+  await page.getByRole('button', { name: '收藏' }).click()
+  await expect(said(page)).toHaveText('收藏失败')
+  await expect(page.getByRole('button', { name: '收藏', exact: true })).toBeVisible()
+
+  const reply = (code: number, msg: string, data: object | null = null) =>
+    page.route('**/dedozoda.job/apply', (route) => route.fulfill({ json: { code, msg, data } }), { times: 1 })
+  const apply = page.getByRole('button', { name: '投递简历' })
+  await reply(0, '一二三四五六七八九十'.repeat(5))
+  await apply.click()
+  await expect(said(page)).toHaveText('一二三四五六七八九十'.repeat(4))
+  await reply(-3, '')
+  await apply.click()
+  await expect(said(page)).toHaveText('您已投递过此职位')
+  await expect(page.getByRole('button', { name: '已投递' })).toBeDisabled()
+
+  await page.goto('/#/pages/user/my_fav')
+  await page.goto(`${job}?id=99`)
+  await expect(page.getByText('记录不存在')).toBeVisible()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.locator('[data-route="pages/user/post_info"]')).toBeHidden()
+})
+
+test('a report says what is wrong, with pictures, and arrives once', async ({ page }) => {
+  await signIn(page, '13800004104')
+  await page.goto(`${job}?id=2005`)
+  await page.getByRole('link', { name: '立即举报' }).click()
+  const submit = page.getByRole('button', { name: '提交' })
+  await submit.click()
+  await expect(said(page)).toHaveText('请选择举报类型')
+  await page.getByRole('button', { name: '收取费用' }).click()
+  await submit.click()
+  await expect(said(page)).toHaveText('请填写举报原因')
+  await page.getByPlaceholder('请输入举报的详情原因').fill('面试时要求先交服装费')
+  await choose(page.getByRole('button', { name: '添加图片' }))
+  await submit.dblclick()
+  await expect(page.getByText('谢谢您的举报')).toBeVisible()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('职位介绍')).toBeVisible()
+  const desk = await (await page.request.get('/operator')).text()
+  expect(desk.match(/职位 2005：收取费用，面试时要求先交服装费，1张图片（13800004104）/g)).toHaveLength(1)
+
+  const sent = page.waitForRequest('**/dedozoda.job/inform')
+  await page.goto('/#/pages/user/report_detail?id=7&kind=task')
+  await page.getByRole('button', { name: '虚假信息' }).click()
+  await page.getByPlaceholder('请输入举报的详情原因').fill('到了才说不招人')
+  await submit.click()
+  expect((await sent).postDataJSON()).toMatchObject({ job_id: '7', kind: 'task', contact: '', images: '' })
+})
