@@ -17,3 +17,9 @@ export function makeRoomForKeyboard(): void {
     document.activeElement?.scrollIntoView({ block: 'nearest' })
   })
 }
+
+/** An iPhone would zoom in on each field that is typed in, and stay there. People can still zoom themselves. */
+export function keepScale(): void {
+  const isApple = /^(iP|Mac)/.test(navigator.platform) && navigator.maxTouchPoints > 0
+  if (isApple) document.querySelector<HTMLMetaElement>('meta[name="viewport"]')!.content += ', maximum-scale=1'
+}
