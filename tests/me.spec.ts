@@ -35,6 +35,13 @@ test('a person sees what waits for them, changes to a company and signs out; not
   expect(await kept(page)).toEqual(['company_login_agreed_v1', 'qvrn_privacy_agreed_v3', 'settinginfo'])
 })
 
+test('a figure that has not come yet is not told as none', async ({ page }) => {
+  await signIn(page)
+  await page.route('**/dedozoda.user/info', () => {})
+  await page.goto('/#/pages/public/profile')
+  for (const name of ['– 岗位推荐', '– 我的佣金']) await expect(page.getByRole('button', { name })).toBeVisible()
+})
+
 test('a company shows a new picture once the service has passed it', async ({ page }) => {
   await signUp(page, '13900004002')
   await page.goto('/#/pages/company/mine_info')
@@ -107,7 +114,7 @@ test('a person hides the resume, blocks a company and releases it', async ({ pag
 
 test('a company sees the entries that it may use', async ({ page }) => {
   await signUp(page, '13900004001')
-  await amend(page, 'company/company', { mp_menus: { hr: 0, recruit: false } })
+  await amend(page, 'company/company', { summary: null, mp_menus: { hr: 0, recruit: false } })
   await page.goto('/#/pages/public/profile')
   const entry = (name: string) => page.getByRole('button', { name, exact: true })
   await expect(entry('工资管理')).toBeVisible()
