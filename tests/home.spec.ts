@@ -70,11 +70,17 @@ test('a company finds talents, page after page, and nothing that is meant for pe
 })
 
 test('the grid hands its kind of job to the find-job tab, and what must not be opened stays shut', async ({ page }) => {
+  // The tab's code takes its time.
+  let letCome = () => {}
+  const mayCome = new Promise<void>((resolve) => (letCome = resolve))
+  await page.route('**/assets/find_job-*.js', (route) => mayCome.then(() => route.continue()))
   await page.goto('/')
   await page.getByRole('button', { name: '小程序' }).click()
   await expect(page.getByText('请在微信小程序中打开该内容')).toBeVisible()
   const search = page.waitForRequest(/job\/lists.*cate_type=2/)
   await page.getByRole('button', { name: '日结兼职' }).click()
+  await page.waitForTimeout(2500)
+  letCome()
   await search
   await expect(page.locator('[data-route="pages/public/find_job"]')).toBeVisible()
 })

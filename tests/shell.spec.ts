@@ -66,6 +66,18 @@ test('a swipe from the left edge shows the screen below, and goes back when it i
   await expect(screen(page, 'pagesA/bind_mobile')).toBeVisible()
 })
 
+test('a long list is where it was when the person comes back', async ({ page }) => {
+  await page.goto('/')
+  const list = screen(page, 'pages/public/index').locator('.scroll')
+  await expect(page.getByRole('article').nth(5)).toBeAttached()
+  await list.evaluate((element) => (element.scrollTop = 500))
+  await page.evaluate(() => (location.hash = '/pagesA/help_center'))
+  await expect(list).toBeHidden()
+  await page.goBack()
+  await expect(list).toBeVisible()
+  expect(await list.evaluate((element) => element.scrollTop)).toBe(500)
+})
+
 test('a screen whose code does not come, or does not run, can be left and tried again', async ({ page }) => {
   await page.goto('/')
   const code = '**/assets/help_center-*.js'
