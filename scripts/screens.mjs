@@ -21,6 +21,7 @@ const needs = {
   'pagesA/help_center_info': { query: { id: 1 } },
   'pagesA/notice_list': { query: { type: 'personal' } },
   'pagesA/register': { query: { invite_code: 'AG88' } },
+  'pagesA/search': { query: { keywords: '员' } },
   'pagesA/singlepage': { query: { type: 'service' } },
   'pagesA/web_view': { query: { url: 'ORIGIN/esign/sign' } },
 }

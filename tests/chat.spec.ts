@@ -123,20 +123,17 @@ ownService('from a job to the interview that the person accepts', async ({ brows
   const { id } = await signInReady(page, mobile)
   const session = await sessionOf(page.request, 'company')
   const office = await (await browser.newContext({ storageState: storageOf(baseURL!, session) as never })).newPage()
-  const company = JSON.parse(session!).value
   const found = await (await page.request.get('/api/dedozoda.job/lists', { params: { q: '云仓物流' } })).json()
   const [job] = found.data.data
 
-  // As the job's own screen opens it.
-  const about = { company_id: company.company_id, content: job.id, to_username: '云仓物流', chat_type: 3 }
-  const cards = page.getByRole('article')
-  for (const opening of ['first', 'second']) {
-    await openChat(page, company.id, about)
-    await expect(cards.getByText(job.job_name), `the ${opening} time`).toHaveCount(1)
-    await page.goto('/')
-  }
-  await openChat(page, company.id)
   await openChat(office, id)
+  const cards = page.locator('.area').last().getByRole('article')
+  for (const opening of ['first', 'second']) {
+    await page.goto(`/#/pages/user/post_info?id=${job.id}`)
+    await page.getByRole('button', { name: '立即沟通' }).click()
+    await expect(cards, `the ${opening} time`).toHaveText(new RegExp(job.job_name))
+    await expect(office.getByRole('article')).toHaveCount(1)
+  }
 
   await page.getByRole('button', { name: '投递' }).click()
   await page.getByRole('alertdialog').getByRole('button').click()

@@ -8,7 +8,7 @@ const company = '/#/pages/user/company_info?id=102'
 
 /** What a camera reads on a picture of the screen, as wide as a phone shows it. */
 async function scan(page: Page): Promise<string> {
-  const picture = page.getByAltText('海报')
+  const picture = page.getByRole('img', { name: '海报' })
   await expect(picture).toBeVisible()
   const { width, height, dots } = await picture.evaluate((image: HTMLImageElement) => {
     const [width, height] = [375, Math.round((375 * image.naturalHeight) / image.naturalWidth)]
@@ -41,6 +41,9 @@ test('a visitor is asked to sign in where it takes an account, keeps the company
   const file = readFileSync(await (await kept).path())
   expect(file.subarray(0, 2).toString('hex')).toBe('ffd8')
   await expect(said(page)).toHaveText('保存成功')
+  const keptAgain = page.waitForEvent('download')
+  await page.getByAltText('海报').dispatchEvent('pointerdown')
+  await keptAgain
   await page.getByRole('button', { name: '分享到微信' }).click()
   await page.getByText('图片已发送给微信好友').click()
 
@@ -60,6 +63,9 @@ test('an invitation shows its code whole, too; a poster that cannot be made says
   const img2 = `${baseURL}/storage/code.svg?text=${encodeURIComponent('https://example.com/join?uid=12')}`
   await show('share_post1', { img2, text1: '一位名字很长很长很长很长很长很长的朋友' })
   expect(await scan(page)).toBe('https://example.com/join?uid=12')
+  await show('share_post2', { img2 })
+  expect(await scan(page)).toBe('https://example.com/join?uid=12')
+  await page.goBack()
 
   for (const [data, why] of [
     [{ text1: '没有二维码' }, '二维码生成失败，请返回重试'],

@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { choose, said } from './page'
+import { amend, choose, said } from './page'
 import { enterCompanyLogin, signIn, signInReady, signUpCertified } from './sign-in'
 
 const job = '/#/pages/user/post_info'
@@ -71,6 +71,11 @@ test('what the service refuses is told, and leaves the page as it was', async ({
   await page.getByRole('button', { name: '收藏' }).click()
   await expect(said(page)).toHaveText('收藏失败')
   await expect(page.getByRole('button', { name: '收藏', exact: true })).toBeVisible()
+
+  await amend(page, 'job/poster_info/**', { img2: '' })
+  await page.getByRole('button', { name: '分享' }).click()
+  await page.getByRole('button', { name: '分享海报' }).click()
+  await expect(said(page)).toHaveText('海报生成失败')
 
   const reply = (code: number, msg: string, data: object | null = null) =>
     page.route('**/dedozoda.job/apply', (route) => route.fulfill({ json: { code, msg, data } }), { times: 1 })

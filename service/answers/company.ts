@@ -31,7 +31,7 @@ export const shownInList = (company: Company) => {
   }
 }
 
-answer('GET open', 'dedozoda.company/lists', ({ q, category_id, scale_id, district_id, pos, ...query }, { cityid }) => {
+answer('GET open', 'dedozoda.company/lists', ({ q, category_id, scale_id, district_id, pos, map, ...query }, { cityid }) => {
   const [lng, lat] = (pos ?? '').split(',').map(Number)
   const same = (value: unknown, wanted?: string) => !Number(wanted) || Number(value) === Number(wanted)
   const found = listed().filter(
@@ -43,7 +43,8 @@ answer('GET open', 'dedozoda.company/lists', ({ q, category_id, scale_id, distri
       same(place?.district_id, district_id) &&
       (!Number(query.distance) || !lng || !lat || (place && distance(place, { lat, lng }) <= Number(query.distance))),
   )
-  return page(found.sort((a, b) => Number(b.isTop) - Number(a.isTop)).map(shownInList), query)
+  const shown = found.sort((a, b) => Number(b.isTop) - Number(a.isTop)).map(shownInList)
+  return map ? shown : page(shown, query)
 })
 
 answer('GET open', 'dedozoda.company/detail', ({ company_id }, { me }) => {

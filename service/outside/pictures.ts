@@ -91,8 +91,8 @@ app.get('/storage/code.svg', async (c) => {
   const { encodeQR } = await import('qr')
   const rows = encodeQR(c.req.query('text') ?? '', 'raw')
   const dots = rows.flatMap((row, y) => row.flatMap((isDark, x) => (isDark ? `M${x} ${y}h1v1h-1z` : []))).join('')
-  const side = rows.length * 10
-  const code = `<rect width="${side}" height="${side}" fill="#fff"/><path transform="scale(10)" d="${dots}" shape-rendering="crispEdges"/>`
+  const side = rows.length * 20
+  const code = `<rect width="${side}" height="${side}" fill="#fff"/><path transform="scale(20)" d="${dots}" shape-rendering="crispEdges"/>`
   return sendPicture(c, svg(side, side, code))
 })
 

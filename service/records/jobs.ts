@@ -124,6 +124,10 @@ export const salaryText = ({ salary_type, salary_min, salary_max }: Job) =>
 
 /** As persons see it in lists. */
 export const shownJob = (job: Job) => ({
+  user: {
+    nickname: job.company.owner.nickname || nameOf(job.company),
+    avatar: job.company.owner.avatar || job.company.info.logo,
+  },
   id: job.id,
   job_name: job.job_name,
   salary_text: salaryText(job),
@@ -143,14 +147,13 @@ export const shownJob = (job: Job) => ({
 const daysSince = (time: number) => Math.floor((seconds() - time) / 86400)
 /** As its own screen shows it. */
 export const jobRecord = (job: Job) => {
-  const { id, info, owner } = job.company
+  const { id, owner } = job.company
   const { contact_person, contact_phone, responsibility } = job
   return {
     ...shownJob(job),
     refresh_date: `${daysSince(job.refreshtime) ? `${daysSince(job.refreshtime)}天前` : '今天'}更新`,
     num: job.num,
     type: job.type,
-    user: { nickname: owner.nickname || nameOf(job.company), avatar: owner.avatar || info.logo },
     user_id: owner.id,
     publisher_id: id,
     company_id: id,

@@ -47,6 +47,12 @@ const works: Record<string, Work> = {
   软件测试员: [3, 6500, 9000, 4, 1, '编写测试用例，执行功能测试，跟踪问题直到解决。'],
 }
 
+/** Work for students, and abroad. */
+const channels = [
+  '软件测试员 人事专员 前台接待 客服专员 行政专员 幼教老师 咖啡师 导购员 出纳',
+  '焊工 施工员 水电工 厨师 电工 木工',
+].map((names) => names.split(' '))
+
 type Row = [mark: string, name: string, industry: string, scale: number, works: string, intro: string]
 const towns: [city: number, Row[]][] = [
   [
@@ -151,7 +157,7 @@ function addJob(company: Company, job_name: string, i: number): void {
     salary_min,
     salary_max,
     responsibility: `岗位职责：\n${duties}\n\n我们提供：\n${pick(['五险一金，节日福利，每年体检。', '入职即缴社保，表现优秀可提前转正。', '工作餐和班车，转正后有年终奖。'], i)}`,
-    channel: i % 8 === 5 ? 1 : i % 8 === 7 ? 2 : 0,
+    channel: 1 + channels.findIndex((names) => names.includes(job_name)),
     benefit_ids: dictionaries.benefits.filter((_, b) => (i + b) % 3 === 0).map(({ id }) => Number(id)),
     education_level_id,
     work_experience_id,

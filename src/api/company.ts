@@ -38,6 +38,7 @@ export interface CompanyQuery {
   category_id?: Id
   scale_id?: Id
   q?: string
+  map?: 1
 }
 
 export interface CompanySummary {
@@ -68,7 +69,8 @@ export interface BlockedCompany {
 
 declare module './endpoints' {
   interface Endpoints {
-    'dedozoda.company/lists': { verb: 'GET'; open: true; takes: CompanyQuery; gives: Page<Company> }
+    /** For a map all at once, without pages. */
+    'dedozoda.company/lists': { verb: 'GET'; open: true; takes: CompanyQuery; gives: Page<Company> | Company[] }
     'dedozoda.company/detail': {
       verb: 'GET'
       open: true

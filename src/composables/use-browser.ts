@@ -6,6 +6,7 @@ import type { PageSource, RowIn } from '@/tamsi/util/paging'
 import { core } from '@/tamsi/core'
 import { globalData } from '@/tamsi/global-data'
 import { useCity } from './use-city'
+import { useLatest } from './use-latest'
 import { usePagedList, type PagedList } from './use-paged-list'
 
 interface PlaceQuery {
@@ -28,8 +29,8 @@ export interface Browser<Query, Row = unknown> {
   refresh(): Promise<void>
   /** Changes the query and starts again; what needs a position asks for one first. */
   choose(set: Partial<Query>): Promise<void>
-  /** Resolves to whether it is known where the person is. */
-  ensurePosition(): Promise<boolean>
+  /** Asked as soon as distances are looked at; without it a chosen one asks. */
+  ensurePosition?(): Promise<boolean>
 }
 
 /**
@@ -43,13 +44,18 @@ export function useBrowser<Query extends PlaceQuery, Data, Row = RowIn<Data>>(
     noPosition,
     ...paging
   }: Omit<PageSource<Row, Data>, 'load'> & {
-    /** Said in place of the reason when there is no position. */
+    /** Said in place of the reason when there is no position for a distance; it is looked for once one is chosen. */
     noPosition?: string
   } = {},
 ) {
   const city = useCity()
   const query = reactive({ ...first }) as Query
-  const list = usePagedList<Data, Row>((page) => load({ ...query, page }), paging)
+  /** What the rows are about: a choice that waits for its button does not change the pages that follow. */
+  let asked = query
+  const list = usePagedList<Data, Row>((page) => {
+    if (page === 1) asked = { ...query }
+    return load({ ...asked, page })
+  }, paging)
   const topTab = ref(RECOMMENDED)
   const isNearby = () => topTab.value === NEARBY
   const showFilter = ref(false)
@@ -72,16 +78,34 @@ export function useBrowser<Query extends PlaceQuery, Data, Row = RowIn<Data>>(
     return !!query.pos || locate(noPosition ? () => toast(noPosition) : core.handleLocationFail)
   }
 
+  const beginChoice = useLatest()
   async function choose(set: Partial<Query>) {
-    if (set.distance && !(await ensurePosition())) return
+    const isLatest = beginChoice()
+    if (set.distance && !((await ensurePosition()) && isLatest())) return
     Object.assign(query, set)
     await refresh()
   }
 
-  /** Looks again where the person is; that matters at once only to what is sorted by it. */
-  async function updatePosition() {
-    await locate()
-    if (isNearby()) await refresh()
+  /** Shows that the list is on its way while a position is looked for. */
+  function wait() {
+    list.rows = []
+    list.more = { page: 1, loading: true }
+  }
+
+  const beginAgain = useLatest()
+  /** Starts all over where the person is now; the list waits for that, but no longer than `patience` in milliseconds. */
+  async function restart(patience = 0) {
+    const isLatest = beginAgain()
+    showFilter.value = false
+    wait()
+    let isLate = false
+    // By then it matters only to what is sorted by it.
+    const located = locate().then(async () => {
+      if (isLate && isNearby() && isLatest()) await list.reload()
+    })
+    await Promise.race([located, new Promise((resolve) => setTimeout(resolve, patience))])
+    isLate = true
+    if (isLatest()) await list.reload()
   }
 
   async function bindTopTabChange(tab: string) {
@@ -92,6 +116,7 @@ export function useBrowser<Query extends PlaceQuery, Data, Row = RowIn<Data>>(
       if (!query.distance) query.pos = undefined
       return refresh()
     }
+    wait()
     const isFound = await locate()
     // The fix takes its time: by then another tab may be selected.
     if (!isNearby()) return
@@ -102,5 +127,16 @@ export function useBrowser<Query extends PlaceQuery, Data, Row = RowIn<Data>>(
 
   watch(city, () => (query.district_id = undefined))
 
-  return { city, query, list, topTab, showFilter, refresh, choose, updatePosition, bindTopTabChange, ensurePosition }
+  return {
+    city,
+    query,
+    list,
+    topTab,
+    showFilter,
+    refresh,
+    restart,
+    choose,
+    bindTopTabChange,
+    ensurePosition: noPosition ? undefined : ensurePosition,
+  }
 }

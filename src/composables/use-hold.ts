@@ -2,7 +2,7 @@ import { useDelay } from './use-delay'
 
 const HOLD = 400
 
-/** For `v-bind`: what happens when a finger rests on something. The phone's own menu for pictures stays away. */
+/** For `v-bind`: what happens when a finger rests on something. */
 export function useHold(action: () => unknown) {
   const { restart, cancel } = useDelay(action, HOLD)
   return {
@@ -10,6 +10,5 @@ export function useHold(action: () => unknown) {
     onPointerup: cancel,
     onPointercancel: cancel,
     onPointerleave: cancel,
-    onContextmenu: (event: Event) => event.preventDefault(),
   }
 }

@@ -5,6 +5,8 @@ import type { Id } from '@/api'
 type Shared = { query: { id: Id; scene?: string } }
 
 export interface Jobs {
+  'pagesA/search_result': { query: { talent?: string } }
+  'pagesA/search': { query: { keywords: string; talent?: string } }
   'pages/user/post_info': Shared
   'pages/user/company_info': Shared
   'pages/user/company_comment_list': { query: { id: Id } }

@@ -27,7 +27,7 @@ export function useHistory(params: Partial<ChatParams>, answered: (peer?: ChatUs
 
   function ask(): void {
     const { receive_user_id = '', session_id, group_id, peer_group_id } = params
-    if (!isInSight() || (!receive_user_id && !whole(session_id as number))) return
+    if (!isInSight() || (!receive_user_id && !whole(session_id))) return
     later = []
     isLate.value = false
     wait()
