@@ -98,10 +98,14 @@ async function taps(origin) {
       (route) =>
         new Promise((done) => {
           const latest = performance.now() + 5000
+          let hasOpened = false
           const look = () =>
             requestAnimationFrame((now) => {
               const screen = document.querySelector(`[data-route="${route}"]:last-of-type .scroll`)
               const isFilled = screen?.querySelector('input, button, h1, img, iframe') || screen?.textContent.trim()
+              // Without what it needs, a screen may leave at once.
+              if (hasOpened && !screen) return done(0)
+              hasOpened ||= !!screen
               isFilled || now > latest ? done(performance.now()) : look()
             })
           look()
@@ -111,15 +115,16 @@ async function taps(origin) {
     const began = await openScreen(page, route)
     return (await filled) - began
   }
-  const opened = built.filter((route) => !route.startsWith('pages/public/') && route !== 'pagesA/bind_mobile')
+  const opened = built.filter((route) => !route.startsWith('pages/public/'))
   const times = []
   for (const route of opened) {
-    await time(route)
-    await page.goBack()
-    await page.waitForTimeout(300)
-    times.push([await time(route), route])
-    await page.goBack()
-    await page.waitForTimeout(300)
+    for (let i = 0; i < 2; i++) {
+      const ms = await time(route)
+      if (i) times.push([ms, route])
+      // Some screens have left by themselves by then.
+      await openScreen(page, 'pages/public/index')
+      await page.waitForTimeout(300)
+    }
   }
   const [slowest, route] = times.sort(([a], [b]) => b - a)[0]
   tell(`from a tap until the slowest screen shows its content (${route})`, Math.round(slowest), 150, ' ms')
