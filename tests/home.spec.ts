@@ -12,7 +12,11 @@ test.describe('near 苏州', () => {
     await page.goto('/')
     await expect(cards(page).first()).toContainText('淮安')
     await page.getByRole('button', { name: '淮安', exact: true }).click()
-    await page.getByPlaceholder('请输入关键词进行搜索').fill('州')
+    const field = page.getByPlaceholder('请输入关键词进行搜索')
+    await field.fill('州')
+    await field.press('Enter')
+    // The keyboard is gone, too.
+    await expect(field).not.toBeFocused()
     await expect(page.getByText('H', { exact: true })).toBeHidden()
     await page.getByRole('button', { name: '苏州', exact: true }).click()
     await expect(cards(page).first()).toContainText('苏州')
