@@ -53,7 +53,10 @@ const pageOf = (found: Review[], query: { page?: string; pagesize?: string }, ca
 }
 
 answer('POST', 'dedozoda.unified_comment/pending_list', (_, { me }) => ({
-  list: waitingFor(me).map(({ by: _, about, ...relation }) => ({ ...relation, ...targetOf(about) })),
+  list: waitingFor(me).map(({ about, source_type, relation_id, employment_type, description, createtime }) => ({
+    ...{ source_type, relation_id, employment_type, description, createtime },
+    ...targetOf(about),
+  })),
 }))
 
 const isScore = (score: number) => Number.isInteger(score) && score >= 1 && score <= 5

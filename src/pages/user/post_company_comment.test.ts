@@ -24,7 +24,7 @@ function show(Screen: Component) {
       (one) => one.textContent!.trim() === name || one.getAttribute('aria-label') === name,
     )
   const tap = async (name: string, at = 0) => {
-    buttons(name).at(at)!.click()
+    buttons(name).slice(at)[0]!.click()
     await settle()
   }
   return { place, buttons, tap }
