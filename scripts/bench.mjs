@@ -86,7 +86,7 @@ async function startUp(origin) {
     2.1,
     ' times',
   )
-  tell('sent before the first card', Math.round(sent / 1024), 110, ' KB')
+  tell('sent before the first card', Math.round(sent / 1024), 100, ' KB')
 }
 
 /** From the wish to open a screen until it shows something of its own. Its code is on the phone already, as after an installation. */

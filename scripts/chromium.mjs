@@ -32,7 +32,7 @@ export function installChromium() {
   process.exit(1)
 }
 
-/** Pictures of the screens are of no use without Chinese letters. */
+/** Without Chinese letters no picture is of use, and nothing stands where it stands on a phone. */
 export function installFonts() {
   const { status, stdout } = spawnSync('fc-list', [':lang=zh'], { encoding: 'utf8' })
   if (status !== 0 || !stdout) aptGet('fontconfig fonts-noto-cjk')

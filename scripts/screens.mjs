@@ -11,8 +11,40 @@ const needs = {
   'pages/company/contract_create': { query: { employment_id: 6001 } },
   'pages/company/environment': { handed: { infoTransfer: { info: { environment_images: [] } } } },
   'pages/company/show_label': { handed: { infoTransfer: { info: { benefits: [] } } } },
+  'pages/user/appraise': {
+    handed: {
+      dataTransfer: {
+        interview: {
+          id: 5001,
+          job: { job_name: '仓库管理员', city: { shortname: '淮安' }, salary_text: '5500-7000元/月' },
+          enterpriseinfo: { logo: 'companies/logistics.svg', full_name: '淮安云仓物流有限公司' },
+        },
+      },
+    },
+  },
+  'pages/user/appraise_unified': {
+    query: { source_type: 'job', relation_id: 2003, target_name: '云仓物流', employment_type: 'fulltime' },
+  },
   'pages/user/business_image': { handed: { dataTransfer: { images: ['scenes/office.svg', 'scenes/warehouse.svg'] } } },
+  'pages/user/company_comment_list': { query: { id: 101 } },
   'pages/user/company_info': { query: { id: 101 } },
+  'pages/user/job_interest': { handed: { dataTransfer: { model: {} } } },
+  'pages/user/post_company_comment': {
+    handed: {
+      dataTransfer: {
+        company: {
+          company_id: 101,
+          enterpriseinfo: {
+            logo: 'companies/logistics.svg',
+            full_name: '淮安云仓物流有限公司',
+            city: { shortname: '淮安' },
+            company_scale: { name: '100-499人' },
+            benefits: [{ id: 1, name: '五险一金' }],
+          },
+        },
+      },
+    },
+  },
   'pages/user/post_info': { query: { id: 2001 } },
   'pages/user/report_detail': { query: { id: 2001 } },
   'pagesA/bind_mobile': { query: { third_id: 1 } },

@@ -3,8 +3,9 @@ import { spawn } from 'node:child_process'
 import { install } from './install.mjs'
 
 install()
-const { installChromium } = await import('./chromium.mjs')
+const { installChromium, installFonts } = await import('./chromium.mjs')
 installChromium()
+installFonts()
 
 const failed = []
 let results = ''

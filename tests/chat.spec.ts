@@ -95,6 +95,12 @@ test('no message is lost or doubled while the connection comes and goes', async 
   await write(page, '后天呢？')
   await expect(page.getByText('稍后再试')).toBeVisible()
   await expect(field(page)).toHaveValue('后天呢？')
+
+  // Whoever has to sign in again is asked nothing else.
+  await page.route('**/dedozoda.task/get_auth_info', (route) => route.fulfill({ json: { code: 401, msg: '', data: null } }))
+  await page.getByRole('button', { name: '交换联系方式' }).click()
+  await expect(page.getByPlaceholder('请输入手机号')).toBeVisible()
+  await expect(page.getByRole('alertdialog')).toHaveCount(0)
   await office.context().close()
 })
 

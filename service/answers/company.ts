@@ -2,13 +2,12 @@ import type { CompanySummary } from '../../src/api/index.ts'
 import { codeFor, pictureAt } from '../outside/pictures.ts'
 import { applicationsAt } from '../records/applications.ts'
 import { companies, companyOf, nameOf, shownCompany, type Company } from '../records/companies.ts'
-import { employmentsOf } from '../records/employments.ts'
 import { interviewsAt } from '../records/interviews.ts'
 import { distance, isOpen, jobsOf, shownJob } from '../records/jobs.ts'
 import { isFavourite, noteView, toggleFavourite } from '../records/marks.ts'
 import { noticesOf, unreadIn } from '../records/notices.ts'
 import { resumeOf } from '../records/resumes.ts'
-import { reviews } from '../records/reviews.ts'
+import { waitingFor, type Relation } from '../records/reviews.ts'
 import { talentsFor } from '../records/talents.ts'
 import { balanceText } from '../records/wallets.ts'
 import { answer, find, page } from '../service.ts'
@@ -50,9 +49,9 @@ answer('GET open', 'dedozoda.company/lists', ({ q, category_id, scale_id, distri
 answer('GET open', 'dedozoda.company/detail', ({ company_id }, { me }) => {
   const company = find(companies, company_id)
   if (me) noteView(me, company)
-  const hasLeft = !!me && employmentsOf(me).some((employment) => employment.company === company && employment.status === 3)
-  const hasSaidSo = reviews.some(({ by, about }) => by === me && about === company.owner)
-  return { company: shownInList(company), is_fav: isFavourite(me, company), can_comment: hasLeft && !hasSaidSo }
+  const hasLeft = ({ source_type, about }: Relation) => source_type === 'resignation' && about === company.owner
+  const can_comment = !!me && waitingFor(me).some(hasLeft)
+  return { company: shownInList(company), is_fav: isFavourite(me, company), can_comment }
 })
 answer('GET open', 'dedozoda.company/jobs', ({ company_id }) => ({
   jobs: jobsOf(find(companies, company_id)).filter(isOpen).map(shownJob),

@@ -6,7 +6,8 @@ import { askForDeletion, deletions, shownDeletion, withdrawDeletion } from '../r
 import { interviewsOf } from '../records/interviews.ts'
 import { jobsFor } from '../records/jobs.ts'
 import { noticesOf, unreadIn } from '../records/notices.ts'
-import { completeness, resumeOf, shownIntention, shownPersonal, type Resume } from '../records/resumes.ts'
+import { deleteItem, saveItem, savePersonal, saveQuickly, saveSummary, saveTags } from '../records/resume-parts.ts'
+import { completeness, resumeOf, shownPersonal, shownResume } from '../records/resumes.ts'
 import { balanceText } from '../records/wallets.ts'
 import { Refusal } from '../refusal.ts'
 import { articles } from '../samples/articles.ts'
@@ -71,13 +72,37 @@ answer('POST open', 'dedozoda.user/resetpwd', ({ mobile, captcha, password, repe
   knownCompany(mobile).password = password
 })
 
-const shownResume = (resume: Resume) => ({
-  personal: shownPersonal(resume),
-  educations: resume.educations,
-  job_intention: resume.job_intention.map(shownIntention),
-  complete_percent: completeness(resume),
-})
 answer('GET', 'dedozoda.user/my_resume', (_, { me }) => ({ resume: shownResume(resumeOf(me)) }))
+answer('POST', 'dedozoda.user/quick_resume_save', (data, { me }) => saveQuickly(resumeOf(me), { ...data }))
+
+/** The part that was saved is answered as the whole resume shows it. */
+answer('POST', 'dedozoda.user/save_module', (data, { me }) => {
+  const resume = resumeOf(me)
+  const complete = (model?: object) => ({ model, complete_percent: completeness(resume) })
+  const { module } = data
+  if (module === 'personal_info') {
+    const { avatar = '', avatar_token } = data
+    if (avatar && avatar !== shownPersonal(resume).avatar && avatarTokens.get(avatar) !== avatar_token)
+      throw new Refusal('头像未通过安全检测')
+    savePersonal(resume, { ...data })
+    return complete(shownPersonal(resume))
+  }
+  if (module === 'personal_tag') {
+    saveTags(resume, data.tags.split(',').filter(Boolean))
+    return complete(resume.personal_tags)
+  }
+  if (module === 'summary') {
+    saveSummary(resume, { ...data })
+    return complete(resume.summary)
+  }
+  const { id } = saveItem(resume, module, { ...data })
+  const { job_intention, works, educations, skills } = shownResume(resume)
+  return complete([...job_intention, ...works, ...educations, ...skills].find((item) => item.id === id))
+})
+answer('POST', 'dedozoda.user/del_module', ({ module, id }, { me }) => {
+  const resume = resumeOf(me)
+  return { model: deleteItem(resume, module, id), complete_percent: completeness(resume) }
+})
 
 answer('GET', 'dedozoda.user/info', (_, { me }) => {
   const resume = resumeOf(me)

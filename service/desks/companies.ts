@@ -1,6 +1,6 @@
 import { findAccount } from '../records/accounts.ts'
 import { companies, companyOf, decideCompany, decideLetter, nameOf, type Company } from '../records/companies.ts'
-import { acceptStart, confirmStart, inviteToStart } from '../records/employments.ts'
+import { acceptStart, confirmStart, employmentsAt, endEmployment, inviteToStart } from '../records/employments.ts'
 import { dateText, seconds } from '../records/clock.ts'
 import { decideJob, jobs, jobsOf } from '../records/jobs.ts'
 import { resumeOf } from '../records/resumes.ts'
@@ -17,7 +17,7 @@ const listed = (company: Company, text = '') => ({
 
 desk({
   name: 'companies',
-  title: '企业（说明栏：认证时填企业名称，邀请和录用时填个人手机号）',
+  title: '企业（说明栏：认证时填企业名称，邀请、录用和离职时填个人手机号）',
   cases: () =>
     companies.map((company) => listed(company, `（${['未认证', '已认证', '审核中', '未通过'][company.audit_status]}）`)),
   decisions: {
@@ -51,6 +51,15 @@ desk({
         acceptStart(employment)
         confirmStart(employment)
       },
+      'text',
+    ],
+    /** The same to the last day. */
+    dismiss: [
+      '直接离职',
+      (mobile, person) =>
+        employmentsAt(of(mobile))
+          .filter(({ resume, status }) => resume.owner.mobile === person && status !== 3)
+          .forEach(endEmployment),
       'text',
     ],
   },

@@ -6,6 +6,7 @@ import { dictionaries, entryOf } from '../records/dictionaries.ts'
 import { closeReport, reports } from '../records/reports.ts'
 import { decideReview, reviews } from '../records/reviews.ts'
 import { settings } from '../records/settings.ts'
+import { shownUser } from '../records/talks.ts'
 import { desk } from '../operator.ts'
 import { Refusal } from '../refusal.ts'
 import { find } from '../service.ts'
@@ -56,7 +57,13 @@ desk({
 desk({
   name: 'reviews',
   title: '评价审核',
-  cases: () => reviews.filter(({ status }) => status === 0).map(({ id, content }) => ({ id: String(id), text: content })),
+  cases: () =>
+    reviews
+      .filter(({ status }) => status === 0)
+      .map(({ id, by, about, scores, tags, content }) => {
+        const who = `${shownUser(by).display_name} 评价 ${shownUser(about).display_name}`
+        return { id: String(id), text: `${who}（${scores.join('、')}分）：${[tags, content].filter(Boolean).join('，')}` }
+      }),
   decisions: {
     show: ['展示', (id) => decideReview(find(reviews, id), true)],
     refuse: ['不予展示', (id) => decideReview(find(reviews, id), false)],

@@ -4,8 +4,8 @@ import type { Context } from 'hono'
 import type { Route } from '../../src/routes/index.ts'
 import { app } from '../service.ts'
 
-const svg = (width: number, height: number, content: string) =>
-  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">${content}</svg>`
+const svg = (width: number, height: number, content: string, rest = '') =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}" ${rest}>${content}</svg>`
 const art = (name: string) => {
   const path = `service/art/${name}.svg`
   return existsSync(path) ? readFileSync(path, 'utf8') : undefined
@@ -20,11 +20,13 @@ const sendPicture = (c: Context, picture: string) =>
     'Access-Control-Allow-Origin': '*',
   })
 
+/** Whatever it lies behind, it fills. */
 const backdrop = (height: number) =>
   svg(
     750,
     height,
     `<linearGradient id="g" x2="0" y2="1"><stop stop-color="#a9ccff"/><stop offset="1" stop-color="#f2f3f7"/></linearGradient><rect width="750" height="${height}" fill="url(#g)"/>`,
+    'preserveAspectRatio="none"',
   )
 const stamp = (colour: string, text: string) =>
   svg(

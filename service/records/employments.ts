@@ -30,6 +30,8 @@ export interface Employment extends Terms {
   sub_status: 'waiting_onboard' | 'waiting_accept' | 'ready_confirm' | ''
   user_accept: number
   createtime: number
+  /** When it was over. */
+  endtime?: number
 }
 export const employments: Employment[] = []
 const newId = idsFrom(6001)
@@ -104,4 +106,11 @@ export function confirmStart(employment: Employment): void {
   Object.assign(employment, { status: employment.probation_months ? 2 : 1, sub_status: '' })
   hire(employment.interview)
   notify(employment.resume.owner, `欢迎入职${nameOf(employment.company)}`, { type: 8 })
+}
+/** The last day is over: now each side can say how it was. */
+export function endEmployment(employment: Employment): void {
+  if (![1, 2, 4].includes(employment.status)) throw new Refusal('员工状态已变化，请刷新')
+  Object.assign(employment, { status: 3, endtime: seconds() })
+  notify(employment.resume.owner, `您已从${nameOf(employment.company)}离职`, { content: '欢迎评价这段工作经历。' })
+  notify(employment.company.owner, `${nameIn(employment)}已离职`, { content: '欢迎评价这位员工。' })
 }

@@ -1,18 +1,18 @@
 // @vitest-environment node
 import { afterEach, expect, test } from 'vitest'
 import { fillIn } from '../samples/people.ts'
-import { addAccount } from './accounts.ts'
+import { addAccount, type Account } from './accounts.ts'
 import { apply, applicationsAt, refuseApplication } from './applications.ts'
 import { daysAgo, seconds, setClock } from './clock.ts'
 import { checkCard } from './cards.ts'
 import { addCompany } from './companies.ts'
-import { acceptStart, confirmStart, declineStart, inviteToStart, passInterview } from './employments.ts'
+import { acceptStart, confirmStart, declineStart, endEmployment, inviteToStart, passInterview } from './employments.ts'
 import { acceptInvitation, declineInvitation, failInterview, invite } from './interviews.ts'
 import { checkMayPublish, decideJob, publish, switchOff, switchOn, type JobForm } from './jobs.ts'
 import { favouritesOf, noteView, toggleFavourite, viewersOf, viewsOf } from './marks.ts'
 import { noticesOf } from './notices.ts'
 import { resumeOf } from './resumes.ts'
-import { decideReview, reviewsAbout, writeReview } from './reviews.ts'
+import { decideReview, reviewsAbout, waitingFor, writeReview } from './reviews.ts'
 import { contextsOf, deleteSentence, sentencesFor, writeSentence } from './sentences.ts'
 import { openTalk, say, shownMessage } from './talks.ts'
 import { balanceText, centsOf, enter, entries } from './wallets.ts'
@@ -139,14 +139,43 @@ test('what is kept and what was seen stands once, the newest first, for whoever 
   expect(favouritesOf(me, records)).toEqual([records[2]])
 })
 
-test('each side reviews the other once, and is read when it has been looked at', () => {
-  const { owner, person } = applied()
-  const said = { source_type: 'interview', relation_id: 1, scores: [5, 4, 4], tags: '', content: '很好' } as const
-  const review = writeReview(person, owner, { ...said, scores: [...said.scores] })
-  expect(() => writeReview(person, owner, { ...said, scores: [...said.scores] })).toThrow('您已评价过')
-  expect(reviewsAbout(owner)).toEqual([])
+test('what is over waits on both sides until each has said how it was, once; it shows when it has been looked at', () => {
+  const { owner, company, job, person, resume } = applied()
+  const waits = (side: Account) => waitingFor(side).map(({ source_type, relation_id }) => [source_type, relation_id])
+  const interview = invite(job, resume, meeting)
+  acceptInvitation(interview)
+  expect(waits(person)).toEqual([])
+  const employment = inviteToStart(company, resume, terms, interview)
+  acceptStart(employment)
+  confirmStart(employment)
+  expect([waits(person), waits(owner)]).toEqual([
+    [
+      ['job', job.id],
+      ['interview', interview.id],
+    ],
+    [],
+  ])
+  endEmployment(employment)
+  expect(waits(owner)).toEqual([['resignation', employment.id]])
+
+  const said = { source_type: 'resignation', tags: '', content: '' } as const
+  const write = (side: Account, relation_id = employment.id) => writeReview(side, { ...said, scores: [5, 4, 4], relation_id })
+  const review = write(person)
+  expect(waits(person)).toEqual([['interview', interview.id]])
+  expect(() => write(person)).toThrow('您已评价过')
+  expect(() => write(person, 1)).toThrow('没有可评价的记录')
+  expect([write(owner).about, reviewsAbout(owner)]).toEqual([person, []])
   decideReview(review, true)
   expect(reviewsAbout(owner)).toEqual([review])
+})
+
+test('a company that belongs to no relation is named, and reviewed once', () => {
+  const [{ person, owner }, other] = [applied(), applied()]
+  const write = (company?: Account) =>
+    writeReview(person, { source_type: 'job', relation_id: 0, scores: [3, 3, 3], tags: '', content: '' }, company)
+  expect(() => write()).toThrow('没有可评价的记录')
+  expect([write(owner).about, write(other.owner).about]).toEqual([owner, other.owner])
+  expect(() => write(owner)).toThrow('您已评价过')
 })
 
 test('cards are sent by those whose records they show; phrases are changed by their owners', () => {

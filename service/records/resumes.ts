@@ -138,3 +138,19 @@ export const shownIntention = (intention: Intention) => ({
   expect_salary: entryOf(salaryOptions[3]!, intention.expect_salary_id),
   fav_industry: entryOf(dictionaries.industry_categories, intention.industry_category_id),
 })
+/** As its owner reads it. */
+export const shownResume = (resume: Resume) => ({
+  id: resume.id,
+  complete_percent: completeness(resume),
+  personal: shownPersonal(resume),
+  job_intention: resume.job_intention.map(shownIntention),
+  works: resume.works,
+  educations: resume.educations.map((item) => ({
+    ...item,
+    level: entryOf(dictionaries.education_levels, item.education_level_id),
+  })),
+  skills: resume.skills.map((item) => ({ ...item, level: entryOf(dictionaries.skill_levels, item.level_id) })),
+  personal_tags: resume.personal_tags,
+  summary: resume.summary,
+  resume_files: resume.resume_files,
+})

@@ -2,7 +2,7 @@
 import type { Account } from '../records/accounts.ts'
 import { apply, refuseApplication } from '../records/applications.ts'
 import { dateText, daysAgo, seconds } from '../records/clock.ts'
-import { acceptStart, confirmStart, inviteToStart, type Employment } from '../records/employments.ts'
+import { acceptStart, confirmStart, endEmployment, inviteToStart, type Employment } from '../records/employments.ts'
 import { acceptInvitation, failInterview, invite, type Interview } from '../records/interviews.ts'
 import type { Job } from '../records/jobs.ts'
 import { resumeOf } from '../records/resumes.ts'
@@ -52,11 +52,20 @@ export const invitation = inviteTo(keeper, chen, 0.2)
 daysAgo(12, () => refuseApplication(apply(chen, job('清江纺织', '仓库管理员'))))
 daysAgo(1, () => apply(chen, job('盱眙绿野农业', '配送员')))
 meet(job('洪泽湖食品', '质检员'), chen, 3)
-export const failed = meet(job('运河酒店', '前台接待'), chen, 9)
+const failed = meet(job('运河酒店', '前台接待'), chen, 9)
 daysAgo(5, () => failInterview(failed))
 
+/** She and others have worked elsewhere, or at Yuncang, and have left. */
+const leavers = [
+  employ(job('安澜保洁', '客服专员'), chen, 45, 0),
+  employ(sorter, person('马红梅'), 120, 0),
+  employ(sorter, person('高峰'), 90, 0),
+]
+for (const [i, employment] of leavers.entries()) daysAgo(26 - i * 7, () => endEmployment(employment))
+
 // Others at Yuncang have come further, or not as far.
-export const staff = [employ(job('云仓物流', '叉车司机'), person('朱建军'), 200, 0), employ(driver, person('张志强'), 40, 3)]
+employ(job('云仓物流', '叉车司机'), person('朱建军'), 200, 0)
+employ(driver, person('张志强'), 40, 3)
 offer(meet(driver, person('罗大勇'), 8), 1, 3)
 meet(keeper, person('何静'), 4)
 daysAgo(2, () => apply(person('赵敏'), sorter))

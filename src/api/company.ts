@@ -6,7 +6,7 @@ import type { Id, Numeric } from './values'
 /** A company's public profile, as other records carry it. */
 export interface CompanyProfile extends Pick<
   EnterpriseRecord,
-  'company_id' | 'logo' | 'full_name' | 'company_name' | 'intro' | 'environment_images' | 'lat' | 'lng' | 'address'
+  'company_id' | 'logo' | 'full_name' | 'company_name' | 'intro' | 'benefits' | 'environment_images' | 'lat' | 'lng' | 'address'
 > {
   website?: string
   website_url?: string

@@ -1,5 +1,136 @@
-import type { Named, Page } from './common'
+import type { Area as Place, JobCategory, Named, Page } from './common'
 import type { Id, Numeric } from './values'
+
+/** A person's own resume; any part may be missing. */
+export interface Resume {
+  id?: Id
+  /** Computed by the service alone. */
+  complete_percent?: Numeric
+  personal?: Personal | null
+  /** The first is the main one. */
+  job_intention?: Intention[]
+  works?: Work[]
+  educations?: Education[]
+  skills?: Skill[]
+  personal_tags?: Named[]
+  summary?: Summary | null
+  resume_files?: Attachment[]
+}
+
+export interface Personal {
+  avatar?: string
+  realname?: string
+  /** 1 a man, 2 a woman */
+  gender?: Numeric
+  gender_text?: string
+  age?: Numeric
+  /** `1999-01-31` */
+  birthdate?: string
+  /** The province's name, and the city's right behind it. */
+  hukou_city?: string
+  mobile?: string
+  email?: string
+  current_address?: string
+  education_level_id?: Numeric
+  education_level?: Named
+  work_experience_id?: Numeric
+  work_experience?: Named
+  current_state_id?: Numeric
+  current_state?: Named
+  /** 1 lets dispatch companies invite the person. */
+  willing_dispatch?: Numeric
+}
+
+export interface Intention {
+  id?: Id
+  /** 1 full-time, 2 part-time, 3 dispatch */
+  job_type?: Numeric
+  job_type_text?: string
+  fav_province_id?: Numeric
+  fav_city_id?: Numeric
+  fav_area_id?: Numeric
+  fav_province?: Place
+  fav_city?: Place
+  fav_area?: Place
+  fav_category_id?: Numeric
+  fav_category?: JobCategory
+  expect_salary_id?: Numeric
+  expect_salary?: Named
+  industry_category_id?: Numeric
+  fav_industry?: Named
+}
+
+/** `start` and `end` are months (2026-12); `end` may be 至今. */
+interface Period {
+  start?: string
+  end?: string
+}
+export interface Work extends Period {
+  id?: Id
+  job_title?: string
+  company_name?: string
+  detail?: string
+}
+export interface Education extends Period {
+  id?: Id
+  school_name?: string
+  education_level_id?: Numeric
+  level?: Named
+  major?: string
+}
+export interface Skill {
+  id?: Id
+  skill_name?: string
+  level_id?: Numeric
+  level?: Named
+}
+export interface Summary {
+  content?: string
+}
+export interface Attachment {
+  name?: string
+  /** What follows the last point of its address. */
+  file_ext?: string
+  file?: string
+}
+
+/** The least that a person can apply with. */
+export interface QuickResume {
+  realname: string
+  gender: number
+  mobile: string
+  education_level_id: number
+  work_experience_id: number
+  current_state_id: number
+  job_type: number
+  fav_province_id: number
+  fav_city_id: number
+  fav_area_id: number
+  fav_category_id: number
+  expect_salary_id: number
+}
+
+/** A part on its way to an editor or back to the service: its codes may have become numbers. */
+export type Edited<Part> = { [Name in keyof Part]: Part[Name] | (Numeric extends Part[Name] ? number : never) }
+
+/** The parts of a resume that are saved one at a time. What is there already has its `id`. */
+interface ResumeModules {
+  personal_info: Edited<Personal> & { avatar_token: string }
+  job_intention: Edited<Intention>
+  work: Work
+  education: Edited<Education>
+  skill: Edited<Skill>
+  /** All of them; they replace those before. */
+  personal_tag: { tags: string[] }
+  summary: Summary
+}
+export type ListedModule = 'job_intention' | 'work' | 'education' | 'skill'
+export type SavedModule = { [M in keyof ResumeModules]: { module: M } & ResumeModules[M] }[keyof ResumeModules]
+export interface ModuleAnswer {
+  /** The part as the service now has it. */
+  model?: object
+  complete_percent?: Numeric
+}
 
 /** A person's resume as companies see it in lists. */
 export interface TalentCard {
@@ -46,6 +177,8 @@ declare module './endpoints' {
       takes: { resume_id: Id; user_id?: Id }
       gives: TalentCard & { user_id?: Id }
     }
+    /** One's own. */
+    'dedozoda.resume/job_intention': { verb: 'GET'; gives: Intention[] }
     'dedozoda.resume/lists': { verb: 'GET'; open: true; takes: TalentQuery; gives: Page<TalentCard> }
   }
 }

@@ -1,4 +1,4 @@
-import type { Named } from './common'
+import type { ListedModule, ModuleAnswer, QuickResume, Resume, SavedModule } from './resume'
 import type { Id, Numeric } from './values'
 
 /** The signed-in user, as the session keeps it. */
@@ -34,33 +34,6 @@ interface SetupRefusal {
   need_enterprise_setup?: Numeric
 }
 
-interface PersonalRecord {
-  avatar?: string
-  realname?: string
-  gender?: Numeric
-  mobile?: string
-  education_level_id?: Numeric
-  work_experience_id?: Numeric
-  current_state_id?: Numeric
-  age?: Numeric
-  work_experience?: Named
-  education_level?: Named
-}
-
-/** What of a resume decides whether a person may apply with it. */
-export interface ResumeSummary {
-  personal?: PersonalRecord | null
-  educations?: { education_level_id?: Numeric }[]
-  job_intention?: {
-    job_type?: Numeric
-    fav_city_id?: Numeric
-    fav_area_id?: Numeric
-    fav_category_id?: Numeric
-    expect_salary_id?: Numeric
-  }[]
-  complete_percent?: Numeric
-}
-
 export interface PersonSummary {
   nickname?: string
   avatar?: string
@@ -70,7 +43,7 @@ export interface PersonSummary {
   interview_count?: Numeric
   /** The online resume's completion in per cent. */
   info_complete?: Numeric
-  resume?: ResumeSummary | null
+  resume?: Resume | null
 }
 
 /** 1 is yes, 0 is no. */
@@ -148,7 +121,11 @@ declare module './endpoints' {
     }
 
     'dedozoda.user/info': { verb: 'GET'; gives: { userinfo?: Partial<Userinfo>; summary?: PersonSummary } }
-    'dedozoda.user/my_resume': { verb: 'GET'; gives: { resume?: ResumeSummary | null } }
+    'dedozoda.user/my_resume': { verb: 'GET'; gives: { resume?: Resume | null } }
+    'dedozoda.user/quick_resume_save': { verb: 'POST'; takes: QuickResume }
+    /** Adds or changes one part of the resume. */
+    'dedozoda.user/save_module': { verb: 'POST'; takes: SavedModule; gives: ModuleAnswer }
+    'dedozoda.user/del_module': { verb: 'POST'; takes: { module: ListedModule; id: Id }; gives: ModuleAnswer }
     'dedozoda.user/profile': { verb: 'POST'; takes: { avatar: string; avatar_token: string; nickname: string } }
     'dedozoda.user/privacy_setting':
       | { verb: 'GET'; gives: PrivacySetting }

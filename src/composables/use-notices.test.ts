@@ -15,7 +15,7 @@ test('what is unread in the streams and the number on the tab bar are always the
   vi.stubGlobal('fetch', async () => Response.json(answer))
   globalData.userinfo = { token: 'a', id: 1, group_id: 1 } as Userinfo
   state.chatUnread = 1
-  const { load, clear } = effectScope().run(useNotices)!
+  const { hasFailed, load, clear } = effectScope().run(useNotices)!
   await load()
   expect(state.messageCount).toBe(10)
 
@@ -27,7 +27,7 @@ test('what is unread in the streams and the number on the tab bar are always the
 
   answer = { code: 403, msg: '无权限', data: null }
   await load()
-  expect([notice.value, state.sysMessageCount]).toEqual([undefined, 2])
+  expect([hasFailed.value, notice.value, state.sysMessageCount]).toEqual([true, undefined, 2])
 
   // Something was read on another phone.
   answer = { code: 1, data: summary(0, '1') }

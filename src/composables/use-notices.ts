@@ -1,4 +1,4 @@
-import { computed, shallowRef, watch } from 'vue'
+import { computed, ref, shallowRef, watch } from 'vue'
 import type { Gives, NoticeStream } from '@/api'
 import { whole } from '@/api/values'
 import { core } from '@/tamsi/core'
@@ -10,6 +10,8 @@ import { useLatest } from './use-latest'
 /** The three streams of notices. What is unread in them is part of the number on the tab bar: the two follow each other. */
 export function useNotices() {
   const streams = shallowRef<Gives<'dedozoda.message/summary'>>({})
+  /** None until the service has answered, or has failed to. */
+  const hasFailed = ref<boolean>()
   const unread = computed(() => Object.values(streams.value).reduce((sum, stream) => sum + whole(stream?.total), 0))
   const state = globalData.chat_config
   const begin = useLatest()
@@ -23,10 +25,15 @@ export function useNotices() {
   async function load() {
     const isLatest = begin()
     const group_id = globalData.userinfo?.group_id
-    if (!group_id) return void (streams.value = {})
+    if (!group_id) {
+      hasFailed.value = false
+      return void (streams.value = {})
+    }
     const fail = (refusal?: { code: number }) => refusal?.code !== 403
     const reply = await core.get({ url: 'dedozoda.message/summary', data: { group_id }, loading: false, fail })
-    if (reply && isLatest()) take(reply.data)
+    if (!isLatest()) return
+    hasFailed.value = !reply
+    if (reply) take(reply.data)
   }
 
   /** A stream that is opened counts as read before the service says so. */
@@ -41,6 +48,6 @@ export function useNotices() {
     () => state.sysMessageCount,
     (now) => now !== unread.value && load(),
   )
-  watch(() => globalData.userinfo?.token, load)
-  return { streams, load, clear }
+  watch(chatIM.currentIdentity, load)
+  return { streams, hasFailed, load, clear }
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { ResumeSummary } from '@/api'
+import type { Resume } from '@/api'
 import { isQuickResumeReady } from './resume'
 
 const personal = {
@@ -22,4 +22,4 @@ test.each([
   ['a choice is "0"', { personal: { ...personal, gender: '0' }, job_intention: [intention] }, false],
   ['there is no intention', { personal, job_intention: [] }, false],
   ['there is no resume', null, false],
-])('%s', (_, resume, isReady) => expect(isQuickResumeReady(resume as unknown as ResumeSummary)).toBe(isReady))
+])('%s', (_, resume, isReady) => expect(isQuickResumeReady(resume as unknown as Resume)).toBe(isReady))

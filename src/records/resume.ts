@@ -1,8 +1,8 @@
-import type { ResumeSummary } from '@/api'
+import type { Resume } from '@/api'
 import { whole } from '@/api/values'
 
 /** Whether a resume says enough to apply for a job and to chat: eleven things must be in it. */
-export function isQuickResumeReady(resume?: ResumeSummary | null): boolean {
+export function isQuickResumeReady(resume?: Resume | null): boolean {
   const { realname, gender, mobile, education_level_id, work_experience_id, current_state_id } = resume?.personal ?? {}
   const intention = resume?.job_intention?.[0] ?? {}
   return (

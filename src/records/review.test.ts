@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { EmploymentKind, Review, ReviewSource } from '@/api'
-import { getSourceLabel, reviewedJob, splitTags } from './review'
+import { getSourceLabel, reviewedJob, scoreLabels, splitTags, tagOptions } from './review'
 
 test.each<[ReviewSource, EmploymentKind | undefined, string]>([
   ['job', 'fulltime', '职位'],
@@ -15,4 +15,17 @@ test.each<[ReviewSource, EmploymentKind | undefined, string]>([
 test('tags and jobs are read from whatever is there', () => {
   expect([splitTags('准时结算,,态度好'), splitTags(null)]).toEqual([['准时结算', '态度好'], []])
   expect(reviewedJob({ job_name: '', position_name: '厨师' } as Review)).toBe('厨师')
+})
+
+const [company, employer] = ['办公环境 福利待遇 晋升空间', '沟通态度 按时结算 工作环境']
+const [work, rest] = ['环境好 福利好 有发展 氛围好 加班少 领导好 交通便利', '环境好 福利好 有发展 氛围好 领导好 制度完善 推荐']
+test.each([
+  ['job', company, work],
+  ['interview', company, work],
+  ['gig', employer, '准时结算 态度好 工作轻松 环境好 沟通顺畅 推荐'],
+  ['resignation', company, rest],
+  ['', company, rest],
+])('a person speaks of "%s" by its own scores and tags', (source_type, labels, tags) => {
+  expect([scoreLabels(source_type).join(' '), tagOptions(source_type).join(' ')]).toEqual([labels, tags])
+  expect(scoreLabels(source_type, true)).toEqual(['工作能力', '工作态度', '团队协作'])
 })

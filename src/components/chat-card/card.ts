@@ -1,6 +1,6 @@
 /** What a card in a chat says, for each side. */
 import type { ChatCard, Numeric } from '@/api'
-import { text, whole } from '@/api/values'
+import { listOf, text, whole } from '@/api/values'
 import { formatDatetime } from '@/records/dates'
 import type { Target } from '@/routes/hand-overs'
 
@@ -38,7 +38,7 @@ export const placeOf = ({ city, district }: ChatCard): string => [city, district
 
 export function contentOf(type: Numeric | number, card: ChatCard, isPerson: boolean): Content {
   const { id = 0, job_id = 0, education_level, work_experience, benefits } = card
-  const facts = [education_level, work_experience, ...(benefits ?? []).map((benefit) => benefit?.name)]
+  const facts = [education_level, work_experience, ...listOf(benefits).map(({ name }) => name)]
   const only = (texts: (string | undefined)[]) => texts.filter(Boolean) as string[]
   const target = isPerson ? ({ route: 'pages/user/post_info', query: { id } } as const) : undefined
 

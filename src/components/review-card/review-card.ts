@@ -11,6 +11,8 @@ export interface ReviewCardProps {
   note?: string
   /** How many are lit; without them none are shown. */
   stars?: number
+  /** The lit stars say it all: no others stand beside them, and no number. */
+  litOnly?: boolean
   /** Stands for a missing text. */
   silent?: string
 }

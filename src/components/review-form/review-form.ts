@@ -1,4 +1,5 @@
 /** What somebody says of a job, an interview, a gig or a leave. The screen has the button, and sends it with what it is about. */
+import type { Refusal } from '@/records/form-check'
 
 export interface ReviewDraft {
   /** One to five each, 0 until it is given; in the order of the labels. */
@@ -14,6 +15,10 @@ export interface ReviewFormProps {
   levels?: readonly string[]
   /** Without any the form asks for none. */
   tags?: readonly string[]
+  /** What is chosen stands in a row of its own, in that order, instead of being marked among the tags. */
+  listsChosen?: boolean
+  /** Why the form can't be sent yet. */
+  refusal?: Refusal
   placeholder: string
   maxlength: number
 }

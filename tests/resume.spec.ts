@@ -1,0 +1,131 @@
+import { expect, test, type Page } from '@playwright/test'
+import { row, said } from './page'
+import { signIn } from './sign-in'
+
+const job = '/#/pages/user/post_info'
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+
+/** A new person whose name is verified, and whose resume is empty. */
+async function signInVerified(page: Page) {
+  const user = await signIn(page)
+  const { mobile, token } = user
+  const data = { username: '王小明', mobile, idcard: '320801199001011234', id_card_front: 'a', id_card_back: 'b' }
+  await page.request.post('/api/dedozoda.task/submit_manual_auth', { data, headers: { token } })
+  await page.request.post(`/operator/real-names/${mobile}/approve`)
+  return user
+}
+
+/** Fills the six steps; resolves before the last button is tapped. */
+async function fillQuickly(page: Page) {
+  const next = button(page, '下一步')
+  await next.click()
+  await expect(said(page)).toHaveText('请填写真实姓名')
+  await page.getByPlaceholder('请输入真实姓名').fill('王小明')
+  await button(page, '男').click()
+  await next.click()
+  await button(page, '高中/中专').click()
+  await button(page, '1-3年').click()
+  await next.click()
+  await page.getByRole('radio', { name: '离职，随时到岗' }).click()
+  await next.click()
+
+  await expect(button(page, '清江浦区')).toBeVisible()
+  await row(page, '意向城市').click()
+  await page.getByRole('option', { name: '苏州' }).click()
+  await expect(said(page)).toHaveText('请重新选择工作区域')
+  await next.click()
+  await expect(said(page)).toHaveText('请选择期望工作区域')
+  await button(page, '姑苏区').click()
+  await next.click()
+
+  await row(page, '期望岗位').click()
+  await button(page, '确定').click()
+  await expect(said(page)).toHaveText('请选择职位')
+  await page.getByPlaceholder('搜索职位名称').fill('叉车')
+  await button(page, '叉车司机').click()
+  await button(page, '确定').click()
+  await expect(row(page, '期望岗位')).toContainText('叉车司机')
+  await next.click()
+  await page.getByRole('radio', { name: '5000-8000元' }).click()
+}
+
+test('a person with an empty resume is led to the quick one, comes back and applies', async ({ page }) => {
+  const { token } = await signInVerified(page)
+  await page.goto(`${job}?id=2006`)
+  await button(page, '投递简历').click()
+  await button(page, '去完善').click()
+  await fillQuickly(page)
+  await button(page, '上一步').click()
+  await expect(row(page, '期望岗位')).toContainText('叉车司机')
+  await button(page, '下一步').click()
+  const saved = page.waitForRequest('**/dedozoda.user/quick_resume_save')
+  await button(page, '完成求职意向').dblclick()
+  expect((await saved).postDataJSON()).toMatchObject({ job_type: 1, fav_province_id: 1, fav_city_id: 870, fav_area_id: 8701 })
+  await expect(said(page)).toHaveText('求职意向已完善')
+  await button(page, '投递简历').click()
+  await expect(page.getByText('投递成功')).toBeVisible()
+
+  const reply = await page.request.get('/api/dedozoda.user/my_resume', { headers: { token } })
+  expect((await reply.json()).data.resume.job_intention).toHaveLength(1)
+})
+
+test('opened for a job, the quick resume sends the application by itself', async ({ page }) => {
+  await signInVerified(page)
+  await page.goto(`${job}?id=2007`)
+  await expect(button(page, '投递简历')).toBeVisible()
+  await page.goto('/#/pages/user/quick_resume?job_id=2007')
+  await fillQuickly(page)
+  await page.route('**/dedozoda.user/quick_resume_save', (route) => route.abort(), { times: 1 })
+  await button(page, '保存并投递').click()
+  await expect(said(page)).toHaveText('网络错误')
+  await button(page, '保存并投递').dblclick()
+  await expect(said(page)).toHaveText('投递成功')
+  await expect(button(page, '已投递')).toBeDisabled()
+})
+
+test('intentions are added, changed and deleted, and the list follows', async ({ page }) => {
+  await signIn(page)
+  await page.goto('/#/pages/user/my_job_interest')
+  await expect(page.getByText('还没有求职意向')).toBeVisible()
+  await button(page, '+新增求职意向').click()
+  await expect(row(page, '意向区域')).toContainText('江苏省,淮安市,清江浦区')
+  await expect(button(page, '删除')).toBeHidden()
+  await button(page, '提交').click()
+  await expect(said(page)).toHaveText('请选择职位')
+  await row(page, '求职意向').click()
+  await button(page, '包装工').click()
+  await button(page, '确定').click()
+  await row(page, '期望薪资').click()
+  await page.getByRole('option', { name: '5000-8000元' }).click()
+  await button(page, '提交').click()
+  await expect(said(page)).toHaveText('请选择性质')
+  await button(page, '派遣工').click()
+  const saves: string[] = []
+  page.on('request', (request) => request.url().includes('save_module') && saves.push(request.postData() ?? ''))
+  await button(page, '提交').dblclick()
+
+  const card = page.getByRole('button', { name: /^包装工/ })
+  await expect(card).toContainText('派遣工')
+  expect(saves.map((body) => JSON.parse(body))).toEqual([
+    {
+      module: 'job_intention',
+      job_type: 3,
+      fav_category_id: 112,
+      expect_salary_id: 32,
+      industry_category_id: 0,
+      fav_province_id: 1,
+      fav_city_id: 887,
+      fav_area_id: 8871,
+    },
+  ])
+
+  await card.click()
+  await row(page, '期望行业').click()
+  await page.getByRole('option', { name: '物流仓储' }).click()
+  await button(page, '提交').click()
+  await expect(card).toContainText('物流仓储')
+  await card.click()
+  await button(page, '删除').click()
+  await button(page, '确定').click()
+  await expect(page.getByText('还没有求职意向')).toBeVisible()
+})
