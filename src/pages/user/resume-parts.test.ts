@@ -42,8 +42,14 @@ test('a draft about somebody is asked for with what the resume says', () => {
 })
 
 test('the overview says what stands in each part, whatever is missing', () => {
-  expect(workRow({ start: '2020-03', end: '至今', company_name: '云仓' })).toMatchObject({ period: '2020/03-至今', title: '云仓' })
-  expect(educationRow({ start: '2016-09', end: '2019-06', major: '机电' })).toMatchObject({ period: '2016/09-2019/06', line: '机电' })
+  expect(workRow({ start: '2020-03', end: '至今', company_name: '云仓' })).toMatchObject({
+    period: '2020/03-至今',
+    title: '云仓',
+  })
+  expect(educationRow({ start: '2016-09', end: '2019-06', major: '机电' })).toMatchObject({
+    period: '2016/09-2019/06',
+    line: '机电',
+  })
   expect(intentionRow({}, 1)).toEqual({ mark: '其他意向', title: '', line: '' })
 })
 
