@@ -28,6 +28,7 @@ const needs = {
   'pages/user/business_image': { handed: { dataTransfer: { images: ['scenes/office.svg', 'scenes/warehouse.svg'] } } },
   'pages/user/company_comment_list': { query: { id: 101 } },
   'pages/user/company_info': { query: { id: 101 } },
+  'pages/user/job_interest': { handed: { dataTransfer: { model: {} } } },
   'pages/user/post_company_comment': {
     handed: {
       dataTransfer: {

@@ -82,3 +82,50 @@ test('opened for a job, the quick resume sends the application by itself', async
   await expect(said(page)).toHaveText('投递成功')
   await expect(button(page, '已投递')).toBeDisabled()
 })
+
+test('intentions are added, changed and deleted, and the list follows', async ({ page }) => {
+  await signIn(page)
+  await page.goto('/#/pages/user/my_job_interest')
+  await expect(page.getByText('还没有求职意向')).toBeVisible()
+  await button(page, '+新增求职意向').click()
+  await expect(row(page, '意向区域')).toContainText('江苏省,淮安市,清江浦区')
+  await expect(button(page, '删除')).toBeHidden()
+  await button(page, '提交').click()
+  await expect(said(page)).toHaveText('请选择职位')
+  await row(page, '求职意向').click()
+  await button(page, '包装工').click()
+  await button(page, '确定').click()
+  await row(page, '期望薪资').click()
+  await page.getByRole('option', { name: '5000-8000元' }).click()
+  await button(page, '提交').click()
+  await expect(said(page)).toHaveText('请选择性质')
+  await button(page, '派遣工').click()
+  const saves: string[] = []
+  page.on('request', (request) => request.url().includes('save_module') && saves.push(request.postData() ?? ''))
+  await button(page, '提交').dblclick()
+
+  const card = page.getByRole('button', { name: /^包装工/ })
+  await expect(card).toContainText('派遣工')
+  expect(saves.map((body) => JSON.parse(body))).toEqual([
+    {
+      module: 'job_intention',
+      job_type: 3,
+      fav_category_id: 112,
+      expect_salary_id: 32,
+      industry_category_id: 0,
+      fav_province_id: 1,
+      fav_city_id: 887,
+      fav_area_id: 8871,
+    },
+  ])
+
+  await card.click()
+  await row(page, '期望行业').click()
+  await page.getByRole('option', { name: '物流仓储' }).click()
+  await button(page, '提交').click()
+  await expect(card).toContainText('物流仓储')
+  await card.click()
+  await button(page, '删除').click()
+  await button(page, '确定').click()
+  await expect(page.getByText('还没有求职意向')).toBeVisible()
+})

@@ -1,5 +1,5 @@
 import { companyOf } from '../records/companies.ts'
-import { isPublic, resumes, shownIntention, shownPersonal, type Resume } from '../records/resumes.ts'
+import { isPublic, resumeOf, resumes, shownIntention, shownPersonal, type Resume } from '../records/resumes.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
 
@@ -26,3 +26,5 @@ answer('POST', 'dedozoda.resume/get_interview', ({ resume_id }, { me }) => {
   if (quota.interview_num <= 0) throw new Refusal('面试邀请次数已用完', -1)
   return { ...shownTalent(resume), user_id: resume.owner.id }
 })
+
+answer('GET', 'dedozoda.resume/job_intention', (_, { me }) => resumeOf(me).job_intention.map(shownIntention))

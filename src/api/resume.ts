@@ -110,13 +110,16 @@ export interface QuickResume {
   expect_salary_id: number
 }
 
+/** A part on its way to an editor or back to the service: its codes may have become numbers. */
+export type Edited<Part> = { [Name in keyof Part]: Part[Name] | (Numeric extends Part[Name] ? number : never) }
+
 /** The parts of a resume that are saved one at a time. What is there already has its `id`. */
-export interface ResumeModules {
-  personal_info: Personal & { avatar_token: string }
-  job_intention: Intention
+interface ResumeModules {
+  personal_info: Edited<Personal> & { avatar_token: string }
+  job_intention: Edited<Intention>
   work: Work
-  education: Education
-  skill: Skill
+  education: Edited<Education>
+  skill: Edited<Skill>
   /** All of them; they replace those before. */
   personal_tag: { tags: string[] }
   summary: Summary
@@ -174,6 +177,8 @@ declare module './endpoints' {
       takes: { resume_id: Id; user_id?: Id }
       gives: TalentCard & { user_id?: Id }
     }
+    /** One's own. */
+    'dedozoda.resume/job_intention': { verb: 'GET'; gives: Intention[] }
     'dedozoda.resume/lists': { verb: 'GET'; open: true; takes: TalentQuery; gives: Page<TalentCard> }
   }
 }

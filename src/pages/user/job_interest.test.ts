@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest'
+import { placesOf } from './job_interest'
+
+const tree = [
+  {
+    id: 1,
+    name: '江苏省',
+    childlist: [
+      { id: '887', name: '淮安市', childlist: [{ id: 8871, name: '清江浦区' }] },
+      { id: 870, name: '苏州市' },
+    ],
+  },
+]
+
+test.each([
+  [887, ['江苏省', '淮安市', '清江浦区']],
+  ['870', ['江苏省', '苏州市']],
+  [1, []],
+  [999, []],
+])('a new intention in the city %s begins with %j', (id, names) =>
+  expect(placesOf({ id, name: '' }, tree).map(({ name }) => name)).toEqual(names),
+)

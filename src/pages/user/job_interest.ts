@@ -1,0 +1,21 @@
+/** What an intention must say, and where a new one begins. */
+import type { Area, City } from '@/api'
+import { text } from '@/api/values'
+
+const chosen = <Name extends string>(name: Name, said: string) => ({ name, rules: ['gt:0'], errorMsg: { gt: said } })
+export const rules = [
+  chosen('fav_category_id', '请选择职位'),
+  chosen('expect_salary_id', '请选择薪资'),
+  chosen('fav_area_id', '请选择意向区域'),
+  chosen('fav_city_id', '请选择意向区域'),
+  chosen('job_type', '请选择性质'),
+]
+
+/** From the province down to the city's first district; nothing for a city that the tree doesn't have. */
+export function placesOf(city: City, tree: readonly Area[]): Area[] {
+  for (const province of tree) {
+    const found = province.childlist?.find(({ id }) => text(id) === text(city.id))
+    if (found) return [province, found, ...(found.childlist?.slice(0, 1) ?? [])]
+  }
+  return []
+}
