@@ -21,7 +21,10 @@ async function scan(page: Page): Promise<string> {
 
 test('a visitor is asked to sign in where it takes an account, keeps the company, and sends its poster', async ({ page }) => {
   const name = page.getByRole('heading', { name: '淮安洪泽湖食品有限公司' })
-  await page.goto(company)
+  await page.goto('/#/pages/user/business_list')
+  await page.getByRole('button', { name: '行业' }).click()
+  await page.getByRole('dialog').getByText('生产制造', { exact: true }).click()
+  await page.locator('[data-route="pages/user/business_list"] article', { hasText: '洪泽湖食品' }).click()
   await expect(name).toBeVisible()
   await page.getByRole('tab', { name: '在招职位 4' }).click()
   const screen = page.locator('[data-route="pages/user/company_info"]')

@@ -4,10 +4,14 @@ import { enterCompanyLogin, signIn, signInReady, signUpCertified } from './sign-
 
 const job = '/#/pages/user/post_info'
 
-test('a person is led to what is missing, and applies once all is there', async ({ page }) => {
+test('a person finds a job, is led to what is missing, and applies once all is there', async ({ page }) => {
   const mobile = '13800004101'
   const { token } = await signIn(page, mobile)
-  await page.goto(`${job}?id=2002`)
+  await page.goto('/#/pages/public/find_job')
+  await page.getByRole('button', { name: '区域', exact: true }).click()
+  await page.getByText('地区', { exact: true }).click()
+  await page.getByText('盱眙县', { exact: true }).locator('visible=true').last().click()
+  await page.locator('[data-route="pages/public/find_job"] article', { hasText: '盱眙县' }).first().click()
   const apply = page.getByRole('button', { name: '投递简历' })
   const answer = (name: string) => page.getByRole('button', { name, exact: true }).click()
 

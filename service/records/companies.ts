@@ -66,15 +66,18 @@ export function companyOf(account: Account): Company {
 
 export const nameOf = ({ info }: Company): string => info.company_name || info.full_name || '未命名企业'
 
-/** Its public profile, as other records carry it. */
-export const shownCompany = ({ id, info }: Company) => ({
-  ...info,
-  company_id: id,
-  city: areaNamed(info.city_id),
-  company_properties: entryOf(dictionaries.company_properties, info.company_type_id),
-  company_scale: entryOf(dictionaries.company_scales, info.company_scale_id),
-  industry_category: entryOf(dictionaries.industry_categories, info.industry_category_id),
-})
+/** Its public profile, as other records carry it: who stands behind it, and by which papers, concerns the platform alone. */
+export function shownCompany({ id, info }: Company) {
+  const { company_name, full_name, logo, intro, benefits, environment_images, address, lat, lng } = info
+  return {
+    ...{ company_name, full_name, logo, intro, benefits, environment_images, address, lat, lng },
+    company_id: id,
+    city: areaNamed(info.city_id),
+    company_properties: entryOf(dictionaries.company_properties, info.company_type_id),
+    company_scale: entryOf(dictionaries.company_scales, info.company_scale_id),
+    industry_category: entryOf(dictionaries.industry_categories, info.industry_category_id),
+  }
+}
 
 /** The form names them by their ids. */
 const benefitsIn = ({ benefit_ids, benefits }: Company['info'] & { benefit_ids?: string }) =>

@@ -90,6 +90,12 @@ test('a list that waits for the position is asked for once, with it or after its
   await hasty.browser.restart()
   await fixes[1]!(here)
   expect(hasty.asked).toEqual([{ page: 1 }])
+
+  const searched = browse()
+  void searched.browser.restart(1000)
+  await searched.browser.choose({ q: '厨师' })
+  await fixes[2]!(here)
+  expect(searched.asked).toEqual([{ q: '厨师', page: 1 }])
 })
 
 test('all pages of a list are of one query, until it starts again', async () => {

@@ -86,10 +86,12 @@ export function useBrowser<Query extends PlaceQuery, Data, Row = RowIn<Data>>(
     await refresh()
   }
 
-  /** Shows that the list is on its way while a position is looked for. */
+  /** Shows that the list is on its way while a position is looked for. Answers whether it still is: the person may have searched. */
   function wait() {
     list.rows = []
     list.more = { page: 1, loading: true }
+    const { more } = list
+    return () => list.more === more
   }
 
   const beginAgain = useLatest()
@@ -97,7 +99,7 @@ export function useBrowser<Query extends PlaceQuery, Data, Row = RowIn<Data>>(
   async function restart(patience = 0) {
     const isLatest = beginAgain()
     showFilter.value = false
-    wait()
+    const isWaiting = wait()
     let isLate = false
     // By then it matters only to what is sorted by it.
     const located = locate().then(async () => {
@@ -105,7 +107,7 @@ export function useBrowser<Query extends PlaceQuery, Data, Row = RowIn<Data>>(
     })
     await Promise.race([located, new Promise((resolve) => setTimeout(resolve, patience))])
     isLate = true
-    if (isLatest()) await list.reload()
+    if (isLatest() && isWaiting()) await list.reload()
   }
 
   async function bindTopTabChange(tab: string) {

@@ -1,6 +1,6 @@
 /** How jobs are filtered. */
 import type { District, Id, JobCategory, JobQuery, Named, SalaryOption, SalaryType } from '@/api'
-import { num } from '@/api/values'
+import { listOf, num } from '@/api/values'
 import { areaSides, choice, type Panel, type Side } from './filters'
 
 type JobSide = Side<JobQuery>
@@ -9,9 +9,9 @@ export function categorySides(categories: JobCategory[]): JobSide[] {
   const of = (text: string, category_id?: Id) => choice<JobQuery>(text, { category_id }, 'category_id')
   return [
     { text: '不限', children: [], set: { category_id: undefined } },
-    ...categories.map(({ category_name, childlist = [] }) => ({
+    ...categories.map(({ category_name, childlist }) => ({
       text: category_name,
-      children: [of('不限'), ...childlist.map((child) => of(child.category_name, child.id))],
+      children: [of('不限'), ...listOf(childlist).map((child) => of(child.category_name, child.id))],
     })),
   ]
 }
