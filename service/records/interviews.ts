@@ -85,11 +85,13 @@ export const interviewCard = (interview: Interview) => ({
 })
 
 /** As the person reads it. */
-export const shownInterview = ({ job, resume: _, application: __, ...interview }: Interview) => {
+export const shownInterview = (interview: Interview) => {
+  const { id, job, status, createtime, interview_time, contact, contact_phone, address: at, notice } = interview
   const { lat, lng, address } = job.locations[0] ?? {}
   const city = { ...areaNamed(job.city_id), lat, lng, address }
   return {
-    ...interview,
+    ...{ id, status, createtime, interview_time, contact, contact_phone, notice },
+    address: at,
     job_id: job.id,
     job: { job_name: job.job_name, salary_text: salaryText(job), city },
     enterpriseinfo: shownCompany(job.company),

@@ -111,10 +111,15 @@ export function settle(enrolment: Enrolment): void {
   tellWorker(enrolment, '已结算')
 }
 
-export const shownTask = ({ category_ids, employer: _, ...task }: Task) => ({
-  ...task,
+export const shownTask = (task: Task) => ({
+  id: task.id,
+  name: task.name,
+  work_address: task.work_address,
+  work_start_time: task.work_start_time,
+  work_end_time: task.work_end_time,
+  worker_price: task.worker_price,
   address: task.work_address,
-  category: dictionaries.task_category.filter(({ id }) => category_ids.includes(Number(id))),
+  category: dictionaries.task_category.filter(({ id }) => task.category_ids.includes(Number(id))),
   gender_text: '性别不限',
   total_budget: (Number(task.worker_price) * task.num).toFixed(2),
   price_mode_text: '总金额',
@@ -135,7 +140,8 @@ const words: Record<number, string> = {
   10: '已到岗',
 }
 export const shownEnrolment = (enrolment: Enrolment) => {
-  const { task, worker: _, ...rest } = enrolment
-  const status_text = enrolment.status === 0 && isInvitation(enrolment) ? '待答复' : words[enrolment.status]
+  const { id, task, status, memo, createtime, total_hours, total_days, settle_amount } = enrolment
+  const status_text = status === 0 && isInvitation(enrolment) ? '待答复' : words[status]
+  const rest = { id, status, memo, createtime, total_hours, total_days, settle_amount }
   return { ...rest, status_text, task_id: task.id, task: shownTask(task) }
 }
