@@ -28,7 +28,9 @@ const needs = {
   'pages/user/business_image': { handed: { dataTransfer: { images: ['scenes/office.svg', 'scenes/warehouse.svg'] } } },
   'pages/user/company_comment_list': { query: { id: 101 } },
   'pages/user/company_info': { query: { id: 101 } },
+  'pages/user/education': { handed: { dataTransfer: { model: {} } } },
   'pages/user/job_interest': { handed: { dataTransfer: { model: {} } } },
+  'pages/user/personal_labels': { handed: { dataTransfer: { model: [{ id: 90, name: '会开叉车' }] } } },
   'pages/user/post_company_comment': {
     handed: {
       dataTransfer: {
@@ -47,6 +49,9 @@ const needs = {
   },
   'pages/user/post_info': { query: { id: 2001 } },
   'pages/user/report_detail': { query: { id: 2001 } },
+  'pages/user/skill': { handed: { dataTransfer: { model: {} } } },
+  'pages/user/work_experience': { handed: { dataTransfer: { model: {} } } },
+  'pages/user/write_appraise': { handed: { dataTransfer: { model: {} } } },
   'pagesA/bind_mobile': { query: { third_id: 1 } },
   'pagesA/chat': { query: { param: '{"receive_user_id":2}' } },
   'pagesA/chat_job': { query: { receive_user_id: 2 } },

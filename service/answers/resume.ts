@@ -29,6 +29,13 @@ answer('POST', 'dedozoda.resume/get_interview', ({ resume_id }, { me }) => {
 })
 
 answer('GET', 'dedozoda.resume/job_intention', (_, { me }) => resumeOf(me).job_intention.map(shownIntention))
+answer('GET', 'dedozoda.resume/resume_files', (_, { me }) => resumeOf(me).resume_files)
+answer('POST', 'dedozoda.resume/add_files', ({ files }, { me }) => {
+  if (!Array.isArray(files)) throw new Refusal('请上传简历附件')
+  const resume = resumeOf(me)
+  resume.resume_files = files.map(({ name = '', file_ext = '', file = '' }) => ({ name, file_ext, file }))
+  return resume.resume_files
+})
 
 /** A talent with all intentions, as a company's own lists show it. */
 const shownKnown = (resume: Resume) => ({

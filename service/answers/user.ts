@@ -78,7 +78,7 @@ answer('POST', 'dedozoda.user/quick_resume_save', (data, { me }) => saveQuickly(
 /** The part that was saved is answered as the whole resume shows it. */
 answer('POST', 'dedozoda.user/save_module', (data, { me }) => {
   const resume = resumeOf(me)
-  const complete = (model?: object) => ({ model, complete_percent: completeness(resume) })
+  const complete = (model: object = {}) => ({ model, complete_percent: completeness(resume) })
   const { module } = data
   if (module === 'personal_info') {
     const { avatar = '', avatar_token } = data

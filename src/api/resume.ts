@@ -128,7 +128,7 @@ export type ListedModule = 'job_intention' | 'work' | 'education' | 'skill'
 export type SavedModule = { [M in keyof ResumeModules]: { module: M } & ResumeModules[M] }[keyof ResumeModules]
 export interface ModuleAnswer {
   /** The part as the service now has it. */
-  model?: object
+  model: object
   complete_percent?: Numeric
 }
 
@@ -199,6 +199,9 @@ declare module './endpoints' {
     'dedozoda.resume/toggle_fav': { verb: 'POST'; takes: { id: Id }; gives: { is_fav: boolean } }
     /** One's own. */
     'dedozoda.resume/job_intention': { verb: 'GET'; gives: Intention[] }
+    'dedozoda.resume/resume_files': { verb: 'GET'; gives: Attachment[] }
+    /** All that are to be kept. */
+    'dedozoda.resume/add_files': { verb: 'POST'; takes: { files: Attachment[] }; gives: Attachment[] }
     'dedozoda.resume/lists': { verb: 'GET'; open: true; takes: TalentQuery; gives: Page<TalentCard> }
   }
 }

@@ -1,6 +1,5 @@
 import type { Ref } from 'vue'
-import type { SavedModule } from '@/api'
-import type { FieldRule } from '@/records/form-check'
+import type { Personal, SavedModule } from '@/api'
 import type { PartEditor } from '@/routes/resumes'
 import { saveModule } from '@/tamsi/resume'
 import { useForm } from './use-form'
@@ -12,18 +11,20 @@ import { useScreen } from './use-screen'
  */
 export function useResumePart<Form extends object>(
   form: Ref<Form>,
-  rules: readonly FieldRule<Form>[],
+  rules: Parameters<typeof useForm<Form>>[1],
   data: () => SavedModule,
-  /** What the service's answer may leave out. */
-  known: () => object = () => ({}),
+  /** Comes before the part is handed back; answers what the service may have left out of it. */
+  saved: (model: object) => object | void = () => {},
 ) {
   const { back, opener } = useScreen<PartEditor>()
   return useForm(form, rules, async () => {
     const reply = await saveModule(data())
     if (!reply) return
-    const { model, complete_percent } = reply.data
-    const answered = Object.entries(model ?? {}).filter(([, value]) => value != null)
-    opener.emit('dataTransfer', { model: { ...known(), ...Object.fromEntries(answered) }, complete_percent })
+    const { model = {}, complete_percent } = reply.data
+    const known = saved(model)
+    const answered = Object.entries(model).filter(([, value]) => value != null)
+    const part = Array.isArray(model) ? model : { ...known, ...Object.fromEntries(answered) }
+    opener.emit('dataTransfer', { model: part as Personal, complete_percent })
     back()
   })
 }

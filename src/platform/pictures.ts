@@ -56,6 +56,14 @@ function pick(accept: string, count: number, fromCamera: boolean): Promise<File[
   })
 }
 
+/** Documents of these kinds, as paths; none when the person chooses none. */
+export async function chooseDocuments(kinds: readonly string[], count: number): Promise<string[]> {
+  const files = await pick(kinds.map((kind) => `.${kind}`).join(), count, false)
+  // Not every chooser keeps to what it was asked for.
+  const fitting = files.filter(({ name }) => kinds.some((kind) => name.toLowerCase().endsWith(`.${kind}`)))
+  return fitting.map((file) => localFile(file, file.name))
+}
+
 interface Size {
   width?: number
   height?: number

@@ -15,6 +15,15 @@ export interface FieldRule<Form> {
   errorMsg: Record<string, string>
 }
 
+/** Something must be typed. */
+export const typed = <Name extends string>(name: Name, text: string) => ({
+  name,
+  rules: ['require'],
+  errorMsg: { require: text },
+})
+/** Something must be chosen; 0 stands for nothing. */
+export const chosen = <Name extends string>(name: Name, text: string) => ({ name, rules: ['gt:0'], errorMsg: { gt: text } })
+
 type Holds = (value: unknown, limits: string[]) => boolean
 const isMissing = (value: unknown) => (Array.isArray(value) ? !value.length : text(value).trim() === '')
 const length = (value: unknown) => [...text(value)].length

@@ -1,19 +1,46 @@
 /** The resume and the screens that edit its parts. */
-import type { Edited, Id, Intention, JobCategory, ModuleAnswer, Personal } from '@/api'
+import type {
+  Attachment,
+  Edited,
+  Education,
+  Id,
+  Intention,
+  JobCategory,
+  Named,
+  Numeric,
+  Personal,
+  Skill,
+  Summary,
+  Work,
+} from '@/api'
 
+interface Answer<Part> {
+  model: Part
+  complete_percent?: Numeric
+}
 /** Handed a copy, or an empty record for something new; answers what the service has made of it. */
 interface Edits<Part> {
   handed: { dataTransfer: { model: Edited<Part> } }
-  answers: { dataTransfer: ModuleAnswer; dataDelTransfer: ModuleAnswer }
+  answers: { dataTransfer: Answer<Part>; dataDelTransfer: Answer<Part> }
 }
 
-export interface Resumes {
+interface PartEditors {
+  'pages/user/job_interest': Edits<Intention>
+  'pages/user/work_experience': Edits<Work>
+  'pages/user/education': Edits<Education>
+  'pages/user/skill': Edits<Skill>
+  'pages/user/write_appraise': Edits<Summary>
+  'pages/user/personal_labels': Edits<Named[]>
+  /** Without a record it reads the person's own. */
+  'pages/user/base_info': { handed: { dataTransfer: { model?: Personal | null } }; answers: Edits<Personal>['answers'] }
+}
+export type PartEditor = keyof PartEditors
+
+export interface Resumes extends PartEditors {
   'pages/user/quick_resume': { query: { job_id?: Id } }
   'pages/user/job_category': { query: { category_id?: Id }; answers: { jobCategoryTransfer: { job: JobCategory } } }
-  'pages/user/job_interest': Edits<Intention>
-  'pages/user/base_info': {
-    handed: { dataTransfer: { model?: Personal | null } }
-    answers: { dataTransfer: { model: Personal; complete_percent: number } }
+  'pages/user/resume_files': {
+    handed: { dataTransfer: { model: Attachment[] } }
+    answers: { dataTransfer: { model: Attachment[] } }
   }
 }
-export type PartEditor = 'pages/user/job_interest'

@@ -1,8 +1,8 @@
 /** What an intention must say, and where a new one begins. */
 import type { Area, City } from '@/api'
 import { text } from '@/api/values'
+import { chosen } from '@/records/form-check'
 
-const chosen = <Name extends string>(name: Name, said: string) => ({ name, rules: ['gt:0'], errorMsg: { gt: said } })
 export const rules = [
   chosen('fav_category_id', '请选择职位'),
   chosen('expect_salary_id', '请选择薪资'),

@@ -1,7 +1,7 @@
 /** The six steps of the quick resume: what each is called, and what must be chosen before the next. */
 import type { QuickResume, Resume } from '@/api'
 import { text, whole } from '@/api/values'
-import type { FieldRule } from '@/records/form-check'
+import { chosen, typed, type FieldRule } from '@/records/form-check'
 
 interface Step {
   /** In the title bar, and over the fields. */
@@ -11,7 +11,6 @@ interface Step {
   rules: FieldRule<QuickResume>[]
 }
 const among = (name: keyof QuickResume, codes: string, text: string) => ({ name, rules: [`in:${codes}`], errorMsg: { in: text } })
-const chosen = (name: keyof QuickResume, text: string) => ({ name, rules: ['gt:0'], errorMsg: { gt: text } })
 
 export const steps: readonly Step[] = [
   {
@@ -19,7 +18,7 @@ export const steps: readonly Step[] = [
     heading: '基本信息',
     line: '填写投递职位所需的基本资料',
     rules: [
-      { name: 'realname', rules: ['require'], errorMsg: { require: '请填写真实姓名' } },
+      typed('realname', '请填写真实姓名'),
       { name: 'mobile', rules: ['mobile'], errorMsg: { mobile: '请填写正确的手机号' } },
       among('gender', '1,2', '请选择性别'),
     ],

@@ -1,0 +1,7 @@
+declare module './endpoints' {
+  interface Endpoints {
+    /** Writes a text; each request stands alone. */
+    'dedozoda.ai/chat': { verb: 'POST'; takes: { message: string }; gives: { reply?: string } }
+  }
+}
+export {}

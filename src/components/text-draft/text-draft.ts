@@ -1,0 +1,7 @@
+import { whole } from '@/api/values'
+import { core } from '@/tamsi/core'
+
+export const areDraftsOn = (): boolean => whole(core.getSettingInfo('ai_generation_enabled', 0)) === 1
+
+/** Stands with the text for which drafts are offered. */
+export const draftNote = (step: '保存' | '发布') => (areDraftsOn() ? `快捷生成内容由AI辅助生成，请核实后${step}` : undefined)

@@ -1,0 +1,42 @@
+/** How the overview says what stands in a resume, and what an editor has made of it. */
+import type { Education, Id, Intention, Resume, Skill, Work } from '@/api'
+import { listOf, text, whole } from '@/api/values'
+
+export interface Row {
+  title: string
+  mark?: string
+  /** When it was. */
+  period?: string
+  line?: string
+}
+const joined = (parts: unknown[], by: string) => parts.filter(Boolean).join(by)
+const periodOf = ({ start, end }: Work) => joined([start, end], '-').replace(/(\d{4})-(\d\d)/g, '$1/$2')
+
+export const intentionRow = ({ fav_city, fav_category, expect_salary, job_type_text }: Intention, index: number): Row => ({
+  mark: index ? '其他意向' : '主要意向',
+  title: `${fav_city?.name ? `[${fav_city.name}]` : ''}${text(fav_category?.category_name)}`,
+  line: joined([expect_salary?.name && `${expect_salary.name}/月`, job_type_text], ' | '),
+})
+export const workRow = (work: Work): Row => ({ period: periodOf(work), title: text(work.company_name), line: work.job_title })
+export const educationRow = (education: Education): Row => ({
+  period: periodOf(education),
+  title: text(education.school_name),
+  line: joined([education.level?.name, education.major], ' | '),
+})
+export const skillRow = ({ skill_name, level }: Skill): Row => ({ title: joined([skill_name, level?.name], ' - ') })
+
+/** A further intention begins where the main one is. */
+export function newIntention({ job_intention }: Resume): Intention {
+  const main = listOf(job_intention)[0]
+  if (!main || !whole(main.fav_city_id) || !whole(main.fav_area_id)) return {}
+  const { fav_province_id, fav_city_id, fav_area_id, fav_province, fav_city, fav_area } = main
+  return { fav_province_id, fav_city_id, fav_area_id, fav_province, fav_city, fav_area }
+}
+
+/** The list with an item as it is now, or without it. */
+export function withItem<Item extends { id?: Id }>(list: Item[] | undefined, id: Id | undefined, item?: Item): Item[] {
+  const items = listOf(list) as Item[]
+  const isIt = (one: Item) => text(one.id) === text(id)
+  if (!item) return items.filter((one) => !isIt(one))
+  return text(id) && items.some(isIt) ? items.map((one) => (isIt(one) ? item : one)) : [...items, item]
+}
