@@ -4,7 +4,7 @@ import { applicationsAt } from '../records/applications.ts'
 import { companies, companyOf, nameOf, shownCompany, type Company } from '../records/companies.ts'
 import { interviewsAt } from '../records/interviews.ts'
 import { distance, isOpen, jobsOf, shownJob } from '../records/jobs.ts'
-import { isFavourite, noteView, toggleFavourite } from '../records/marks.ts'
+import { favouritesOf, isFavourite, noteView, toggleFavourite, viewersOf, viewsOf } from '../records/marks.ts'
 import { noticesOf, unreadIn } from '../records/notices.ts'
 import { resumeOf } from '../records/resumes.ts'
 import { waitingFor, type Relation } from '../records/reviews.ts'
@@ -56,6 +56,20 @@ answer('GET open', 'dedozoda.company/detail', ({ company_id }, { me }) => {
 answer('GET open', 'dedozoda.company/jobs', ({ company_id }) => ({
   jobs: jobsOf(find(companies, company_id)).filter(isOpen).map(shownJob),
 }))
+answer('GET', 'dedozoda.company/fav_list', (query, { me }) => page(favouritesOf(me, companies).map(shownInList), query))
+answer('GET', 'dedozoda.company/my_look', (query, { me }) =>
+  page(
+    viewsOf(me, companies).map(({ record, time }) => ({ ...shownInList(record), view_time: time })),
+    query,
+  ),
+)
+answer('GET', 'dedozoda.company/look_my', (query, { me }) => {
+  const viewers = viewersOf(resumeOf(me)).filter(({ account }) => account.group_id === 2)
+  return page(
+    viewers.map(({ account }) => shownInList(companyOf(account))),
+    query,
+  )
+})
 answer('POST', 'dedozoda.company/toggle_fav', ({ company_id }, { me }) => ({
   is_fav: toggleFavourite(me, find(companies, company_id)),
 }))

@@ -4,7 +4,7 @@ import { applicationsOf, apply } from '../records/applications.ts'
 import { categoryPath } from '../records/dictionaries.ts'
 import { distance, isOpen, jobCard, jobRecord, jobs, jobsFor, salaryText, shownJob, type Job } from '../records/jobs.ts'
 import { companies, nameOf } from '../records/companies.ts'
-import { isFavourite, noteView, toggleFavourite } from '../records/marks.ts'
+import { favouritesOf, isFavourite, noteView, toggleFavourite, viewsOf } from '../records/marks.ts'
 import { report } from '../records/reports.ts'
 import { resumeOf, resumes } from '../records/resumes.ts'
 import { findPeer, jobsIn } from '../records/talks.ts'
@@ -58,6 +58,13 @@ answer('GET open', 'dedozoda.job/detail', ({ job_id }, { me }) => {
   const is_applying = !!me && applicationsOf(me).some((application) => application.job === job)
   return { job: jobRecord(job), is_fav: isFavourite(me, job), is_applying }
 })
+answer('GET', 'dedozoda.job/fav_list', (query, { me }) => page(favouritesOf(me, jobs).map(jobRecord), query))
+answer('GET', 'dedozoda.job/my_look', (query, { me }) =>
+  page(
+    viewsOf(me, jobs).map(({ record, time }) => ({ ...shownJob(record), view_time: time })),
+    query,
+  ),
+)
 answer('POST', 'dedozoda.job/toggle_fav', ({ job_id }, { me }) => ({ is_fav: toggleFavourite(me, find(jobs, job_id)) }))
 answer('GET', 'dedozoda.job/poster_info/job_id/:job_id', ({ job_id }, { origin }) => {
   const job = find(jobs, job_id)

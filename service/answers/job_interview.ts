@@ -1,7 +1,15 @@
 import { passInterview } from '../records/employments.ts'
-import { acceptInvitation, declineInvitation, failInterview, interviews, type Interview } from '../records/interviews.ts'
+import {
+  acceptInvitation,
+  declineInvitation,
+  failInterview,
+  interviews,
+  interviewsOf,
+  shownInterview,
+  type Interview,
+} from '../records/interviews.ts'
 import { Refusal } from '../refusal.ts'
-import { answer, find } from '../service.ts'
+import { answer, find, page } from '../service.ts'
 
 const steps: Record<string, (interview: Interview) => void> = {
   1: declineInvitation,
@@ -18,3 +26,13 @@ answer('POST', 'dedozoda.job_interview/multi_status/interview_id/:interview_id',
   step(interview)
   return { status: interview.status }
 })
+
+answer('GET', 'dedozoda.job_interview/personal_list', ({ status, ...query }, { me }) => {
+  const wanted = interviewsOf(me).filter((interview) => interview.status === Number(status))
+  return page(wanted.map(shownInterview), query).data
+})
+answer('GET', 'dedozoda.job_interview/personal_list_count', (_, { me }) =>
+  Object.fromEntries(
+    [0, 1, 2, 3, 4].map((status) => [`tab_${status}`, interviewsOf(me).filter((one) => one.status === status).length]),
+  ),
+)

@@ -1,4 +1,5 @@
 import { companyOf } from '../records/companies.ts'
+import { favouritesOf, toggleFavourite, viewsOf } from '../records/marks.ts'
 import { isPublic, resumeOf, resumes, shownIntention, shownPersonal, type Resume } from '../records/resumes.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
@@ -35,3 +36,19 @@ answer('POST', 'dedozoda.resume/add_files', ({ files }, { me }) => {
   resume.resume_files = files.map(({ name = '', file_ext = '', file = '' }) => ({ name, file_ext, file }))
   return resume.resume_files
 })
+
+/** A talent with all intentions, as a company's own lists show it. */
+const shownKnown = (resume: Resume) => ({
+  ...shownTalent(resume),
+  user_id: resume.owner.id,
+  job_intention: resume.job_intention.map(shownIntention),
+  personal_tags: resume.personal_tags,
+})
+answer('GET', 'dedozoda.resume/fav_list', (query, { me }) => page(favouritesOf(me, resumes).map(shownKnown), query))
+answer('GET', 'dedozoda.resume/my_look', (query, { me }) =>
+  page(
+    viewsOf(me, resumes).map(({ record, time }) => ({ ...shownKnown(record), view_time: time })),
+    query,
+  ),
+)
+answer('POST', 'dedozoda.resume/toggle_fav', ({ id }, { me }) => ({ is_fav: toggleFavourite(me, find(resumes, id)) }))

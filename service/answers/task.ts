@@ -1,7 +1,11 @@
+import type { Account } from '../records/accounts.ts'
+import { gigWorkers, shownGigWorker } from '../records/gig-workers.ts'
+import { favouritesOf } from '../records/marks.ts'
+import { answerInvitation, answerOffer, enrolments, enrolmentsOf, shownEnrolment, shownTask, tasks } from '../records/tasks.ts'
 import { beginRealName, realNameOf } from '../records/real-names.ts'
 import { dateText, timeText } from '../records/clock.ts'
 import { Refusal } from '../refusal.ts'
-import { answer } from '../service.ts'
+import { answer, find, page } from '../service.ts'
 
 answer('GET, POST', 'dedozoda.task/get_auth_info', (_, { me }) => {
   const { status, stage, form, time, refuse_reason } = realNameOf(me)
@@ -22,3 +26,14 @@ answer('POST', 'dedozoda.task/submit_manual_auth', (form, { me }) => {
   if (!form.id_card_front || !form.id_card_back) throw new Refusal('请上传身份证正反面照片')
   beginRealName(me, form, 'MANUAL')
 })
+
+answer('GET', 'dedozoda.task/task_enroll_list', (query, { me }) => page(enrolmentsOf(me).map(shownEnrolment), query))
+const own = (id: string, me: Account) => find(enrolments, id, ({ worker }) => worker === me)
+answer('POST', 'dedozoda.task/respond_invite', ({ enroll_id, action }, { me }) =>
+  answerInvitation(own(enroll_id, me), action === 'accept'),
+)
+answer('POST', 'dedozoda.task/confirm_hire', ({ enroll_id }, { me }) => answerOffer(own(enroll_id, me), true))
+answer('POST', 'dedozoda.task/reject_hire', ({ enroll_id }, { me }) => answerOffer(own(enroll_id, me), false))
+
+answer('GET', 'dedozoda.task/fav_list', (query, { me }) => page(favouritesOf(me, tasks).map(shownTask), query))
+answer('GET', 'dedozoda.task/resume_fav_list', (query, { me }) => page(favouritesOf(me, gigWorkers).map(shownGigWorker), query))

@@ -38,3 +38,5 @@ export const missingFor = (person: Account, values: ParamValues) =>
   agreements
     .filter(({ id }) => !confirmed.some(({ by, agreement }) => by === person && agreement === String(id)))
     .map((agreement) => ({ ...agreement, content: fill(agreement.content, values) }))
+export const hasConfirmed = (by: Account, agreement: string) =>
+  confirmed.some((one) => one.by === by && one.agreement === agreement)

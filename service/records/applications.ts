@@ -2,8 +2,8 @@
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { dateText, seconds } from './clock.ts'
-import type { Company } from './companies.ts'
-import { isOpen, type Job } from './jobs.ts'
+import { shownCompany, type Company } from './companies.ts'
+import { isOpen, shownJob, type Job } from './jobs.ts'
 import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
 import { isReady, resumeOf, type Resume } from './resumes.ts'
@@ -64,3 +64,15 @@ export function refuseApplication(application: Application): void {
 export function moveApplication(application: Application | undefined, status: number): void {
   if (application) application.status = status
 }
+
+const words = ['待处理', '不合适', '已邀请面试', '已拒绝面试', '待面试', '面试未通过', '已录用', '已拒绝入职']
+/** As the person reads it. */
+export const shownApplication = ({ id, job, status, createtime }: Application) => ({
+  id,
+  job_id: job.id,
+  status,
+  status_text: words[status],
+  created_at: createtime,
+  job: shownJob(job),
+  enterpriseinfo: shownCompany(job.company),
+})

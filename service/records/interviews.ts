@@ -3,8 +3,9 @@ import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { applications, moveApplication, type Application } from './applications.ts'
 import { momentText, seconds } from './clock.ts'
-import { nameOf, spend, type Company } from './companies.ts'
-import { jobCard, type Job } from './jobs.ts'
+import { nameOf, shownCompany, spend, type Company } from './companies.ts'
+import { areaNamed } from './dictionaries.ts'
+import { jobCard, salaryText, type Job } from './jobs.ts'
 import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
 import type { Resume } from './resumes.ts'
@@ -82,3 +83,17 @@ export const interviewCard = (interview: Interview) => ({
   interview_address: interview.address,
   status: interview.status,
 })
+
+/** As the person reads it. */
+export const shownInterview = (interview: Interview) => {
+  const { id, job, status, createtime, interview_time, contact, contact_phone, address: at, notice } = interview
+  const { lat, lng, address } = job.locations[0] ?? {}
+  const city = { ...areaNamed(job.city_id), lat, lng, address }
+  return {
+    ...{ id, status, createtime, interview_time, contact, contact_phone, notice },
+    address: at,
+    job_id: job.id,
+    job: { job_name: job.job_name, salary_text: salaryText(job), city },
+    enterpriseinfo: shownCompany(job.company),
+  }
+}

@@ -15,6 +15,7 @@ import { resumeOf } from './resumes.ts'
 import { decideReview, reviewsAbout, waitingFor, writeReview } from './reviews.ts'
 import { contextsOf, deleteSentence, sentencesFor, writeSentence } from './sentences.ts'
 import { openTalk, say, shownMessage } from './talks.ts'
+import { addTask, answerInvitation, answerOffer, arrive, enrol, inviteWorker, offerHire, settle, startWork } from './tasks.ts'
 import { balanceText, centsOf, enter, entries } from './wallets.ts'
 
 const form = {
@@ -201,4 +202,34 @@ test('cards are sent by those whose records they show; phrases are changed by th
   expect(() => writeSentence(person, '0', role!, ' ')).toThrow()
   deleteSentence(person, String(own?.id))
   expect(sentencesFor(person, role!)[0]).toBe(builtIn)
+})
+
+test('a worker applies or is invited, answers, works and is paid once', () => {
+  const [employer, worker] = [addAccount({ group_id: 2, mobile: '' }), addAccount({ group_id: 1, mobile: '' })]
+  const day = {
+    category_ids: [],
+    work_address: '',
+    work_start_time: '08:00',
+    work_end_time: '17:00',
+    worker_price: '180.50',
+    num: 1,
+  }
+  const newTask = () => addTask(employer, { ...day, name: '分拣' })
+
+  const invitation = inviteWorker(newTask(), worker)
+  expect(() => offerHire(invitation)).toThrow()
+  answerInvitation(invitation, true)
+  expect(invitation.status).toBe(1)
+  expect(() => answerInvitation(invitation, false)).toThrow()
+
+  const declined = enrol(worker, newTask(), '[invite]')
+  expect(() => answerInvitation(declined, true)).toThrow()
+  offerHire(declined)
+  answerOffer(declined, false)
+  expect(declined.status).toBe(-1)
+  expect(enrol(worker, declined.task).status).toBe(0)
+
+  for (const step of [arrive, startWork, settle]) step(invitation)
+  expect(() => settle(invitation)).toThrow()
+  expect(balanceText(worker)).toBe('180.50')
 })

@@ -2,6 +2,7 @@
 import './hiring.ts'
 import './talks.ts'
 import './habits.ts'
+import './gigs.ts'
 import './money.ts'
 import { applications } from '../records/applications.ts'
 import { daysAgo, seconds } from '../records/clock.ts'
@@ -9,6 +10,7 @@ import { employments } from '../records/employments.ts'
 import { interviews } from '../records/interviews.ts'
 import { notices, notify } from '../records/notices.ts'
 import { reviews } from '../records/reviews.ts'
+import { enrolments } from '../records/tasks.ts'
 import { chen, yuncang } from './cast.ts'
 
 for (const everybody of [chen, yuncang.owner]) {
@@ -21,4 +23,5 @@ for (const everybody of [chen, yuncang.owner]) {
 }
 for (const notice of notices) if (notice.createtime < seconds() - 2 * 86400) notice.isRead = true
 // They were told one after the other, and stand in their order in time.
-for (const list of [applications, interviews, employments, notices, reviews]) list.sort((a, b) => b.createtime - a.createtime)
+for (const list of [applications, interviews, employments, notices, reviews, enrolments])
+  list.sort((a, b) => b.createtime - a.createtime)

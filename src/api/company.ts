@@ -1,4 +1,4 @@
-import type { City, Named, Page, PosterData } from './common'
+import type { City, Named, Page, PosterData, Viewed } from './common'
 import type { EnterpriseRecord } from './enterprise'
 import type { Job } from './job'
 import type { Id, Numeric } from './values'
@@ -83,6 +83,10 @@ declare module './endpoints' {
       }
     }
     'dedozoda.company/jobs': { verb: 'GET'; open: true; takes: { company_id: Id }; gives: { jobs?: Job[] } }
+    'dedozoda.company/fav_list': { verb: 'GET'; takes: { page: number }; gives: Page<Company> }
+    'dedozoda.company/my_look': { verb: 'GET'; takes: { page: number; pagesize: number }; gives: Page<Viewed<Company>> }
+    /** Those that have looked at the person's resume. */
+    'dedozoda.company/look_my': { verb: 'GET'; takes: { page: number; pagesize: number }; gives: Page<Company> }
     'dedozoda.company/toggle_fav': { verb: 'POST'; takes: { company_id: Id }; gives: { is_fav: boolean } }
     'dedozoda.company/poster_info/id/:id': { verb: 'GET'; takes: { id: Id }; gives: PosterData }
     'dedozoda.company/company': {

@@ -1,4 +1,4 @@
-import type { Area as Place, JobCategory, Named, Page } from './common'
+import type { Area as Place, JobCategory, Named, Page, Viewed } from './common'
 import type { Id, Numeric } from './values'
 
 /** A person's own resume; any part may be missing. */
@@ -153,6 +153,23 @@ export interface TalentCard {
   } | null
   updatetime?: Numeric
 }
+
+/** A resume that the company has kept or looked at. */
+export interface KnownTalent {
+  id: Id
+  user_id?: Id
+  personal?: Pick<Personal, 'realname' | 'work_experience' | 'education_level'> | null
+  personal_tags?: Named[]
+  /** There is one intention where it is set, else a list. */
+  star?: Numeric
+  job_intention?: KnownIntention | KnownIntention[] | null
+  /** It stands out. */
+  top?: Numeric
+  updatetime?: Numeric
+}
+export interface KnownIntention extends Pick<Intention, 'job_type_text' | 'fav_category' | 'expect_salary'> {
+  fav_city?: Area
+}
 interface Area {
   name?: string
   shortname?: string
@@ -177,6 +194,9 @@ declare module './endpoints' {
       takes: { resume_id: Id; user_id?: Id }
       gives: TalentCard & { user_id?: Id }
     }
+    'dedozoda.resume/fav_list': { verb: 'GET'; takes: { page: number }; gives: Page<KnownTalent> }
+    'dedozoda.resume/my_look': { verb: 'GET'; takes: { page: number }; gives: Page<Viewed<KnownTalent>> }
+    'dedozoda.resume/toggle_fav': { verb: 'POST'; takes: { id: Id }; gives: { is_fav: boolean } }
     /** One's own. */
     'dedozoda.resume/job_intention': { verb: 'GET'; gives: Intention[] }
     'dedozoda.resume/resume_files': { verb: 'GET'; gives: Attachment[] }

@@ -11,6 +11,7 @@ export interface ChosenPoint {
 
 export interface General {
   'pagesA/map_picker': { query: { lat?: number; lng?: number; address?: string }; answers: { mapPick: ChosenPoint } }
+  'pages/user/train_info': { query: { id: Id } }
   'pagesA/singlepage': { query: { type: 'service' | 'secret' } }
   'pagesA/help_center_info': { query: { id: Id } }
 }

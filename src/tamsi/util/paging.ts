@@ -62,7 +62,10 @@ export async function loadPages<Row, Data>(list: HeldList<Row, Data>, source: Pa
   if (more.loading || more.nomore) return
   Object.assign(more, { loading: true, failed: false, text: '正在加载...' })
   const from = more.page
-  let { rows, beside } = from === 1 ? { rows: [] } : list
+  let beside = from === 1 ? undefined : list.beside
+  let loaded: Row[] = []
+  // Rows may leave the list, or join it, while the page is on its way.
+  const all = () => [...(from === 1 ? [] : list.rows), ...loaded]
   let answer
   do {
     answer = await source.load(more.page)
@@ -70,16 +73,16 @@ export async function loadPages<Row, Data>(list: HeldList<Row, Data>, source: Pa
     if (!answer) break
     const { data } = answer
     const page = (source.rows ? (source.rows(data) ?? []) : rowsIn(data)) as Row[]
-    const items = source.unique ? withoutKnown(page, rows) : page
+    const items = source.unique ? withoutKnown(page, all()) : page
     const lastPage = lastPageIn(data)
     more.nomore = !items.length || (lastPage ? more.page >= lastPage : page.length < (source.pagesize ?? 10))
     more.nothing = !items.length && more.page === 1
     if (items.length) more.page++
-    rows = [...rows, ...items]
+    loaded = [...loaded, ...items]
     beside = { ...beside, ...data }
   } while (!more.nomore && more.page <= (more.upTo ?? 0))
 
-  if (answer || more.page > from) Object.assign(list, { rows, beside })
+  if (answer || more.page > from) Object.assign(list, { rows: all(), beside })
   Object.assign(more, { loading: false, failed: !answer })
   more.text = more.nothing ? '暂无数据' : more.nomore ? '—— 没有更多了 ——' : '加载更多'
 }

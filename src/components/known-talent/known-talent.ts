@@ -1,0 +1,24 @@
+/** What a company's own lists say of a talent. */
+import type { KnownIntention, KnownTalent } from '@/api'
+import { listOf, recordOf, whole } from '@/api/values'
+
+const monthly = ({ expect_salary }: KnownIntention) => (expect_salary?.name ? `${expect_salary.name}/月` : '')
+
+export function describe({ star, job_intention, personal, personal_tags }: KnownTalent) {
+  const all = Array.isArray(job_intention) ? listOf(job_intention) : []
+  const one = Array.isArray(job_intention) ? undefined : recordOf(job_intention)
+  const wanted = whole(star) && one?.fav_category ? one : undefined
+  return {
+    /** The one intention that matters, or the wages of all. */
+    post: wanted?.fav_category?.category_name,
+    salary: wanted ? monthly(wanted) : all.map(monthly).join('、'),
+    tags: [
+      ...all.map(({ fav_city }) => fav_city?.shortname),
+      personal?.work_experience?.name,
+      personal?.education_level?.name,
+      ...(one ? [one] : all).map(({ job_type_text }) => job_type_text),
+      ...listOf(personal_tags).map(({ name }) => name),
+    ].filter(Boolean),
+    posts: whole(star) ? [] : all.flatMap(({ fav_category }) => fav_category?.category_name ?? []),
+  }
+}

@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest'
+import type { Task } from '@/api'
+import { mainAmount, perPerson } from './task'
+
+test.each([
+  [{ worker_per_person: '', worker_price: 0, worker_budget: '180.50', budget: 900 }, '180.50'],
+  [{ worker_per_person: 200, worker_price: 180 }, '200'],
+  [{ worker_price: '0', per_person_budget: 90 }, '90'],
+  [{ budget: 900 }, '900'],
+  [{}, '0'],
+  [null, '0'],
+  [undefined, '0'],
+])('of %o each worker gets %s', (task, amount) => {
+  expect(perPerson(task as unknown as Task)).toBe(amount)
+})
+
+test.each([
+  [{ main_amount_text: '¥900 一口价', total_budget: 1 }, '¥900 一口价'],
+  [{ total_budget: '1000.10', service_fee_total: 100 }, '¥900.10 (总金额)'],
+  [{ total_budget: 50, service_fee_total: 60, price_mode: '2' }, '¥-10.00 (人均)'],
+  [{ price_mode_text: '日结' }, '¥0.00 (日结)'],
+])('%o pays %s', (task, amount) => {
+  expect(mainAmount(task as unknown as Task)).toBe(amount)
+})

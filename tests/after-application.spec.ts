@@ -1,0 +1,70 @@
+import { expect, test, type Page } from '@playwright/test'
+import { said } from './page'
+import { signInReady } from './sign-in'
+import { sessionOf } from '../scripts/screens.mjs'
+
+const card = (page: Page, route: string, text: string) => page.locator(`[data-route="${route}"] article`, { hasText: text })
+
+test('what a person has kept and seen stands in their lists, and leaves them again', async ({ page }) => {
+  const { token } = await signInReady(page)
+  const ask = async (endpoint: string, data: object) =>
+    (await page.request.post(`/api/dedozoda.${endpoint}`, { headers: { token }, data })).json()
+  const { data } = await (await page.request.get('/api/dedozoda.job/lists')).json()
+  const [first, second] = data.data
+  for (const { id } of [first, second]) await ask('job/toggle_fav', { job_id: id })
+  await ask('company/toggle_fav', { company_id: 101 })
+
+  await page.goto('/#/pages/user/my_fav')
+  const jobs = page.locator('[data-route="pages/user/my_fav"] article')
+  await expect(jobs).toHaveCount(2)
+  await jobs.first().getByRole('button', { name: '取消收藏' }).dblclick()
+  await expect(jobs).toHaveCount(1)
+  await jobs.getByRole('button', { name: '投递简历' }).click()
+  await expect(said(page)).toHaveText('投递成功')
+  await jobs.getByRole('button', { name: '取消收藏' }).click()
+  await expect(page.getByText('暂无职位')).toBeVisible()
+
+  await page.getByRole('tab', { name: '企业' }).click()
+  await card(page, 'pages/user/my_fav', '云仓物流').click()
+  await page.locator('[data-route="pages/user/company_info"]').getByRole('button', { name: '收藏' }).click()
+  await page.goBack()
+  await expect(page.getByText('暂无企业')).toBeVisible()
+
+  await page.goto('/#/pages/user/my_view')
+  await page.getByRole('tab', { name: '企业' }).click()
+  const now = new Date()
+  const today = `${now.getFullYear()}年${now.getMonth() + 1}月${now.getDate()}日`
+  await expect(page.getByRole('heading', { name: today })).toBeVisible()
+  await expect(card(page, 'pages/user/my_view', '云仓物流')).toBeVisible()
+})
+
+test('a person answers an invitation: it moves to its tab, to the applications, and to the company’s side', async ({ page }) => {
+  const mobile = '13800007101'
+  const { token } = await signInReady(page, mobile)
+  const company = JSON.parse((await sessionOf(page.request, 'company'))!).value
+  const ask = async (endpoint: string, data: object) =>
+    (await page.request.post(`/api/dedozoda.${endpoint}`, { headers: { token }, data })).json()
+  const found = await (await page.request.get('/api/dedozoda.company/jobs', { params: { company_id: 101 } })).json()
+  for (const { id } of found.data.jobs) await ask('job/apply', { job_id: id })
+  await ask('chat/say', { receive_user_id: company.id, content: '您好' })
+  await page.request.post('/operator/companies/13900000001/invite', { form: { text: mobile } })
+  const waiting = async () => {
+    const reply = await page.request.get('/api/dedozoda.company/company', { headers: { token: company.token } })
+    return Number((await reply.json()).data.summary.interview_count)
+  }
+  const before = await waiting()
+
+  await page.goto('/#/pages/public/interview_invitations')
+  const cards = page.locator('[data-route="pages/public/interview_invitations"] article')
+  await expect(page.getByRole('tab', { name: '面试待同意(1)' })).toBeVisible()
+  await expect(cards).toContainText('面试时间')
+  await cards.getByRole('button', { name: '同意' }).click()
+  await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('暂无面试')).toBeVisible()
+  await page.getByRole('tab', { name: '面试中(1)' }).click()
+  await expect(cards).toContainText('已同意')
+  expect(await waiting()).toBe(before + 1)
+
+  await page.goto('/#/pages/user/apply_record')
+  await expect(page.locator('[data-route="pages/user/apply_record"] article', { hasText: '待面试' })).toHaveCount(1)
+})
