@@ -91,10 +91,19 @@ test('a list that waits for the position is asked for once, with it or after its
   await fixes[1]!(here)
   expect(hasty.asked).toEqual([{ page: 1 }])
 
+  const near = browse({ sort: 'distance' })
+  near.browser.topTab.value = '附近'
+  await near.browser.restart()
+  await fixes[2]!(here)
+  expect(near.asked).toEqual([
+    { sort: 'distance', page: 1 },
+    { sort: 'distance', pos: '119,33', page: 1 },
+  ])
+
   const searched = browse()
   void searched.browser.restart(1000)
   await searched.browser.choose({ q: '厨师' })
-  await fixes[2]!(here)
+  await fixes[3]!(here)
   expect(searched.asked).toEqual([{ q: '厨师', page: 1 }])
 })
 

@@ -19,6 +19,8 @@ interface PlaceQuery {
 
 const [RECOMMENDED, NEARBY, NEWEST] = ['推荐', '附近', '最新']
 export const sortTabs = [RECOMMENDED, NEARBY, NEWEST]
+/** How many milliseconds a list waits for the position by which it is asked for. */
+export const PATIENCE = 3000
 const asPos = ({ longitude, latitude }: Partial<Position>) => (longitude && latitude ? `${longitude},${latitude}` : undefined)
 
 /** What `filter-bar` needs of a screen. */
@@ -96,34 +98,27 @@ export function useBrowser<Query extends PlaceQuery, Data, Row = RowIn<Data>>(
 
   const beginAgain = useLatest()
   /** Starts all over where the person is now; the list waits for that, but no longer than `patience` in milliseconds. */
-  async function restart(patience = 0) {
+  async function restart(patience = 0, fail?: () => void) {
     const isLatest = beginAgain()
     showFilter.value = false
     const isWaiting = wait()
     let isLate = false
-    // By then it matters only to what is sorted by it.
-    const located = locate().then(async () => {
-      if (isLate && isNearby() && isLatest()) await list.reload()
+    const located = locate(fail).then(async (isFound) => {
+      // By then it matters only to what is sorted by it.
+      if (isFound && isLate && isNearby() && isLatest()) await list.reload()
     })
     await Promise.race([located, new Promise((resolve) => setTimeout(resolve, patience))])
     isLate = true
     if (isLatest() && isWaiting()) await list.reload()
   }
 
-  async function bindTopTabChange(tab: string) {
+  function bindTopTabChange(tab: string) {
     topTab.value = tab
-    if (!isNearby()) {
-      query.sort = tab === NEWEST ? 'new' : undefined
-      // A distance means nothing without its centre.
-      if (!query.distance) query.pos = undefined
-      return refresh()
-    }
-    wait()
-    const isFound = await locate()
-    // The fix takes its time: by then another tab may be selected.
-    if (!isNearby()) return
-    if (!isFound) toast('定位失败')
-    query.sort = 'distance'
+    query.sort = isNearby() ? 'distance' : tab === NEWEST ? 'new' : undefined
+    // The position takes its time: by then another tab may be selected.
+    if (isNearby()) return restart(PATIENCE, () => isNearby() && toast('定位失败'))
+    // A distance means nothing without its centre.
+    if (!query.distance) query.pos = undefined
     return refresh()
   }
 
