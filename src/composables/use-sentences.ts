@@ -1,4 +1,4 @@
-import { computed, shallowRef } from 'vue'
+import { computed, ref, shallowRef } from 'vue'
 import type { Sentence, SentenceContext, Takes } from '@/api'
 import { defaultSentenceContexts, filterSentenceContexts, isSameContext } from '@/records/sentence-contexts'
 import { core } from '@/tamsi/core'
@@ -12,6 +12,8 @@ type Role = Pick<Query, 'scene' | 'role_type'>
 export function useSentences(role: Role, conversation?: () => Omit<Query, keyof Role>) {
   const side = globalData.userinfo?.group_id
   const list = shallowRef<Sentence[]>([])
+  /** What is in the list may be of another role. */
+  const hasFailed = ref(false)
   const contexts = shallowRef(defaultSentenceContexts(side))
   const context = shallowRef(role)
   const current = computed(() => contexts.value.find((one) => isSameContext(one, context.value)))
@@ -22,7 +24,9 @@ export function useSentences(role: Role, conversation?: () => Omit<Query, keyof 
     const asked = context.value
     const data = { ...conversation?.(), ...asked }
     const answer = (await core.get({ url: 'dedozoda.sentence', data, loading: !conversation }))?.data
-    if (!answer || !isLatest()) return
+    if (!isLatest()) return
+    hasFailed.value = !answer
+    if (!answer) return
     if (Array.isArray(answer)) return void (list.value = answer)
     list.value = answer.list ?? []
     context.value = answer.context ?? asked
@@ -32,5 +36,5 @@ export function useSentences(role: Role, conversation?: () => Omit<Query, keyof 
     context.value = next
     return load()
   }
-  return { list, contexts, current, load, choose }
+  return { list, hasFailed, contexts, current, load, choose }
 }
