@@ -23,6 +23,5 @@ export const isManualReview = (record: AuthInfo): boolean =>
   (!authStage(record) && whole(record.status) === UNDER_REVIEW && !!(record.info?.id_card_front || record.info?.id_card_back))
 
 /** The first letter, and a star for each other one. */
-export const maskName = (name = ''): string => name.slice(0, 1) + '*'.repeat(Math.max(0, name.length - 1))
-export const maskIdCard = (number = ''): string =>
-  number.length > 8 ? `${number.slice(0, 4)}${'*'.repeat(10)}${number.slice(-4)}` : number
+export const maskName = (name?: string | null): string => text(name).replace(/(?!^)./g, '*')
+export const maskIdCard = (number?: string | null): string => text(number).replace(/^(.{4}).+(.{4})$/, `$1${'*'.repeat(10)}$2`)

@@ -1,6 +1,6 @@
 /** The platform's jobs by their kind, in three levels; only those of the third can be chosen. */
 import type { Id, JobCategory } from '@/api'
-import { text } from '@/api/values'
+import { listOf, text } from '@/api/values'
 
 export interface CategoryTreeProps {
   tree: readonly JobCategory[]
@@ -22,8 +22,8 @@ export interface FoundJob {
 
 export const jobsIn = (tree: readonly JobCategory[]): FoundJob[] =>
   tree.flatMap((top, field) =>
-    (top.childlist ?? []).flatMap((group) =>
-      (group.childlist ?? []).map((job) => {
+    listOf(top.childlist).flatMap((group) =>
+      listOf(group.childlist).map((job) => {
         const path = [top.category_name, group.category_name].filter(Boolean).join(' / ')
         return { job, field, path }
       }),

@@ -56,6 +56,17 @@ test('the end of a request comes before its outcome, and the empty outcome break
   expect([...(await reply)!.data]).toEqual([])
 })
 
+test.each([
+  ['no data', null, []],
+  ['an empty text', '', []],
+  ['a list with gaps', [null, { id: 1, parts: [null, 'a'] }], [{ id: 1, parts: ['a'] }]],
+])('%s reads as a list', async (_, data, read) => {
+  body = { code: 1, msg: '', data }
+  const reply = core.get({ url: 'dedozoda.common/benefits' })
+  await vi.advanceTimersByTimeAsync(10)
+  expect((await reply)?.data).toEqual(read)
+})
+
 test('an ended session settles the call, says nothing more, and opens one login screen', async () => {
   core.setUserinfo(user)
   body = { code: '401', msg: '请重新登录' } satisfies Omit<Reply<never>, 'code' | 'data'> & { code: string }
