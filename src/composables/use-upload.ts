@@ -10,9 +10,9 @@ const running = new Map<Arrival, number>()
 export function useUpload() {
   const { screen } = useScreen()
 
-  /** Resolves to the address under which the picture is stored; to nothing when it is not. */
-  function upload(filePath: string): Arrival {
-    const arrival = core.uploadFile({ filePath })
+  /** Resolves to the address under which the picture is stored; to nothing when it is not, which `fail` may tell in its own words. */
+  function upload(filePath: string, fail?: () => void): Arrival {
+    const arrival = core.uploadFile({ filePath, fail })
     running.set(arrival, screen.key)
     return arrival.finally(() => running.delete(arrival))
   }

@@ -14,7 +14,7 @@ import type {
   Work,
 } from '@/api'
 
-interface Answer<Part> {
+export interface Answer<Part> {
   model: Part
   complete_percent?: Numeric
 }
