@@ -68,3 +68,24 @@ test('a person answers an invitation: it moves to its tab, to the applications, 
   await page.goto('/#/pages/user/apply_record')
   await expect(page.locator('[data-route="pages/user/apply_record"] article', { hasText: '待面试' })).toHaveCount(1)
 })
+
+test('a record whose job or task is gone breaks no list', async ({ page }) => {
+  await signInReady(page)
+  const bare = { id: 1, job_id: 1, task_id: 1, status: 0, status_text: '待处理', job: null, task: null, enterpriseinfo: null }
+  const rows = [bare, { ...bare, id: 2, status_text: '还在' }]
+  const answer = (endpoint: string, data: object) =>
+    page.route(`**/dedozoda.${endpoint}?*`, (route) => route.fulfill({ json: { code: 1, msg: '', data } }))
+  await answer('job_apply/apply_list', rows)
+  await answer('job_interview/personal_list', rows)
+  await answer('task/task_enroll_list', { data: rows })
+  await answer('job/fav_list', { data: rows })
+
+  await page.goto('/#/pages/user/apply_record')
+  await expect(page.getByText('还在')).toBeVisible()
+  await page.getByRole('tab', { name: '零工' }).click()
+  await expect(page.getByText('0元/人')).toHaveCount(2)
+  for (const route of ['pages/public/interview_invitations', 'pages/user/job_hunt_history', 'pages/user/my_fav']) {
+    await page.goto(`/#/${route}`)
+    await expect(page.locator(`[data-route="${route}"] article`), route).toHaveCount(2)
+  }
+})
