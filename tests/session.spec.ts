@@ -22,8 +22,8 @@ test('a form is kept for its person while they sign in again, and never shown to
   await endSession(page)
   await send.click()
   await enterLogin(page, second)
-  await expect(page.getByText('名企推荐')).toBeVisible()
   await expect(page.locator('.screen')).toHaveCount(1)
+  await expect(page.getByText('名企推荐')).toBeVisible()
 })
 
 test('a company whose session ends in the middle of the wizard comes back to it', async ({ page }) => {
