@@ -56,6 +56,10 @@ const isRecord = (value: unknown): value is Paginator => typeof value === 'objec
 const rowsIn = (answer: unknown): unknown[] => (isRecord(answer) ? rowsIn(inside(answer)) : Array.isArray(answer) ? answer : [])
 const lastPageIn = (answer: unknown): number => (isRecord(answer) ? whole(answer.last_page) || lastPageIn(inside(answer)) : 0)
 
+/** What stands below the rows while nothing is on its way. */
+export const wordsOf = ({ nothing, nomore }: ListState): string =>
+  nothing ? '暂无数据' : nomore ? '—— 没有更多了 ——' : '加载更多'
+
 /** Loads the next page; does nothing while one is on its way or after the last. */
 export async function loadPages<Row, Data>(list: HeldList<Row, Data>, source: PageSource<Row, Data>): Promise<void> {
   const { more } = list
@@ -84,7 +88,7 @@ export async function loadPages<Row, Data>(list: HeldList<Row, Data>, source: Pa
 
   if (answer || more.page > from) Object.assign(list, { rows: all(), beside })
   Object.assign(more, { loading: false, failed: !answer })
-  more.text = more.nothing ? '暂无数据' : more.nomore ? '—— 没有更多了 ——' : '加载更多'
+  more.text = wordsOf(more)
 }
 
 function withoutKnown<Row>(page: Row[], rows: Row[]): Row[] {
