@@ -21,7 +21,9 @@ test('what a person has kept and seen stands in their lists, and leaves them aga
   await expect(jobs).toHaveCount(1)
   await jobs.getByRole('button', { name: '投递简历' }).click()
   await expect(said(page)).toHaveText('投递成功')
-  await jobs.getByRole('button', { name: '取消收藏' }).click()
+  await jobs.click({ position: { x: 20, y: 20 } })
+  await page.locator('[data-route="pages/user/post_info"]').getByRole('button', { name: '收藏' }).click()
+  await page.goBack()
   await expect(page.getByText('暂无职位')).toBeVisible()
 
   await page.getByRole('tab', { name: '企业' }).click()
