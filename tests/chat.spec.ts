@@ -16,10 +16,10 @@ async function write(page: Page, text: string) {
 }
 
 /** Somebody at a new company, who has written to a new person. */
-async function meet(browser: Browser, page: Page, digits: string, first: string) {
+async function meet(browser: Browser, page: Page, first: string) {
   const office = await (await browser.newContext()).newPage()
-  const person = await signInReady(page, `1380000${digits}`)
-  const company = await signUpCertified(office, `1390000${digits}`, '淮安渡口物流')
+  const person = await signInReady(page)
+  const company = await signUpCertified(office, undefined, '淮安渡口物流')
   await openChat(office, person.id)
   await write(office, first)
   await expect(said(office)).toHaveText([first])
@@ -27,7 +27,7 @@ async function meet(browser: Browser, page: Page, digits: string, first: string)
 }
 
 test('a day of messages: all kinds arrive at once, one is taken back, reading lowers the number', async ({ browser, page }) => {
-  const { company, office } = await meet(browser, page, '7001', '您好，明天方便面试吗？')
+  const { company, office } = await meet(browser, page, '您好，明天方便面试吗？')
   await page.goto('/')
   const number = page.locator('[data-route="pages/public/index"]').getByRole('tab', { name: '聊天' }).locator('b')
   await expect(number).toHaveText(/\d/)
@@ -69,7 +69,7 @@ test('no message is lost or doubled while the connection comes and goes', async 
     socket.connectToServer()
     sockets.push(socket)
   })
-  const { company, office } = await meet(browser, page, '7002', '您好')
+  const { company, office } = await meet(browser, page, '您好')
   await openChat(page, company.id)
   await expect(said(page)).toHaveText(['您好'])
 
@@ -105,7 +105,7 @@ test('no message is lost or doubled while the connection comes and goes', async 
 })
 
 test('whatever address a peer sends as a picture, it is one on the web or in the storage', async ({ browser, page }) => {
-  const { person, company, office } = await meet(browser, page, '7003', '您好')
+  const { person, company, office } = await meet(browser, page, '您好')
   for (const content of ['javascript:alert(1)', 'data:image/svg+xml,<svg/>', 'https://example.com/a.png'])
     await office.request.post('/api/dedozoda.chat/say', {
       headers: { token: company.token },
@@ -158,7 +158,7 @@ ownService('from a job to the interview that the person accepts', async ({ brows
 })
 
 test('phrases of one’s own are written once and said with a tap', async ({ browser, page }) => {
-  const { company, office } = await meet(browser, page, '7005', '您好')
+  const { company, office } = await meet(browser, page, '您好')
   await openChat(page, company.id)
   await page.getByRole('button', { name: '常用语' }).click()
   await page.getByRole('button', { name: '常用语管理' }).click()
