@@ -24,13 +24,13 @@ test('what a person has kept and seen stands in their lists, and leaves them aga
   await jobs.click({ position: { x: 20, y: 20 } })
   await page.locator('[data-route="pages/user/post_info"]').getByRole('button', { name: '收藏' }).click()
   await page.goBack()
-  await expect(page.getByText('暂无职位')).toBeVisible()
+  await expect(page.getByText('暂无职位', { exact: true })).toBeVisible()
 
   await page.getByRole('tab', { name: '企业' }).click()
   await card(page, 'pages/user/my_fav', '云仓物流').click()
   await page.locator('[data-route="pages/user/company_info"]').getByRole('button', { name: '收藏' }).click()
   await page.goBack()
-  await expect(page.getByText('暂无企业')).toBeVisible()
+  await expect(page.getByText('暂无企业', { exact: true })).toBeVisible()
 
   await page.goto('/#/pages/user/my_view')
   await page.getByRole('tab', { name: '企业' }).click()
