@@ -36,7 +36,7 @@ test('a company whose session ends in the middle of the wizard comes back to it'
 
   await page.getByRole('button', { name: '方式' }).click()
   await page.getByRole('radio', { name: /上传营业执照/ }).click()
-  await endSession(page)
+  await endSession(page, 'common/params')
   await choose(page.getByRole('button', { name: /点击上传清晰的营业执照/ }))
   await page.getByText('企业登录').click()
   await enterCompanyLogin(page, mobile)
