@@ -16,9 +16,15 @@ interface Terms {
   salary_amount: string
   probation_months: number
   position: string
+  /** 1 full-time, 4 dispatched */
+  type?: number
+  /** How the contract is to be signed: 1 online, 2 on paper; 0 not said yet. */
+  sign_type?: number
+  /** The template that was chosen for it. */
+  template_id?: number
 }
 
-export interface Employment extends Terms {
+export interface Employment extends Required<Terms> {
   id: number
   company: Company
   resume: Resume
@@ -27,8 +33,20 @@ export interface Employment extends Terms {
   /** 0 about to start, 1 employed, 2 on probation, 3 gone, 4 leaving, 5 called off */
   status: number
   /** How far the start has come while the status is 0. */
-  sub_status: 'waiting_onboard' | 'waiting_accept' | 'ready_confirm' | ''
+  sub_status:
+    | 'waiting_onboard'
+    | 'waiting_accept'
+    | 'ready_confirm'
+    | 'waiting_contract'
+    | 'waiting_company_sign'
+    | 'waiting_employee_sign'
+    | ''
   user_accept: number
+  /** What the person has answered to the questions of the contract, by their keys. */
+  employee_vars: Record<string, string>
+  /** The last day and why, once somebody leaves; why a start was called off. */
+  resign_date: string
+  resign_reason: string
   createtime: number
   /** When it was over. */
   endtime?: number
@@ -53,6 +71,12 @@ function begin(company: Company, resume: Resume, rest: Partial<Employment>): Emp
     salary_amount: '',
     probation_months: 0,
     position: rest.job?.job_name ?? '',
+    type: 1,
+    sign_type: 0,
+    template_id: 0,
+    employee_vars: {},
+    resign_date: '',
+    resign_reason: '',
     ...rest,
   }
   employments.unshift(employment)
@@ -106,6 +130,14 @@ export function confirmStart(employment: Employment): void {
   Object.assign(employment, { status: employment.probation_months ? 2 : 1, sub_status: '' })
   hire(employment.interview)
   notify(employment.resume.owner, `欢迎入职${nameOf(employment.company)}`, { type: 8 })
+}
+/** While somebody is about to start, their contract says what is waited for. */
+export function followContract(employment: Employment, sub_status: Employment['sub_status']): void {
+  if (employment.status === 0 && employment.user_accept) employment.sub_status = sub_status
+}
+export function beginLeaving(employment: Employment, resign_date: string, resign_reason: string): void {
+  if (![1, 2].includes(employment.status)) throw new Refusal('员工状态已变化，请刷新')
+  Object.assign(employment, { status: 4, resign_date, resign_reason })
 }
 /** The last day is over: now each side can say how it was. */
 export function endEmployment(employment: Employment): void {
