@@ -9,11 +9,15 @@ import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
 import type { Resume } from './resumes.ts'
 
-interface Terms {
+export interface Terms {
   /** `2026-11-02` */
   entry_date: string
-  /** Decimal text. */
+  /** `2026-11-02 09:00`: when to report on the first day. */
+  report_time?: string
+  /** Decimal text, for each period of `salary_type`. */
   salary_amount: string
+  /** 1 a month, 2 a day, 3 a week, 4 an hour; jobs have a table of their own. */
+  salary_type?: number
   probation_months: number
   position: string
   /** 1 full-time, 4 dispatched */
@@ -22,6 +26,27 @@ interface Terms {
   sign_type?: number
   /** The template that was chosen for it. */
   template_id?: number
+  /** 0 the company's own for this kind. */
+  department_id?: number
+  need_attendance?: number
+  attendance_rule_id?: number
+  /** What the person has to agree to first. */
+  agreement_ids?: number[]
+}
+
+/** What the person has confirmed about themselves. */
+export interface PersonalInfo {
+  realname: string
+  phone: string
+  /** `idcard` or `other` */
+  cert_type: string
+  id_card: string
+  other_cert_name: string
+  other_cert_no: string
+  address: string
+  gender: number
+  emergency_contact: string
+  emergency_phone: string
 }
 
 export interface Employment extends Required<Terms> {
@@ -42,6 +67,7 @@ export interface Employment extends Required<Terms> {
     | 'waiting_employee_sign'
     | ''
   user_accept: number
+  personal_info?: PersonalInfo
   /** What the person has answered to the questions of the contract, by their keys. */
   employee_vars: Record<string, string>
   /** The last day and why, once somebody leaves; why a start was called off. */
@@ -56,7 +82,9 @@ const newId = idsFrom(6001)
 
 export const employmentsOf = (person: Account) => employments.filter(({ resume }) => resume.owner === person)
 export const employmentsAt = (company: Company) => employments.filter((employment) => employment.company === company)
-export const employmentFrom = (interview: Interview) => employments.find((employment) => employment.interview === interview)
+/** One that was called off is over: the next invitation begins another. */
+export const employmentFrom = (interview: Interview) =>
+  employments.find((employment) => employment.interview === interview && employment.status !== 5)
 
 function begin(company: Company, resume: Resume, rest: Partial<Employment>): Employment {
   const employment: Employment = {
@@ -68,12 +96,18 @@ function begin(company: Company, resume: Resume, rest: Partial<Employment>): Emp
     user_accept: 0,
     createtime: seconds(),
     entry_date: dateText(seconds()),
+    report_time: '',
     salary_amount: '',
+    salary_type: 1,
     probation_months: 0,
     position: rest.job?.job_name ?? '',
     type: 1,
     sign_type: 0,
     template_id: 0,
+    department_id: 0,
+    need_attendance: 1,
+    attendance_rule_id: 0,
+    agreement_ids: [],
     employee_vars: {},
     resign_date: '',
     resign_reason: '',
@@ -95,14 +129,17 @@ export function passInterview(interview: Interview): Employment {
 export function inviteToStart(company: Company, resume: Resume, terms: Terms, interview?: Interview): Employment {
   const known = interview && employmentFrom(interview)
   const employment = known ?? begin(company, resume, { job: interview?.job, interview })
-  if (employment.status !== 0) throw new Refusal('入职状态已变化，请刷新')
-  Object.assign(employment, terms, { sub_status: 'waiting_accept', user_accept: 0 })
-  notify(resume.owner, `${nameOf(company)}邀请您入职“${terms.position}”`, {
+  fileTerms(employment, terms)
+  return employment
+}
+export function fileTerms(employment: Employment, terms: Terms): void {
+  if (employment.status !== 0 || employment.user_accept) throw new Refusal('入职状态已变化，请刷新')
+  Object.assign(employment, terms, { sub_status: 'waiting_accept' })
+  notify(employment.resume.owner, `${nameOf(employment.company)}邀请您入职“${employment.position}”`, {
     type: 31,
     content: `入职日期 ${employment.entry_date}，请核对入职信息后答复。`,
     extra: { employment_id: employment.id },
   })
-  return employment
 }
 
 function expect(employment: Employment, sub_status: Employment['sub_status']): void {
@@ -110,20 +147,35 @@ function expect(employment: Employment, sub_status: Employment['sub_status']): v
 }
 const nameIn = ({ resume }: Employment) => resume.personal.realname || resume.owner.nickname
 
-export function acceptStart(employment: Employment): void {
+export function confirmPersonalInfo(employment: Employment, personal_info: PersonalInfo): void {
   expect(employment, 'waiting_accept')
-  Object.assign(employment, { sub_status: 'ready_confirm', user_accept: 1 })
+  employment.personal_info = personal_info
+}
+export function acceptStart(employment: Employment, employee_vars: Record<string, string> = {}): void {
+  expect(employment, 'waiting_accept')
+  Object.assign(employment, { sub_status: 'ready_confirm', user_accept: 1, employee_vars })
   notify(employment.company.owner, `${nameIn(employment)}接受了入职邀请`, {
     type: 32,
-    content: '请确认入职。',
+    content: '请办理合同，然后确认入职。',
     extra: { employment_id: employment.id },
   })
 }
-export function declineStart(employment: Employment): void {
+
+function callOff(employment: Employment, resign_reason: string): void {
   if (employment.status !== 0) throw new Refusal('入职状态已变化，请刷新')
-  Object.assign(employment, { status: 5, sub_status: '' })
+  Object.assign(employment, { status: 5, sub_status: '', resign_date: dateText(seconds()), resign_reason })
+}
+/** The person calls it off. */
+export function declineStart(employment: Employment, reason = ''): void {
+  const answer = employment.user_accept ? '取消了入职' : '拒绝了入职邀请'
+  callOff(employment, reason)
   declinePost(employment.interview)
-  notify(employment.company.owner, `${nameIn(employment)}拒绝了入职邀请`, { type: 8 })
+  notify(employment.company.owner, `${nameIn(employment)}${answer}`, { type: 8, content: reason })
+}
+/** The company does. */
+export function abandonStart(employment: Employment, reason: string): void {
+  callOff(employment, reason)
+  notify(employment.resume.owner, '企业取消了入职安排', { content: `${nameOf(employment.company)}：${reason}` })
 }
 export function confirmStart(employment: Employment): void {
   expect(employment, 'ready_confirm')
@@ -131,6 +183,12 @@ export function confirmStart(employment: Employment): void {
   hire(employment.interview)
   notify(employment.resume.owner, `欢迎入职${nameOf(employment.company)}`, { type: 8 })
 }
+export function endProbation(employment: Employment): void {
+  if (employment.status !== 2) throw new Refusal('员工状态已变化，请刷新')
+  employment.status = 1
+  notify(employment.resume.owner, `您已转为${nameOf(employment.company)}的正式员工`, { type: 8 })
+}
+
 /** While somebody is about to start, their contract says what is waited for. */
 export function followContract(employment: Employment, sub_status: Employment['sub_status']): void {
   if (employment.status === 0 && employment.user_accept) employment.sub_status = sub_status

@@ -6,7 +6,15 @@ import { apply, applicationsAt, refuseApplication } from './applications.ts'
 import { daysAgo, seconds, setClock } from './clock.ts'
 import { checkCard } from './cards.ts'
 import { addCompany } from './companies.ts'
-import { acceptStart, confirmStart, declineStart, endEmployment, inviteToStart, passInterview } from './employments.ts'
+import {
+  abandonStart,
+  acceptStart,
+  confirmStart,
+  declineStart,
+  endEmployment,
+  inviteToStart,
+  passInterview,
+} from './employments.ts'
 import { acceptInvitation, declineInvitation, failInterview, invite } from './interviews.ts'
 import { checkMayPublish, decideJob, publish, switchOff, switchOn, type JobForm } from './jobs.ts'
 import { favouritesOf, noteView, toggleFavourite, viewersOf, viewsOf } from './marks.ts'
@@ -62,6 +70,20 @@ test('from the application to the first day, both sides stand where the last ste
   expect([stands(), employment.status]).toEqual([[6, 4, 4], 2])
   expect(noticesOf(person, 'personal')[0]?.title).toBe('欢迎入职云仓')
   expect(applicationsAt(company)).toEqual([application])
+})
+
+test('a start that was called off keeps its reason, and the next invitation begins another', () => {
+  const { company, job, resume } = applied()
+  const interview = invite(job, resume, meeting)
+  acceptInvitation(interview)
+  const employment = inviteToStart(company, resume, terms, interview)
+  expect(inviteToStart(company, resume, { ...terms, salary_amount: '7000.00' }, interview)).toBe(employment)
+  acceptStart(employment)
+  expect(() => inviteToStart(company, resume, terms, interview)).toThrow('已变化')
+  abandonStart(employment, '岗位取消')
+  expect([employment.status, employment.resign_reason]).toEqual([5, '岗位取消'])
+  expect(() => declineStart(employment)).toThrow()
+  expect(inviteToStart(company, resume, terms, interview)).not.toBe(employment)
 })
 
 test.each([
