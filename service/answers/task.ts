@@ -3,7 +3,8 @@ import { gigWorkers, shownGigWorker } from '../records/gig-workers.ts'
 import { favouritesOf } from '../records/marks.ts'
 import { answerInvitation, answerOffer, enrolments, enrolmentsOf, shownEnrolment, shownTask, tasks } from '../records/tasks.ts'
 import { beginRealName, realNameOf } from '../records/real-names.ts'
-import { dateText, timeText } from '../records/clock.ts'
+import { dateText, seconds, timeText } from '../records/clock.ts'
+import { resumeOf } from '../records/resumes.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
 
@@ -34,6 +35,14 @@ answer('POST', 'dedozoda.task/respond_invite', ({ enroll_id, action }, { me }) =
 )
 answer('POST', 'dedozoda.task/confirm_hire', ({ enroll_id }, { me }) => answerOffer(own(enroll_id, me), true))
 answer('POST', 'dedozoda.task/reject_hire', ({ enroll_id }, { me }) => answerOffer(own(enroll_id, me), false))
+
+answer('POST', 'dedozoda.task/get_enroll_info', ({ enroll_id }, { me }) => {
+  const { task, worker } = find(enrolments, enroll_id, ({ task }) => task.employer === me)
+  // Who has arrived works today.
+  const day = dateText(seconds())
+  const worker_name = resumeOf(worker).personal.realname || worker.nickname
+  return { work_start_date: day, work_end_date: day, worker_name, worker_avatar: worker.avatar, task_name: task.name }
+})
 
 answer('GET', 'dedozoda.task/fav_list', (query, { me }) => page(favouritesOf(me, tasks).map(shownTask), query))
 answer('GET', 'dedozoda.task/resume_fav_list', (query, { me }) => page(favouritesOf(me, gigWorkers).map(shownGigWorker), query))

@@ -5,7 +5,7 @@ import { dateText, seconds } from '../records/clock.ts'
 import { decideJob, jobs, jobsOf } from '../records/jobs.ts'
 import { resumeOf } from '../records/resumes.ts'
 import { jobsIn, openTalk, peerIn, say } from '../records/talks.ts'
-import { inviteTo } from '../samples/hiring.ts'
+import { agree, inviteTo } from '../samples/hiring.ts'
 import { desk } from '../operator.ts'
 import { find } from '../service.ts'
 
@@ -49,6 +49,7 @@ desk({
         const terms = { entry_date: dateText(seconds()), salary_amount: '6500.00', probation_months: 3, position: '仓库管理员' }
         const employment = inviteToStart(of(mobile), resumeOf(findAccount(person, 1)!), terms)
         acceptStart(employment)
+        agree(employment)
         confirmStart(employment)
       },
       'text',

@@ -1,6 +1,7 @@
 /** The e-signing service's pages: a face check, and the signing of a contract. */
 import { html, raw } from 'hono/html'
-import { sign } from '../records/contracts.ts'
+import { contractText } from '../records/contract-text.ts'
+import { beginSigning, sign, type Contract, type Side } from '../records/contracts.ts'
 import { endFaceCheck, realNames } from '../records/real-names.ts'
 import { app } from '../service.ts'
 
@@ -49,6 +50,19 @@ const outside = (title: string, text: string, picture: unknown, buttons: unknown
           margin: 0 0 24px;
           color: #525b6e;
         }
+        article {
+          max-height: 50vh;
+          margin-bottom: 24px;
+          padding: 12px 16px;
+          border: 1px solid #d5dae4;
+          border-radius: 8px;
+          overflow: auto;
+          text-align: left;
+        }
+        article p {
+          min-height: 1em;
+          margin: 0 0 6px;
+        }
         button {
           width: 100%;
           min-height: 44px;
@@ -60,7 +74,8 @@ const outside = (title: string, text: string, picture: unknown, buttons: unknown
           font: inherit;
           font-size: 16px;
         }
-        p + button {
+        p + button,
+        article + button {
           border-color: transparent;
           background: #1d68e0;
           color: #fff;
@@ -98,27 +113,43 @@ app.post('/esign/face', async (c) => {
   return c.body(null, 204)
 })
 
-app.get('/esign/sign', (c) =>
-  c.html(
+/** Who may sign what, by the word in the address. */
+const signings = new Map<string, { contract: Contract; side: Side }>()
+/** Where a side signs a contract. */
+export function signingPage(contract: Contract, side: Side): string {
+  beginSigning(contract, side)
+  const key = crypto.randomUUID()
+  signings.set(key, { contract, side })
+  return `/esign/sign?key=${key}`
+}
+
+app.get('/esign/sign', (c) => {
+  const signing = signings.get(c.req.query('key') ?? '')
+  if (!signing) return c.html(outside('电子合同签署', '签署链接已失效，请返回后重试（演示页面）', paper, ''))
+  const { contract, side } = signing
+  const [title, ...lines] = contractText(contract)
+  return c.html(
     outside(
-      '电子合同签署',
+      title!.text,
       '请阅读合同后签署（演示页面）',
-      paper,
-      html`<button data-side="employee">员工签字</button><button data-side="company">企业盖章</button>
-        <button data-side="">拒绝签署</button>
+      html`<article>${lines.map(({ text }) => html`<p>${text}</p>`)}</article>`,
+      html`<button data-stage="sign">${side === 'company' ? '企业盖章' : '员工签字'}</button>
+        <button data-stage="">拒绝签署</button>
         <script>
           document.onclick = async ({ target }) => {
-            const { side } = target.dataset
-            if (side === undefined) return
-            if (side) await fetch(location.href, { method: 'POST', body: new URLSearchParams({ side }) })
-            parent.postMessage([{ type: 'loaded' }, { type: side ? 'esign_sign_done' : 'approvaldone' }], '*')
+            const { stage } = target.dataset
+            if (stage === undefined) return
+            const isSigned = stage && (await fetch(location.href, { method: 'POST' })).ok
+            parent.postMessage([{ type: 'loaded' }, { type: isSigned ? 'esign_sign_done' : 'approvaldone' }], '*')
           }
         </script>`,
     ),
-  ),
-)
-app.post('/esign/sign', async (c) => {
-  const { side } = await c.req.parseBody()
-  sign(c.req.query('contract') ?? '', side === 'company' ? 'company' : 'employee')
+  )
+})
+app.post('/esign/sign', (c) => {
+  const signing = signings.get(c.req.query('key') ?? '')
+  if (!signing) return c.notFound()
+  sign(signing.contract, signing.side)
+  signings.delete(c.req.query('key') ?? '')
   return c.body(null, 204)
 })

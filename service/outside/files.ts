@@ -38,11 +38,16 @@ app.get('/storage/:key{uploads/.+}', (c) => {
   return file ? c.body(file.stream(), 200, { ...inert, 'Content-Type': file.type }) : c.notFound()
 })
 
+/** Keeps a file under a new key. */
+export function storeFile(file: File): string {
+  const key = newKey(file.name)
+  stored.set(key, file)
+  return key
+}
 async function take(c: Context): Promise<{ url: string; fullurl: string } | undefined> {
   const { file } = await c.req.parseBody()
   if (!(file instanceof File)) return
-  const key = newKey(file.name)
-  stored.set(key, file)
+  const key = storeFile(file)
   return { url: `/${key}`, fullurl: `${new URL(c.req.url).origin}/storage/${key}` }
 }
 

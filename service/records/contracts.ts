@@ -1,127 +1,294 @@
-/** Contracts, and the templates that companies make them from. */
-import type { Gives, Takes } from '../../src/api/index.ts'
-import type { Written } from '../written.ts'
-import { nameOf } from './companies.ts'
-import type { Employment } from './employments.ts'
+/** Contracts between those who give work and those who do it. Online both sides sign; on paper the company stores and confirms. */
+import { Refusal } from '../refusal.ts'
+import type { Account } from './accounts.ts'
+import { dateText, seconds } from './clock.ts'
+import { companies, nameOf } from './companies.ts'
+import { followContract, type Employment } from './employments.ts'
 import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
+import { realNameOf } from './real-names.ts'
+import { agreeLeaving } from './resignations.ts'
+import { resumeOf } from './resumes.ts'
+import type { Enrolment } from './tasks.ts'
+import { remembered, templateWith, type Template, type VarRow } from './templates.ts'
 
-type VarRow = Written<Gives<'dedozoda.contract/get_template_vars'>>['vars'][number]
+type Values = Record<string, string>
+export type Side = 'company' | 'employee'
 
-const parts = (var_key: string, var_group: string, is_required = 1): VarRow[] =>
-  (['year', 'month', 'day'] as const).map((part) => ({
-    var_key: `${var_key}_${part}`,
-    var_label: var_group,
-    var_type: 'number',
-    var_sub_type: part,
-    var_group,
-    is_required,
-  }))
-
-const fullTime: VarRow[] = [
-  { var_key: 'staffname', var_label: '劳动者姓名', is_required: '1', placeholder: 'input 姓名' },
-  { var_key: 'lxdh_staff', var_label: '员工联系电话', is_required: 1, value: null },
-  {
-    var_key: 'htxs_com14',
-    var_label: '合同形式',
-    var_type: '下拉',
-    var_options: '固定期限，无固定期限，以完成一定工作任务为期限',
-    value: '一',
-    is_required: 1,
-  },
-  ...parts('htksrq', '合同开始日期'),
-  { var_key: 'htjsrq', var_label: '合同结束日期', var_type: '日期', show_when: '合同形式:1', is_required: 1 },
-  {
-    var_key: 'syq_com17',
-    var_label: '试用期',
-    var_type: 'number',
-    show_when: '{"key":"htxs_com14","in":["1","2"]}',
-    value: 0,
-    is_required: 1,
-  },
-  { var_key: 'syqjsrq_com18', var_label: '试用期结束日期', var_type: 'date', show_when: { htxs_com14: [1, 2] } },
-  { var_key: 'position1', var_label: '工作岗位1', is_required: 1 },
-  { var_key: 'position2', var_label: '工作岗位2' },
-  { var_key: 'salary', var_label: '月工资1', var_type: 'number', is_required: 1 },
-  { var_key: 'payday', var_label: '每月发薪日', var_type: 'number', var_sub_type: 'day', var_group: '工资支付', is_required: 1 },
-  { var_key: 'live_in', var_label: '提供住宿', var_type: 'check' },
-  { var_key: 'memo', var_label: '其他约定', var_type: '多行文本' },
-]
-
-const dispatch: VarRow[] = [
-  { var_key: 'lwpqdw01', var_label: '劳务派遣单位', is_required: 1 },
-  { var_key: 'ygdw05', var_label: '用工单位名称', is_required: 1 },
-  { var_key: 'htqxfs19', var_label: '合同期限方式', is_required: 1 },
-  { var_key: 'rzkssj20', var_label: '入职开始时间', var_type: 'date' },
-  { var_key: 'rzjsrq21', var_label: '入职结束日期', var_type: 'date' },
-  { var_key: 'pqqx28', var_label: '派遣期限', var_type: 'number', is_required: 1 },
-  { var_key: 'pqksrq29', var_label: '派遣开始日期', var_type: 'date' },
-  { var_key: 'pqjsrq30', var_label: '派遣结束日期', var_type: 'date' },
-  { var_key: 'gszdzl34', var_label: '工时制度种类' },
-  { var_key: 'gsdw35', var_label: '工时单位' },
-  { var_key: 'gzzffs36', var_label: '工资支付方式' },
-  { var_key: 'ygz38', var_label: '月工资', var_type: 'number', is_required: 1 },
-  { var_key: 'jjdj39', var_label: '计件单价', is_required: 1 },
-  { var_key: 'syqgzjfbz43', var_label: '试用期工资计发标准' },
-  { var_key: 'syqgz44', var_label: '试用期工资', var_type: 'number' },
-]
-
-const leave: VarRow[] = [
-  { var_key: 'xm03', var_label: '姓名' },
-  { var_key: 'lzrq07', var_label: '离职日期', var_type: 'date' },
-  { var_key: 'zdlz09', var_label: '主动离职', var_type: 'check' },
-  { var_key: 'xslz10', var_label: '协商离职', var_type: 'check' },
-  { var_key: 'jsje11', var_label: '结算金额', var_type: 'number', is_required: 1 },
-  { var_key: 'qsrq13', var_label: '签署日期', var_type: 'date' },
-]
-
-export const templates = [
-  { id: 1, name: '全日制劳动合同', vars: fullTime },
-  { id: '2', name: '劳务派遣合同', vars: dispatch },
-  { id: 3, name: '离职协议', vars: leave, scene: 'leave' },
-]
-
-type ContractForm = Omit<Takes<'dedozoda.contract/create'>, 'employment_id'>
-export interface Contract extends Written<ContractForm> {
+interface Terms {
+  title: string
+  contract_no: string
+  /** `2026-11-02` */
+  start_date: string
+  end_date: string
+}
+export interface Contract extends Terms {
   id: number
-  employment: Employment
+  /** Who employs; for gig work this may be a person. */
+  employer: Account
+  worker: Account
+  employment?: Employment
+  enrolment?: Enrolment
+  /** A paper has none. */
+  template?: Template
+  /** 1 online, 2 on paper */
+  sign_type: number
+  /**
+   * 0 nobody has signed, or no paper is stored; 1 the employee has signed, or the paper waits to be confirmed; 2 the company has
+   * sealed; 3 in force, 4 void
+   */
+  status: number
+  company_vars: Values
+  employee_vars: Values
+  /** Where the paper is stored. */
+  offline_file: string
+  /** Once the outside service knows it. */
+  esign_flow_id: string
+  createtime: number
+  sign_time?: number
+  /** Where it stood when somebody last asked. */
+  told: Map<Account, number>
 }
 export const contracts: Contract[] = []
 const newId = idsFrom(9001)
 
-export function createContract(employment: Employment, form: Written<ContractForm>): Contract {
-  const contract = { ...form, id: newId(), employment }
-  contracts.push(contract)
+export const contractsOf = (employment: Employment) => contracts.filter((contract) => contract.employment === employment)
+const isLeave = ({ title, template }: Contract) => template?.scene === 'leave' || (!template && title.includes('离职'))
+const isLive = ({ status }: Contract) => status < 4
+
+const nameOfWorker = (worker: Account) => resumeOf(worker).personal.realname || worker.nickname || '员工'
+const companyBehind = (employer: Account) => companies.find(({ owner }) => owner === employer)
+export const nameOfEmployer = ({ employer }: Contract) => {
+  const company = companyBehind(employer)
+  return company ? nameOf(company) : nameOfWorker(employer)
+}
+
+/** The start of an employment waits for its contract. */
+function follow(contract: Contract): void {
+  const { employment, status, sign_type } = contract
+  if (!employment || isLeave(contract)) return
+  const online = (['waiting_company_sign', 'waiting_company_sign', 'waiting_employee_sign', 'ready_confirm'] as const)[status]
+  const paper = status ? 'ready_confirm' : 'waiting_contract'
+  followContract(employment, status > 3 ? 'waiting_contract' : sign_type === 2 ? paper : online!)
+}
+function move(contract: Contract, from: number[], status: number): void {
+  if (!from.includes(contract.status)) throw new Refusal('合同状态已变化，请刷新')
+  contract.status = status
+  if (status === 3) {
+    contract.sign_time = seconds()
+    agreeLeaving(contract.id)
+  }
+  follow(contract)
+}
+
+/** Where a notice about it leads: to the gig work, to the start that it belongs to, or to the contract. */
+function placeOf({ id, employment, enrolment }: Contract): Record<string, number> {
+  if (enrolment) return { enroll_id: enrolment.id }
+  return employment?.status === 0 ? { contract_id: id, employment_id: employment.id, confirm_onboard: 1 } : { contract_id: id }
+}
+const tellWorker = (contract: Contract, what: string) =>
+  notify(contract.worker, nameOfEmployer(contract) + what, { type: 30, extra: placeOf(contract) })
+
+function add(employer: Account, worker: Account, rest: Partial<Contract>): Contract {
+  const id = newId()
+  const contract: Contract = {
+    id,
+    employer,
+    worker,
+    title: '',
+    start_date: '',
+    end_date: '',
+    sign_type: 1,
+    status: 0,
+    company_vars: {},
+    employee_vars: {},
+    offline_file: '',
+    esign_flow_id: '',
+    createtime: seconds(),
+    told: new Map(),
+    ...rest,
+    contract_no: rest.contract_no || `HT${dateText(seconds()).replaceAll('-', '')}${id}`,
+  }
+  contract.title ||= contract.template?.name ?? '劳动合同'
+  contracts.unshift(contract)
+  follow(contract)
   return contract
 }
 
-interface Signatures {
-  employee?: boolean
-  company?: boolean
-  /** What each side was told of it last. */
-  told: Map<number, number>
+interface Form extends Partial<Terms> {
+  template_id?: number | string
+  sign_type?: number
+  company_vars?: Values
 }
-/** By contract. */
-const signatures = new Map<string, Signatures>()
-const signaturesOf = (contract: string) =>
-  signatures.get(contract) ?? signatures.set(contract, { told: new Map() }).get(contract)!
-
-export function sign(contract: string, side: 'employee' | 'company'): void {
-  signaturesOf(contract)[side] = true
-  const { id, employment } = contracts.find((one) => String(one.id) === contract) ?? {}
-  if (!id || !employment) return
-  const { company, resume } = employment
-  const about = { type: 30, extra: { contract_id: id } }
-  if (side === 'company') notify(resume.owner, `${nameOf(company)}已在合同上盖章，请您签署`, about)
-  else notify(company.owner, `${resume.personal.realname}已签署合同`, about)
+export function createContract(employment: Employment, { template_id, sign_type = 1, company_vars, ...terms }: Form): Contract {
+  const { company, resume, status, user_accept, employee_vars } = employment
+  if (status === 3 || status === 5) throw new Refusal('该员工已离职或已取消入职')
+  if (status === 0 && !user_accept) throw new Refusal('员工尚未确认入职意向和个人资料，暂不能发起或签署合同。')
+  const template = sign_type === 2 ? undefined : templateWith(template_id)
+  if (sign_type !== 2 && !template) throw new Refusal('请选择合同模板')
+  const rest = {
+    ...terms,
+    employment,
+    template,
+    sign_type,
+    company_vars: company_vars ?? {},
+    employee_vars: { ...employee_vars },
+  }
+  return add(company.owner, resume.owner, rest)
 }
 
-/** Whether this very question has found the contract further on, and where it stands. */
-export function signState(contract: string, asker: number) {
-  const { employee, company, told } = signaturesOf(contract)
-  // 1 the employee has signed, 2 the company has sealed, 3 both
-  const status = Number(!!employee) + 2 * Number(!!company)
-  const status_changed = status !== (told.get(asker) ?? 0)
+/** One enrolment has one contract: until somebody has signed it, a new one takes its place. */
+export function createGigContract(enrolment: Enrolment, template: Template, company_vars: Values): Contract {
+  const known = contracts.find((contract) => contract.enrolment === enrolment && isLive(contract))
+  if (known?.status) throw new Refusal('合同已有签署记录，无法修改')
+  if (known) return Object.assign(known, { template, company_vars })
+  const day = dateText(seconds())
+  return add(enrolment.task.employer, enrolment.worker, { enrolment, template, company_vars, start_date: day, end_date: day })
+}
+
+/** What the company may go on with instead of making another. */
+export const unfinished = (about: Employment | Enrolment) =>
+  contracts.find(
+    (one) => (one.employment === about || one.enrolment === about) && one.sign_type === 1 && isLive(one) && !isLeave(one),
+  )
+
+export function changeCompanyVars(contract: Contract, company_vars: Values): void {
+  if (contract.status) throw new Refusal('合同已有签署记录，无法修改', 0, { can_update: false })
+  contract.company_vars = company_vars
+}
+
+/** What the service knows of somebody already. */
+export function knownAbout(worker: Account): Values {
+  const { username, idcard, address } = realNameOf(worker).form ?? { username: '', idcard: '', address: '' }
+  const birth = idcard ? [idcard.slice(6, 10), idcard.slice(10, 12), idcard.slice(12, 14)] : []
+  const [emp_birth_year = '', month = '', day = ''] = birth.length
+    ? birth
+    : (resumeOf(worker).personal.birthdate || '').split('-')
+  return {
+    emp_name: username || resumeOf(worker).personal.realname,
+    emp_idcard: idcard,
+    emp_address: address,
+    emp_birth_year,
+    emp_birth_month: month && String(Number(month)),
+    emp_birth_day: day && String(Number(day)),
+  }
+}
+export const withValues = (rows: VarRow[], values: Values): VarRow[] =>
+  rows.map((row) => ({ ...row, value: values[row.var_key] || row.value || '' }))
+
+const lacks = (rows: VarRow[], values: Values) =>
+  rows.find(({ var_key, is_required }) => Number(is_required) === 1 && !values[var_key])
+/** 0 nothing to fill in for the employee, 1 still to do, 2 done */
+export function varsStatus({ template, employee_vars }: Contract): number {
+  if (!template?.staff.length) return 0
+  return lacks(template.staff, employee_vars) ? 1 : 2
+}
+export function fillEmployeeVars(contract: Contract, values: Values): void {
+  if (contract.status !== 0 && contract.status !== 2) throw new Refusal('您已签署合同，信息不可再修改')
+  const missing = lacks(contract.template?.staff ?? [], values)
+  if (missing) throw new Refusal(`请填写${missing.var_label}`)
+  contract.employee_vars = values
+}
+
+/** What the company wrote into its last contract of this kind. */
+export function earlierValues(employer: Account, template: Template): Values {
+  const last = contracts.find((contract) => contract.employer === employer && contract.template === template)
+  return Object.fromEntries(Object.entries(last?.company_vars ?? {}).filter(([key]) => remembered.includes(key)))
+}
+
+/** The outside service learns of the contract, and may have it signed. */
+export function beginSigning(contract: Contract, side: Side): void {
+  const isDue = contract.sign_type === 1 && [0, side === 'company' ? 1 : 2].includes(contract.status)
+  if (!isDue) throw new Refusal('合同状态已变化，请刷新')
+  contract.esign_flow_id ||= `flow-${contract.id}`
+}
+export function sign(contract: Contract, side: Side): void {
+  const other = side === 'company' ? 1 : 2
+  move(contract, [0, other], contract.status === other ? 3 : 3 - other)
+  const isDone = contract.status === 3
+  if (side === 'company') tellWorker(contract, `已在合同上盖章${isDone ? '，合同已生效' : '，请您签署'}`)
+  else {
+    const what = isDone ? '，合同已生效' : '，请您盖章'
+    notify(contract.employer, `${nameOfWorker(contract.worker)}已签署合同${what}`, { type: 30, extra: placeOf(contract) })
+  }
+}
+
+/** Whether this very question has found the contract further on. */
+export function isNewsTo(asker: Account, { status, told }: Contract): boolean {
+  const before = told.get(asker) ?? 0
   told.set(asker, status)
-  return { status_changed, contract: { status } }
+  return status !== before
 }
+
+/** A paper, or its dates and names; what is not given stays. */
+export function storePaper(contract: Contract, offline_file: string, terms: Partial<Terms>): void {
+  if (contract.sign_type !== 2) throw new Refusal('线上合同无需上传文件')
+  const given = Object.entries({ offline_file, ...terms }).filter(([, value]) => value)
+  move(contract, [0, 1, 2], offline_file ? 1 : contract.status)
+  Object.assign(contract, Object.fromEntries(given))
+}
+export function confirmPaper(contract: Contract): void {
+  if (!contract.offline_file) throw new Refusal('请先上传合同文件')
+  move(contract, [0, 1, 2], 3)
+  tellWorker(contract, '已确认您的线下合同')
+}
+export function voidContract(contract: Contract): void {
+  move(contract, [0, 1, 2], 4)
+  tellWorker(contract, `已作废合同“${contract.title}”`)
+}
+
+/** What was begun the other way is void; the contract has to be made anew. */
+export function switchSignType(employment: Employment, sign_type: number): void {
+  if (employment.status !== 0) throw new Refusal('员工已入职，无法切换签署方式')
+  const made = contractsOf(employment).filter((one) => isLive(one) && !isLeave(one))
+  if (made.some(({ status }) => status === 3)) throw new Refusal('合同已生效，无法切换签署方式')
+  for (const contract of made) if (contract.sign_type !== sign_type) voidContract(contract)
+  employment.sign_type = sign_type
+  followContract(employment, 'waiting_contract')
+}
+
+export function renewContract(old: Contract, terms: Partial<Terms>): Contract {
+  if (old.status !== 3 || !old.employment || isLeave(old)) throw new Refusal('只有已生效的劳动合同可以续签')
+  if (!terms.start_date || !terms.end_date || terms.end_date <= terms.start_date) throw new Refusal('截止日期必须晚于起始日期')
+  const { employer, worker, employment, template, sign_type, company_vars, employee_vars } = old
+  return add(employer, worker, { ...terms, employment, template, sign_type, company_vars, employee_vars })
+}
+
+/** A contract in force ends with its last day; in the month before, it is about to. */
+export function termOf(contract: Contract): 'active' | 'expiring' | 'expired' | undefined {
+  const { status, end_date } = contract
+  if (status !== 3 || isLeave(contract)) return
+  if (end_date < dateText(seconds())) return 'expired'
+  return end_date <= dateText(seconds() + 30 * 86400) ? 'expiring' : 'active'
+}
+
+const words: Record<number, string> = { 0: '待签署', 1: '待企业签', 2: '待员工签', 3: '合同生效', 4: '已作废' }
+export function shownContract(contract: Contract) {
+  const { worker, employment, enrolment, template, start_date, end_date, status } = contract
+  const { id, title, contract_no, sign_type, offline_file, esign_flow_id, createtime, sign_time } = contract
+  const [employee_name, company_name] = [nameOfWorker(worker), nameOfEmployer(contract)]
+  const { mobile, nickname, avatar } = worker
+  return {
+    ...{ id, title, contract_no, sign_type, offline_file, esign_flow_id, createtime, sign_time, status, start_date, end_date },
+    template: template && { name: template.name, type_text: template.type_text },
+    template_name: template?.name ?? '',
+    contract_type: template?.type_text ?? (isLeave(contract) ? '离职协议' : '劳动合同'),
+    start_date_text: start_date,
+    end_date_text: end_date,
+    status_text: words[status] ?? '',
+    vars_status: varsStatus(contract),
+    employment_id: employment?.id ?? 0,
+    task_enroll_id: enrolment?.id ?? 0,
+    user_id: worker.id,
+    employee_name,
+    user: { mobile, nickname, avatar },
+    user_name: employee_name,
+    avatar,
+    company_name,
+    parties: `${company_name} 与 ${employee_name}`,
+    employee_type: employment?.type ?? 2,
+  }
+}
+/** Contracts that a company, or somebody who gives gig work, has made. */
+export const contractsBy = (employer: Account) => contracts.filter((contract) => contract.employer === employer)
+export const contractsWith = (worker: Account) => contracts.filter((contract) => contract.worker === worker)

@@ -2,6 +2,7 @@
 import type { Account } from '../records/accounts.ts'
 import { apply, refuseApplication } from '../records/applications.ts'
 import { dateText, daysAgo, seconds } from '../records/clock.ts'
+import { beginSigning, createContract, fillEmployeeVars, knownAbout, sign } from '../records/contracts.ts'
 import { acceptStart, confirmStart, endEmployment, inviteToStart, type Employment } from '../records/employments.ts'
 import { acceptInvitation, failInterview, invite, type Interview } from '../records/interviews.ts'
 import type { Job } from '../records/jobs.ts'
@@ -32,10 +33,44 @@ const offer = (interview: Interview, days: number, probation_months: number): Em
     const terms = { entry_date, salary_amount: `${job.salary_min}.00`, probation_months, position: job.job_name }
     return inviteToStart(job.company, resume, terms, interview)
   })
+/** The contract of somebody who is about to start, signed by both. */
+export function agree(employment: Employment): void {
+  const { resume, entry_date, position, salary_amount } = employment
+  const [year = '', month, day] = entry_date.split('-')
+  const end_date = dateText(new Date(Number(year) + 1, Number(month) - 1, Number(day) - 1).getTime() / 1000)
+  const company_vars = {
+    staffname: resume.personal.realname,
+    lxdh_staff: resume.owner.mobile,
+    htxs_com14: '固定期限',
+    htksrq_year: year,
+    htksrq_month: String(Number(month)),
+    htksrq_day: String(Number(day)),
+    htjsrq: end_date,
+    position1: position,
+    position2: position,
+    salary: salary_amount,
+    payday: '10',
+  }
+  const terms = { template_id: 1, start_date: entry_date, end_date, company_vars }
+  const contract = createContract(employment, terms)
+  fillEmployeeVars(contract, {
+    ...{ emp_birth_year: '1990', emp_birth_month: '1', emp_birth_day: '1', emp_idcard: '320801199001011234' },
+    ...Object.fromEntries(Object.entries(knownAbout(resume.owner)).filter(([, value]) => value)),
+    emp_name: resume.personal.realname || resume.owner.mobile,
+    emp_address: '淮安市清江浦区健康路18号',
+    emp_contact: '王秀英',
+    emp_contact_tel: '13800000099',
+  })
+  for (const side of ['company', 'employee'] as const) {
+    beginSigning(contract, side)
+    sign(contract, side)
+  }
+}
 /** At work since so many days. */
 function employ(wanted: Job, who: Account, days: number, probation_months: number): Employment {
   const employment = offer(meet(wanted, who, days + 10), days + 5, probation_months)
   daysAgo(days + 4, () => acceptStart(employment))
+  daysAgo(days + 3, () => agree(employment))
   daysAgo(days, () => confirmStart(employment))
   return employment
 }

@@ -1,3 +1,4 @@
+import type { Page } from './common'
 import type { Id, Numeric } from './values'
 
 export interface ContractTemplate {
@@ -20,40 +21,213 @@ export interface TemplateVarRow {
   value?: string | number | null
 }
 
+/** A contract of employment, an agreement on leaving, or one about gig work. Lists and details fill in what they show. */
+export interface Contract {
+  id: Id
+  title?: string
+  contract_no?: string
+  /** A paper has none. */
+  template?: { name?: string; type_text?: string } | null
+  template_name?: string
+  contract_type?: string
+  /** `2026-11-02` */
+  start_date?: string
+  end_date?: string
+  start_date_text?: string
+  end_date_text?: string
+  /** 2 on paper, anything else online */
+  sign_type?: Numeric
+  /**
+   * -1 a draft. Online: 0 nobody has signed, 1 the employee has, 2 the company has. On paper: 0 nothing stored, 1 and 2 stored.
+   * 3 in force, 4 void, 5 ended, 6 ending
+   */
+  status?: Numeric
+  status_text?: string
+  /** What the employee has to fill in: 1 still to do, 2 done */
+  vars_status?: Numeric
+  /** None until the e-signature service knows the contract. */
+  esign_flow_id?: string
+  /** The stored paper: a path for the company, a full address for the employee. */
+  offline_file?: string
+  /** In seconds. */
+  sign_time?: Numeric
+  createtime?: Numeric
+  employment_id?: Id
+  user_id?: Id
+  /** Above 0 the contract is about gig work. */
+  task_enroll_id?: Numeric
+  employee_name?: string
+  user?: { avatar?: string; nickname?: string; mobile?: string } | null
+  user_name?: string
+  avatar?: string
+  company_name?: string
+  company?: {
+    company_name?: string
+    full_name?: string
+    enterpriseinfo?: { company_name?: string; full_name?: string } | null
+  } | null
+  parties?: string
+  /** 1 full-time, 4 dispatched */
+  employee_type?: Numeric
+  remark?: string
+}
+
 interface SignState {
   /** Whether this very question has found the contract further on. */
   status_changed?: boolean
-  /** 1 the employee has signed, 2 the company has sealed, 3 and above complete */
-  contract?: { status?: Numeric }
+  contract?: Contract
+}
+interface PaperForm {
+  title?: string
+  contract_no?: string
+  start_date?: string
+  end_date?: string
+}
+/** Both only for the contracts of one employment. */
+interface About {
+  employment_id?: Id
+  user_id?: Id
+}
+interface Vars {
+  vars: TemplateVarRow[]
+  /** Whether they hold what the company wrote the last time. */
+  has_defaults?: boolean
 }
 
 declare module './endpoints' {
   interface Endpoints {
     'dedozoda.contract/template_list': {
       verb: 'POST'
-      takes: { employment_id: Id; scene?: 'leave' }
+      takes: {
+        employment_id?: Id
+        scene?: 'leave'
+        /** The kind of employment: 1 full-time, 4 dispatched. */
+        type?: number
+        /** Whatever the kind. */
+        unrestricted?: 1
+      }
       gives: { templates: ContractTemplate[] }
     }
-    'dedozoda.contract/get_template_vars': {
+    'dedozoda.contract/gig_template_list': {
       verb: 'POST'
-      takes: { template_id: Id; employment_id: Id }
-      gives: { vars: TemplateVarRow[]; has_defaults?: boolean }
+      takes: { enroll_id: Id }
+      gives: { templates: ContractTemplate[] }
     }
+    'dedozoda.contract/get_template_vars': { verb: 'POST'; takes: { template_id: Id; employment_id: Id }; gives: Vars }
+    'dedozoda.contract/gig_get_template_vars': { verb: 'POST'; takes: { template_id: Id; enroll_id: Id }; gives: Vars }
+    /** The contract that is there already, if there is one. */
+    'dedozoda.contract/check_existing': {
+      verb: 'POST'
+      takes: { contract_id?: Id; employment_id?: Id; enroll_id?: Id }
+      gives: {
+        existing_contract?: {
+          id: Id
+          /** Nobody has signed it yet. */
+          can_update?: Numeric
+          template_id?: Id
+          company_vars?: Record<string, string>
+        } | null
+      }
+    }
+    /** Voids what was begun the other way. */
+    'dedozoda.contract/switch_sign_type': { verb: 'POST'; takes: { employment_id: Id; sign_type: 1 | 2; reason: string } }
     'dedozoda.contract/create': {
       verb: 'POST'
       takes: {
         employment_id: Id
+        user_id?: Id
+        /** 0 on paper. */
         template_id: Id
+        title?: string
+        contract_no?: string
         start_date: string
         end_date: string
-        probation_months: string
+        sign_type?: number
+        probation_months: number | string
         /** The values of the template's variables by key, as JSON. */
         company_vars: string
+        scene?: 'leave' | ''
+        resign_id?: Id
       }
-      gives: { contract: { id: Id } }
+      gives: { contract?: { id: Id } }
+    }
+    'dedozoda.contract/gig_create_contract': {
+      verb: 'POST'
+      takes: { enroll_id: Id; template_id: Id; company_vars: string }
+      gives: { sign_url?: string; contract_id?: Id }
+    }
+    'dedozoda.contract/update_and_resign': {
+      verb: 'POST'
+      takes: { contract_id: Id; company_vars: string }
+      gives: { contract_id?: Id }
+      refuses: { can_update?: boolean } | null
+    }
+
+    /** Where the company seals. */
+    'dedozoda.contract/company_sign': { verb: 'POST'; takes: { contract_id: Id }; gives: { sign_url?: string } }
+    /** Where the employee signs; no address while something about them is missing, which the message tells. */
+    'dedozoda.contract/sign': {
+      verb: 'POST'
+      takes: { contract_id?: Id; employment_id?: Id }
+      gives: { sign_url?: string; contract_id?: Id }
     }
     /** The state of a contract's signatures, asked by the employee and by the company. */
     'dedozoda.contract/esign_callback': { verb: 'POST'; takes: { contract_id: Id }; gives: SignState }
     'dedozoda.contract/company_sync_status': { verb: 'POST'; takes: { contract_id: Id }; gives: SignState }
+
+    'dedozoda.contract/create_offline': {
+      verb: 'POST'
+      takes: PaperForm & { employment_id: Id; probation_months?: number }
+      gives: { contract?: Contract }
+    }
+    /** Without a file the stored one stays. */
+    'dedozoda.contract/update_offline_file': {
+      verb: 'POST'
+      takes: PaperForm & { contract_id: Id; offline_file: string }
+      gives: { contract?: Contract }
+    }
+    /** Both in one step, where nothing goes to the object storage. */
+    'dedozoda.contract/upload_file': {
+      verb: 'POST'
+      takes: PaperForm & { contract_id: Id; file: File }
+      gives: { contract?: Contract }
+    }
+    'dedozoda.contract/confirm_offline': { verb: 'POST'; takes: { contract_id: Id }; gives: { contract?: Contract } }
+    'dedozoda.contract/void_contract': { verb: 'POST'; takes: { contract_id: Id } }
+    'dedozoda.contract/renew': {
+      verb: 'POST'
+      takes: { contract_id: Id; title: string; start_date: string; end_date: string }
+      gives: { contract?: { id: Id } }
+    }
+
+    'dedozoda.contract/company_detail': { verb: 'POST'; takes: { id: Id }; gives: { contract?: Contract } }
+    'dedozoda.contract/company_list': {
+      verb: 'POST'
+      takes: About & { page: number; pagesize: number }
+      gives: Page<Contract>
+    }
+    'dedozoda.contract/company_summary': {
+      verb: 'POST'
+      takes: About
+      gives: { summary?: { total: Numeric; active: Numeric; expiring: Numeric; expired: Numeric } }
+    }
+
+    /** The employee's own, with every employer. */
+    'dedozoda.contract/all': { verb: 'POST'; takes: { page: number; pagesize: number }; gives: Page<Contract> }
+    'dedozoda.contract/detail': { verb: 'POST'; takes: { id: Id }; gives: { contract?: Contract } }
+    'dedozoda.contract/get_employee_vars': {
+      verb: 'POST'
+      takes: { contract_id: Id }
+      gives: { vars: TemplateVarRow[]; vars_status?: Numeric }
+    }
+    'dedozoda.contract/submit_employee_vars': {
+      verb: 'POST'
+      takes: {
+        contract_id: Id
+        /** The values by key, as JSON. */
+        vars: string
+      }
+      gives: { vars_status?: Numeric; generated?: boolean }
+    }
   }
 }

@@ -107,6 +107,18 @@ declare module './endpoints' {
     'dedozoda.task/respond_invite': { verb: 'POST'; takes: { enroll_id: Id; action: 'accept' | 'reject' } }
     'dedozoda.task/confirm_hire': { verb: 'POST'; takes: { enroll_id: Id } }
     'dedozoda.task/reject_hire': { verb: 'POST'; takes: { enroll_id: Id } }
+    /** What the contract with a gig worker needs to know. */
+    'dedozoda.task/get_enroll_info': {
+      verb: 'POST'
+      takes: { enroll_id: Id }
+      gives: {
+        work_start_date?: string
+        work_end_date?: string
+        worker_name?: string
+        worker_avatar?: string
+        task_name?: string
+      }
+    }
     'dedozoda.task/fav_list': { verb: 'GET'; takes: { page: number; pagesize: number }; gives: Page<Task> }
     'dedozoda.task/resume_fav_list': { verb: 'GET'; takes: { page: number; pagesize: number }; gives: Page<GigWorker> }
     'dedozoda.task/get_auth_info': { verb: 'GET, POST'; gives: AuthInfo }

@@ -1,0 +1,85 @@
+// @vitest-environment node
+import { expect, test } from 'vitest'
+import { fillIn } from '../samples/people.ts'
+import { pdf } from '../pdf.ts'
+import { addAccount } from './accounts.ts'
+import { addCompany } from './companies.ts'
+import { contractText } from './contract-text.ts'
+import * as record from './contracts.ts'
+import { acceptStart, inviteToStart } from './employments.ts'
+import { bindAgreement, initiateResignation } from './resignations.ts'
+import { resumeOf } from './resumes.ts'
+
+const terms = { entry_date: '2026-11-02', salary_amount: '6500.00', probation_months: 3, position: '叉车司机' }
+const form = { template_id: 1, start_date: '2026-11-02', end_date: '2027-11-01', company_vars: { position1: '叉车司机' } }
+
+/** Somebody who is about to start. */
+function starting() {
+  const company = addCompany(addAccount({ group_id: 2, mobile: '' }), { company_name: '云仓' })
+  const person = addAccount({ group_id: 1, mobile: '13800000900' })
+  fillIn(person, 887, ['', '王小明', 30, '叉车司机', '大专', '1-3年', ''])
+  return inviteToStart(company, resumeOf(person), terms)
+}
+function accepted() {
+  const employment = starting()
+  acceptStart(employment)
+  return employment
+}
+
+test.each([
+  ['company', 2, 'waiting_employee_sign'],
+  ['employee', 1, 'waiting_company_sign'],
+] as const)('where the %s signs first, the start waits for the other side', (first, status, step) => {
+  const employment = accepted()
+  const contract = record.createContract(employment, form)
+  expect(employment.sub_status).toBe('waiting_company_sign')
+  record.sign(contract, first)
+  expect([contract.status, employment.sub_status]).toEqual([status, step])
+  expect(() => record.sign(contract, first)).toThrow()
+  expect(() => record.changeCompanyVars(contract, {})).toThrow('合同已有签署记录，无法修改')
+  record.sign(contract, first === 'company' ? 'employee' : 'company')
+  expect([contract.status, employment.sub_status]).toEqual([3, 'ready_confirm'])
+  expect(() => record.voidContract(contract)).toThrow()
+})
+
+test('nobody gets a contract before they have agreed to start', () => {
+  expect(() => record.createContract(starting(), form)).toThrow('员工尚未确认')
+})
+
+test('a paper is stored, confirmed and in force; another way of signing voids it before', () => {
+  const employment = accepted()
+  const paper = record.createContract(employment, { ...form, sign_type: 2 })
+  expect([paper.contract_no.startsWith('HT'), employment.sub_status]).toEqual([true, 'waiting_contract'])
+  expect(() => record.confirmPaper(paper)).toThrow('请先上传合同文件')
+  record.switchSignType(employment, 1)
+  expect([paper.status, employment.sub_status, employment.sign_type]).toEqual([4, 'waiting_contract', 1])
+
+  const next = record.createContract(employment, { ...form, sign_type: 2 })
+  record.storePaper(next, '/uploads/a.jpg', { title: '' })
+  record.storePaper(next, '', { contract_no: 'A1' })
+  expect(next).toMatchObject({ status: 1, offline_file: '/uploads/a.jpg', contract_no: 'A1', title: '劳动合同' })
+  record.confirmPaper(next)
+  expect([next.status, employment.sub_status]).toEqual([3, 'ready_confirm'])
+  expect(() => record.switchSignType(employment, 1)).toThrow()
+})
+
+test('an agreement on leaving settles the resignation that it is bound to', () => {
+  const employment = accepted()
+  employment.status = 1
+  const resignation = initiateResignation(employment, '2026-12-31', '')
+  const contract = record.createContract(employment, { ...form, template_id: 3 })
+  bindAgreement(resignation, contract)
+  for (const side of ['company', 'employee'] as const) record.sign(contract, side)
+  expect([resignation.status, record.termOf(contract)]).toEqual([1, undefined])
+})
+
+test('the document says what was filled in, a date in one piece and what stands twice once', () => {
+  const company_vars = { htksrq_year: '2026', htksrq_month: '11', htksrq_day: '2', position1: '司机', position2: '司机' }
+  const contract = record.createContract(accepted(), { ...form, company_vars })
+  const said = contractText(contract).map(({ text }) => text)
+  expect(said).toContain('合同开始日期：2026年11月2日')
+  expect(said.filter((text) => text.includes('司机'))).toEqual(['工作岗位：司机'])
+  const file = pdf(contractText(contract), { watermark: '签署中' })
+  const xref = Number(/startxref\n(\d+)/.exec(file)![1])
+  expect(file.slice(xref, xref + 4)).toBe('xref')
+})
