@@ -97,7 +97,12 @@ const infoFor = (me: Account, employment?: Employment, interview: Interview | un
     employment: employment && shown(employment),
     company_id: company.id,
     departments: departmentsOf(company).map(({ id, name, is_system }) => ({ id, name, is_system })),
-    attendance_rules: attendanceRulesOf(company).map(({ id, name, is_default, category }) => ({ id, name, is_default, category })),
+    attendance_rules: attendanceRulesOf(company).map(({ id, name, is_default, category }) => ({
+      id,
+      name,
+      is_default,
+      category,
+    })),
     personal_info: employment?.personal_info,
     interview: interview && {
       job: { job_name: interview.job.job_name, type: interview.job.type, salary_min: interview.job.salary_min },

@@ -7,8 +7,7 @@ import { answer, find } from '../service.ts'
 /** With an employment, those that its company has chosen for it. */
 answer('POST', 'dedozoda.onboard_agreement/check', ({ employment_id, param_values }, { me }) => {
   const employment = Number(employment_id) ? find(employments, employment_id, ({ resume }) => resume.owner === me) : undefined
-  const chosen =
-    employment && agreementsAt(employment.company).filter(({ id }) => employment.agreement_ids.includes(Number(id)))
+  const chosen = employment && agreementsAt(employment.company).filter(({ id }) => employment.agreement_ids.includes(Number(id)))
   const missing = missingFor(me, param_values, chosen)
   return { all_signed: Number(!missing.length), missing }
 })

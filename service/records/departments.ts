@@ -22,7 +22,8 @@ export function addDepartment(company: Company, name: string, is_system = false)
 const systemNames: Record<number, string> = { 1: '正式员工', 4: '派遣员工', 3: '兼职员工', 2: '零工' }
 export function departmentsOf(company: Company): Department[] {
   const known = () => departments.filter((department) => department.company === company)
-  if (!known().some(({ is_system }) => is_system)) for (const name of Object.values(systemNames)) addDepartment(company, name, true)
+  if (!known().some(({ is_system }) => is_system))
+    for (const name of Object.values(systemNames)) addDepartment(company, name, true)
   return known()
 }
 export const defaultDepartment = (company: Company, type: number): Department =>

@@ -166,13 +166,7 @@ export interface OnboardTerms {
 }
 
 export type OnboardContractState =
-  | 'none'
-  | 'waiting_company'
-  | 'pending'
-  | 'user_signed'
-  | 'signed'
-  | 'offline_waiting'
-  | 'offline'
+  'none' | 'waiting_company' | 'pending' | 'user_signed' | 'signed' | 'offline_waiting' | 'offline'
 
 export interface OnboardSteps {
   step1?: { done?: boolean }
