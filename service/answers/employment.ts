@@ -39,23 +39,28 @@ function probationEnd({ entry_date, probation_months }: Employment): string {
 }
 
 function shown(employment: Employment) {
-  const { company, resume, job, interview: _, employee_vars: __, agreement_ids: ___, probation_months, ...own } = employment
+  const { company, resume, job, ...own } = employment
+  const { id, type, position, department_id, need_attendance, attendance_rule_id, personal_info } = own
+  const { salary_type, salary_amount, entry_date, report_time, sign_type, template_id } = own
+  const { status, sub_status, user_accept, resign_date, resign_reason } = own
   const { id: user_id, nickname, mobile, avatar } = resume.owner
   const contract = made.currentContract(employment)
   const waits = contract && contract.status < 2 && employment.status === 0 ? contract : undefined
   const department_name = departmentsOf(company).find(({ id }) => id === employment.department_id)?.name
   return {
-    ...own,
+    ...{ id, type, position, department_id, need_attendance, attendance_rule_id, personal_info },
+    ...{ salary_type, salary_amount, entry_date, report_time, sign_type, template_id },
+    ...{ status, sub_status, user_accept, resign_reason },
     ...{ user_id, department_name, company_id: company.id, company_name: nameOf(company), company_logo: company.info.logo },
     user: { nickname, mobile, avatar: resume.personal.avatar || avatar },
-    employee_name: own.personal_info?.realname || resume.personal.realname || nickname,
+    employee_name: personal_info?.realname || resume.personal.realname || nickname,
     job_id: job?.id ?? 0,
     job: job && { job_name: job.job_name, type: job.type, salary_min: job.salary_min },
-    type_text: types[own.type],
-    salary_type_text: periods[own.salary_type],
-    entry_date_text: own.entry_date,
-    probation_days: probation_months,
-    probation_end_date_text: own.status === 2 ? probationEnd(employment) : '',
+    type_text: types[type],
+    salary_type_text: periods[salary_type],
+    entry_date_text: entry_date,
+    probation_days: own.probation_months,
+    probation_end_date_text: status === 2 ? probationEnd(employment) : '',
     contract_sign_type: contract?.sign_type ?? 0,
     contract_signed: contract?.status === 3,
     contract_status_text: contract && made.shownContract(contract).status_text,
@@ -63,9 +68,9 @@ function shown(employment: Employment) {
     pending_contract_sign_type: waits?.sign_type ?? 0,
     pending_contract_status: waits?.status ?? 0,
     work_company_name: nameOf(company),
-    status_text: statuses[own.status],
-    sub_status_text: steps[own.sub_status],
-    resign_date_text: own.resign_date,
+    status_text: statuses[status],
+    sub_status_text: steps[sub_status],
+    resign_date_text: resign_date,
   }
 }
 
