@@ -1,20 +1,243 @@
+import type { OnboardContractState } from '../../src/api/index.ts'
+import type { Account } from '../records/accounts.ts'
+import { agreementsAt, missingFor } from '../records/agreements.ts'
+import { bankCardsOf, bindBankCard, shownBankCard } from '../records/bank-cards.ts'
+import { dateText } from '../records/clock.ts'
 import { companyOf, nameOf } from '../records/companies.ts'
-import { employments, type Employment } from '../records/employments.ts'
-import { answer, find } from '../service.ts'
+import * as made from '../records/contracts.ts'
+import { attendanceRulesOf, defaultDepartment, departmentsOf } from '../records/departments.ts'
+import * as record from '../records/employments.ts'
+import { interviews, type Interview } from '../records/interviews.ts'
+import { realNameOf } from '../records/real-names.ts'
+import { templateWith } from '../records/templates.ts'
+import { Refusal } from '../refusal.ts'
+import { answer, find, page } from '../service.ts'
 
-const shown = ({ company, resume, job, ...employment }: Employment) => ({
-  id: employment.id,
-  employee_name: resume.personal.realname,
-  user: { nickname: resume.owner.nickname, mobile: resume.owner.mobile, avatar: resume.owner.avatar },
-  position: employment.position,
-  job: job && { job_name: job.job_name },
-  salary_amount: employment.salary_amount,
-  probation_days: employment.probation_months,
-  entry_date_text: employment.entry_date,
-  company_name: nameOf(company),
-  work_company_name: nameOf(company),
+type Employment = record.Employment
+
+/** As its company asks for it, and as the person does. */
+const at = (me: Account, id: string) => find(record.employments, id, ({ company }) => company === companyOf(me))
+const of = (me: Account, id: string) => find(record.employments, id, ({ resume }) => resume.owner === me)
+
+const types: Record<number, string> = { 1: '全职', 2: '零工', 3: '兼职', 4: '派遣工', 6: '临时工' }
+const periods: Record<number, string> = { 1: '月', 2: '天', 3: '周', 4: '小时' }
+const statuses = ['待入职', '在职', '试用期', '已离职', '离职中', '已取消']
+const steps: Record<Employment['sub_status'], string> = {
+  waiting_onboard: '待办理入职',
+  waiting_accept: '待员工确认',
+  ready_confirm: '待确认入职',
+  waiting_contract: '待签署合同',
+  waiting_company_sign: '待企业签署合同',
+  waiting_employee_sign: '待员工签署合同',
+  '': '',
+}
+
+function probationEnd({ entry_date, probation_months }: Employment): string {
+  const day = new Date(`${entry_date}T00:00`)
+  day.setMonth(day.getMonth() + probation_months, day.getDate() - 1)
+  return dateText(day.getTime() / 1000)
+}
+
+function shown(employment: Employment) {
+  const { company, resume, job, ...own } = employment
+  const { id, type, position, department_id, need_attendance, attendance_rule_id, personal_info } = own
+  const { salary_type, salary_amount, entry_date, report_time, sign_type, template_id } = own
+  const { status, sub_status, user_accept, resign_date, resign_reason } = own
+  const { id: user_id, nickname, mobile, avatar } = resume.owner
+  const contract = made.currentContract(employment)
+  const waits = contract && contract.status < 2 && employment.status === 0 ? contract : undefined
+  const department_name = departmentsOf(company).find(({ id }) => id === employment.department_id)?.name
+  return {
+    ...{ id, type, position, department_id, need_attendance, attendance_rule_id, personal_info },
+    ...{ salary_type, salary_amount, entry_date, report_time, sign_type, template_id },
+    ...{ status, sub_status, user_accept, resign_reason },
+    ...{ user_id, department_name, company_id: company.id, company_name: nameOf(company), company_logo: company.info.logo },
+    user: { nickname, mobile, avatar: resume.personal.avatar || avatar },
+    employee_name: personal_info?.realname || resume.personal.realname || nickname,
+    job_id: job?.id ?? 0,
+    job: job && { job_name: job.job_name, type: job.type, salary_min: job.salary_min },
+    type_text: types[type],
+    salary_type_text: periods[salary_type],
+    entry_date_text: entry_date,
+    probation_days: own.probation_months,
+    probation_end_date_text: status === 2 ? probationEnd(employment) : '',
+    contract_sign_type: contract?.sign_type ?? 0,
+    contract_signed: contract?.status === 3,
+    contract_status_text: contract && made.shownContract(contract).status_text,
+    pending_contract_id: waits?.id ?? 0,
+    pending_contract_sign_type: waits?.sign_type ?? 0,
+    pending_contract_status: waits?.status ?? 0,
+    work_company_name: nameOf(company),
+    status_text: statuses[status],
+    sub_status_text: steps[sub_status],
+    resign_date_text: resign_date,
+  }
+}
+
+answer('POST', 'dedozoda.employment/company_list', ({ status, keyword, type, ...query }, { me }) => {
+  const word = keyword.trim()
+  const found = record.employmentsAt(companyOf(me)).filter((employment) => {
+    const { employee_name, user } = shown(employment)
+    return (employee_name.includes(word) || user.mobile.includes(word)) && (!type || String(employment.type) === type)
+  })
+  const inStatus = (...wanted: number[]) => found.filter((employment) => wanted.includes(employment.status))
+  const listed = status === '-1' ? found : status === '1' ? inStatus(1, 2) : inStatus(Number(status))
+  const [pending, employed, probation, resigned, , cancelled] = statuses.map((_, status) => inStatus(status).length)
+  return {
+    list: page(listed.map(shown), query),
+    counts: { all: found.length, pending, employed, probation, resigned, cancelled },
+  }
+})
+answer('POST', 'dedozoda.employment/company_detail', ({ id }, { me }) => {
+  const employment = at(me, id)
+  const contracts = made.contractsOf(employment).map(made.shownContract)
+  return { employment: { ...shown(employment), contracts, insurances: [] }, attendance_count: 0, payroll_total: '0.00' }
+})
+answer('POST', 'dedozoda.employment/change_status', ({ id }, { me }) => record.endProbation(at(me, id)))
+
+const infoFor = (me: Account, employment?: Employment, interview: Interview | undefined = employment?.interview) => {
+  const company = companyOf(me)
+  const job = employment?.job ?? interview?.job
+  return {
+    employment: employment && shown(employment),
+    company_id: company.id,
+    departments: departmentsOf(company).map(({ id, name, is_system }) => ({ id, name, is_system })),
+    attendance_rules: attendanceRulesOf(company).map(({ id, name, is_default, category }) => ({
+      id,
+      name,
+      is_default,
+      category,
+    })),
+    personal_info: employment?.personal_info,
+    interview: interview && {
+      job: { job_name: interview.job.job_name, type: interview.job.type, salary_min: interview.job.salary_min },
+      resume: { personal: { realname: interview.resume.personal.realname, phone: interview.resume.owner.mobile } },
+      user: { avatar: interview.resume.owner.avatar },
+    },
+    default_position: job?.job_name ?? '',
+    default_department_id: defaultDepartment(company, job?.type === 3 ? 4 : 1).id,
+    need_attendance: 1,
+  }
+}
+answer('POST', 'dedozoda.employment/onboard_info', ({ id }, { me }) => infoFor(me, at(me, id)))
+const interviewAt = (me: Account, id: string) => find(interviews, id, ({ job }) => job.company === companyOf(me))
+answer('POST', 'dedozoda.employment/onboard_info_by_interview', ({ interview_id }, { me }) => {
+  const interview = interviewAt(me, interview_id)
+  return infoFor(me, record.employmentFrom(interview), interview)
 })
 
-answer('POST', 'dedozoda.employment/company_detail', ({ id }, { me }) => ({
-  employment: shown(find(employments, id, ({ company }) => company === companyOf(me))),
-}))
+type Filed = Record<'entry_date' | 'salary_amount' | 'type' | 'sign_type' | 'template_id' | 'agreement_ids', string> &
+  Partial<Record<'report_time' | 'position' | 'probation_days' | 'department_id', string>> &
+  Record<'attendance_rule_id' | 'need_attendance' | 'salary_type', string>
+/** What the position was called before stays where the form doesn't ask for it. */
+function termsFrom(me: Account, filed: Filed, position = ''): record.Terms {
+  const type = Number(filed.type)
+  const sign_type = Number(filed.sign_type)
+  if (!filed.entry_date || !/^\d+(\.\d{1,2})?$/.test(filed.salary_amount)) throw new Refusal('请填写入职日期和薪资')
+  if (sign_type !== 2 && !templateWith(filed.template_id)) throw new Refusal('请选择合同模板')
+  return {
+    entry_date: filed.entry_date,
+    report_time: filed.report_time ?? '',
+    salary_amount: filed.salary_amount,
+    salary_type: Number(filed.salary_type),
+    probation_months: Number(filed.probation_days ?? 0),
+    position: filed.position || position,
+    type,
+    sign_type,
+    template_id: Number(filed.template_id),
+    department_id: Number(filed.department_id) || defaultDepartment(companyOf(me), type).id,
+    need_attendance: Number(filed.need_attendance),
+    attendance_rule_id: Number(filed.attendance_rule_id),
+    agreement_ids: filed.agreement_ids.split(',').filter(Boolean).map(Number),
+  }
+}
+answer('POST', 'dedozoda.employment/onboard', ({ id, ...filed }, { me }) => {
+  const employment = at(me, id)
+  record.fileTerms(employment, termsFrom(me, filed, employment.position))
+})
+answer('POST', 'dedozoda.employment/onboard_from_interview', ({ interview_id, ...filed }, { me }) => {
+  const interview = interviewAt(me, interview_id)
+  const { job, resume } = interview
+  record.inviteToStart(job.company, resume, termsFrom(me, filed, job.job_name), interview)
+})
+
+answer('POST', 'dedozoda.employment/confirm_onboard_final', ({ id }, { me, say }) => {
+  const employment = at(me, id)
+  const contract = made.currentContract(employment)
+  if (contract?.status !== 3 && !contract?.offline_file) throw new Refusal('请先完成合同签署')
+  record.confirmStart(employment)
+  say('入职确认成功')
+})
+
+/** What was begun of its contract is void. */
+function callOff(employment: Employment, move: () => void): void {
+  const contract = made.currentContract(employment)
+  if (contract?.status === 3) throw new Refusal('合同已生效，不能取消入职')
+  move()
+  if (contract) made.voidContract(contract)
+}
+answer('POST', 'dedozoda.employment/abandon_onboard', ({ id, reason }, { me, say }) => {
+  const employment = at(me, id)
+  callOff(employment, () => record.abandonStart(employment, reason))
+  say('入职已取消')
+})
+answer('POST', 'dedozoda.employment/reject_offer', ({ id, reason }, { me, say }) => {
+  const employment = of(me, id)
+  const answered = employment.user_accept ? '入职已取消' : '已拒绝入职'
+  callOff(employment, () => record.declineStart(employment, reason))
+  say(answered)
+})
+
+/** How far the contract has come, as the person sees it. */
+function contractState(contract: made.Contract | undefined, sign_type: number): OnboardContractState {
+  if (sign_type === 2) return contract?.offline_file ? 'offline' : 'offline_waiting'
+  return contract ? (['waiting_company', 'user_signed', 'pending', 'signed'] as const)[contract.status]! : 'none'
+}
+answer('POST', 'dedozoda.employment/get_onboard_progress', ({ id }, { me }) => {
+  const current = record.employmentsOf(me).find(({ status }) => status === 0)
+  const employment = Number(id) || !current ? of(me, id) : current
+  const { company, resume, user_accept, status } = employment
+  const contract = made.currentContract(employment)
+  const sign_type = contract?.sign_type ?? employment.sign_type
+  const { form, status: verified } = realNameOf(me)
+  const known = { realname: form?.username || resume.personal.realname, phone: me.mobile, gender: resume.personal.gender }
+  const all_done = status === 1 || status === 2
+  return {
+    employment: shown(employment),
+    company_info: { id: company.id, logo: company.info.logo, company_name: nameOf(company) },
+    steps: {
+      step1: { done: !!user_accept },
+      step2: {
+        status: contractState(contract, sign_type),
+        need_fill_vars: !!contract && made.varsStatus(contract) === 1,
+        contract_id: contract?.id ?? 0,
+        sign_type,
+      },
+    },
+    prefill_info: employment.personal_info ?? { ...known, id_card: form?.idcard ?? '', address: form?.address ?? '' },
+    is_realname_auth: verified === 1,
+    all_done,
+    current_step: all_done ? 4 : user_accept ? 2 : 1,
+  }
+})
+answer('POST', 'dedozoda.employment/get_employee_contract_vars', ({ id }, { me }) => {
+  const { template_id, employee_vars } = of(me, id)
+  const [card] = bankCardsOf(me)
+  return {
+    vars: made.withValues(templateWith(template_id)?.staff ?? [], { ...made.knownAbout(me), ...employee_vars }),
+    bank_card: card && shownBankCard(card),
+  }
+})
+answer('POST', 'dedozoda.employment/confirm_personal_info', (data, { me }) => {
+  const { id, bank_card_id, bank_card_holder: card_holder, bank_card_no: card_no, bank_name, gender, ...info } = data
+  const employment = of(me, id)
+  if (!info.realname || !info.phone) throw new Refusal('请填写姓名和手机号')
+  if (!Number(bank_card_id)) bindBankCard(me, { card_holder, card_no, bank_name })
+  record.confirmPersonalInfo(employment, { ...info, gender: Number(gender) })
+})
+answer('POST', 'dedozoda.employment/accept_offer', ({ id, employee_vars }, { me }) => {
+  const employment = of(me, id)
+  const asked = agreementsAt(employment.company).filter((one) => employment.agreement_ids.includes(Number(one.id)))
+  if (missingFor(me, {}, asked).length) throw new Refusal('请先确认入职协议')
+  record.acceptStart(employment, JSON.parse(employee_vars || '{}'))
+})

@@ -152,6 +152,9 @@ export const unfinished = (about: Employment | Enrolment) =>
     (one) => (one.employment === about || one.enrolment === about) && one.sign_type === 1 && isLive(one) && !isLeave(one),
   )
 
+/** The one by which somebody works, or is about to. */
+export const currentContract = (employment: Employment) => contractsOf(employment).find((one) => isLive(one) && !isLeave(one))
+
 export function changeCompanyVars(contract: Contract, company_vars: Values): void {
   if (contract.status) throw new Refusal('合同已有签署记录，无法修改', 0, { can_update: false })
   contract.company_vars = company_vars
@@ -267,12 +270,14 @@ export function shownContract(contract: Contract) {
   const { worker, employment, enrolment, template, start_date, end_date, status } = contract
   const { id, title, contract_no, sign_type, offline_file, esign_flow_id, createtime, sign_time } = contract
   const [employee_name, company_name] = [nameOfWorker(worker), nameOfEmployer(contract)]
+  const contract_type = template?.type_text ?? (isLeave(contract) ? '离职协议' : '劳动合同')
   const { mobile, nickname, avatar } = worker
   return {
     ...{ id, title, contract_no, sign_type, offline_file, esign_flow_id, createtime, sign_time, status, start_date, end_date },
     template: template && { name: template.name, type_text: template.type_text },
     template_name: template?.name ?? '',
-    contract_type: template?.type_text ?? (isLeave(contract) ? '离职协议' : '劳动合同'),
+    contract_type,
+    contract_type_text: contract_type,
     start_date_text: start_date,
     end_date_text: end_date,
     status_text: words[status] ?? '',

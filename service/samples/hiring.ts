@@ -3,11 +3,20 @@ import type { Account } from '../records/accounts.ts'
 import { apply, refuseApplication } from '../records/applications.ts'
 import { dateText, daysAgo, seconds } from '../records/clock.ts'
 import { beginSigning, createContract, fillEmployeeVars, knownAbout, sign } from '../records/contracts.ts'
-import { acceptStart, confirmStart, endEmployment, inviteToStart, type Employment } from '../records/employments.ts'
+import { addAttendanceRule, addDepartment, defaultDepartment, departmentsOf } from '../records/departments.ts'
+import {
+  abandonStart,
+  acceptStart,
+  confirmStart,
+  endEmployment,
+  inviteToStart,
+  passInterview,
+  type Employment,
+} from '../records/employments.ts'
 import { acceptInvitation, failInterview, invite, type Interview } from '../records/interviews.ts'
 import type { Job } from '../records/jobs.ts'
 import { resumeOf } from '../records/resumes.ts'
-import { chen, job, person } from './cast.ts'
+import { chen, job, person, yuncang } from './cast.ts'
 
 /** Invited so many days ago, to an interview two days later. */
 export function inviteTo(wanted: Job, who: Account, days: number): Interview {
@@ -25,12 +34,28 @@ function meet(wanted: Job, who: Account, days: number): Interview {
   daysAgo(days - 1.5, () => acceptInvitation(interview))
   return interview
 }
+/** Where the people of Yuncang work, by their jobs. */
+const places = { 仓储部: ['仓库管理员', '分拣员', '叉车司机'], 运输部: ['货车司机'] }
+for (const name of Object.keys(places)) addDepartment(yuncang, name)
+for (const [name, category] of [
+  ['标准工时 8:30-17:30', 1],
+  ['派遣员工考勤', 4],
+] as const)
+  addAttendanceRule({ company: yuncang, name, is_default: true, category })
+
 /** Asked so many days ago to start five days later. */
-const offer = (interview: Interview, days: number, probation_months: number): Employment =>
+const offer = (interview: Interview, days: number, probation_months: number, type = 1): Employment =>
   daysAgo(days, () => {
     const { job, resume } = interview
-    const entry_date = dateText(seconds() + 5 * 86400)
-    const terms = { entry_date, salary_amount: `${job.salary_min}.00`, probation_months, position: job.job_name }
+    const [place] = Object.entries(places).find(([, jobs]) => jobs.includes(job.job_name)) ?? []
+    const department = departmentsOf(job.company).find(({ name }) => name === place) ?? defaultDepartment(job.company, type)
+    const terms = {
+      ...{ type, probation_months, sign_type: 1, template_id: type === 4 ? 2 : 1 },
+      entry_date: dateText(seconds() + 5 * 86400),
+      salary_amount: `${job.salary_min}.00`,
+      position: job.job_name,
+      department_id: department.id,
+    }
     return inviteToStart(job.company, resume, terms, interview)
   })
 /** The contract of somebody who is about to start, signed by both. */
@@ -67,8 +92,8 @@ export function agree(employment: Employment): void {
   }
 }
 /** At work since so many days. */
-function employ(wanted: Job, who: Account, days: number, probation_months: number): Employment {
-  const employment = offer(meet(wanted, who, days + 10), days + 5, probation_months)
+function employ(wanted: Job, who: Account, days: number, probation_months: number, type = 1): Employment {
+  const employment = offer(meet(wanted, who, days + 10), days + 5, probation_months, type)
   daysAgo(days + 4, () => acceptStart(employment))
   daysAgo(days + 3, () => agree(employment))
   daysAgo(days, () => confirmStart(employment))
@@ -86,7 +111,7 @@ export const invitation = inviteTo(keeper, chen, 0.2)
 // Elsewhere she has got an answer of every kind.
 daysAgo(12, () => refuseApplication(apply(chen, job('清江纺织', '仓库管理员'))))
 daysAgo(1, () => apply(chen, job('盱眙绿野农业', '配送员')))
-meet(job('洪泽湖食品', '质检员'), chen, 3)
+offer(meet(job('洪泽湖食品', '质检员'), chen, 3), 0.5, 2)
 const failed = meet(job('运河酒店', '前台接待'), chen, 9)
 daysAgo(5, () => failInterview(failed))
 
@@ -101,7 +126,14 @@ for (const [i, employment] of leavers.entries()) daysAgo(26 - i * 7, () => endEm
 // Others at Yuncang have come further, or not as far.
 employ(job('云仓物流', '叉车司机'), person('朱建军'), 200, 0)
 employ(driver, person('张志强'), 40, 3)
+employ(sorter, person('徐俊杰'), 70, 0, 4)
 offer(meet(driver, person('罗大勇'), 8), 1, 3)
+const accepted = offer(meet(sorter, person('郑凯'), 9), 3, 1)
+daysAgo(2, () => acceptStart(accepted))
+const calledOff = offer(meet(sorter, person('林小雨'), 12), 6, 0)
+daysAgo(5, () => abandonStart(calledOff, '学校课程与排班冲突，双方商定暂不入职。'))
+const passed = meet(sorter, person('许晨'), 5)
+daysAgo(1, () => passInterview(passed))
 meet(keeper, person('何静'), 4)
 daysAgo(2, () => apply(person('赵敏'), sorter))
 daysAgo(0.9, () => apply(person('曹玲'), keeper))

@@ -30,6 +30,9 @@ export interface Contract {
   template?: { name?: string; type_text?: string } | null
   template_name?: string
   contract_type?: string
+  contract_type_text?: string
+  /** Of an agreement on leaving: who has begun it. */
+  resignation_initiate_type_text?: string
   /** `2026-11-02` */
   start_date?: string
   end_date?: string
@@ -49,6 +52,12 @@ export interface Contract {
   esign_flow_id?: string
   /** The stored paper: a path for the company, a full address for the employee. */
   offline_file?: string
+  /** The document that both have signed, as a path. */
+  signed_pdf?: string
+  /** Full addresses. */
+  preview_file_url?: string
+  offline_file_url?: string
+  signed_pdf_url?: string
   /** In seconds. */
   sign_time?: Numeric
   createtime?: Numeric

@@ -1,30 +1,254 @@
+import type { BankCard } from './bank_card'
+import type { Page } from './common'
+import type { Contract, TemplateVarRow } from './contract'
+import type { Department } from './department'
 import type { Id, Numeric } from './values'
+
+/** 0 about to start, 1 employed, 2 on probation, 3 gone, 4 leaving, 5 called off */
+export type EmploymentStatus = 0 | 1 | 2 | 3 | 4 | 5
+/** What an employment in status 0 waits for. */
+export type EmploymentStep =
+  | 'waiting_onboard'
+  | 'waiting_accept'
+  | 'ready_confirm'
+  | 'waiting_contract'
+  | 'waiting_company_sign'
+  | 'waiting_employee_sign'
+  | 'activating'
+  | 'pending_audit'
+
+export interface AttendanceRule {
+  id: Id
+  name?: string
+  is_default?: Numeric | boolean
+  /** The kind of employment that it is for; 1 where it doesn't say. */
+  category?: Numeric
+}
+
+/** What a person says about themselves before they start. */
+export interface PersonalInfo {
+  realname?: string
+  phone?: string
+  /** `idcard` or `other` */
+  cert_type?: string
+  id_card?: string
+  other_cert_name?: string
+  other_cert_no?: string
+  address?: string
+  /** 1 a man, 2 a woman */
+  gender?: Numeric
+  emergency_contact?: string
+  emergency_phone?: string
+}
+
+/** An insurance of an employee. */
+export interface EmploymentInsurance {
+  id: Id
+  type_text?: string
+  product_name?: string
+  /** 0 not yet in force, 1 in force, 2 over, 3 surrendered */
+  status?: Numeric
+  status_text?: string
+  /** Of dispatched people: 1 in review, 2 accepted, 3 refused */
+  audit_status?: Numeric
+  start_date_text?: string
+  end_date_text?: string
+  policy_image?: string
+  policy_image_url?: string
+}
 
 /** One person's engagement with one company. Which fields are present depends on how far the hiring has come. */
 export interface Employment {
   id: Id
+  company_id?: Id
+  company_name?: string
+  full_name?: string
+  company_logo?: string
+  user_id?: Id
+  user?: { nickname?: string; mobile?: string; avatar?: string } | null
   employee_name?: string
-  user?: { nickname?: string; mobile?: string; avatar?: string }
+  personal_info?: PersonalInfo | null
+  job_id?: Id
+  job?: { job_name?: string; type?: Numeric; salary_min?: Numeric } | null
+
+  /** 1 full-time, 2 gig work, 3 part-time, 4 dispatched, 6 temporary */
+  type?: Numeric
+  type_text?: string
   position?: string
-  job?: { job_name?: string }
+  department_id?: Id
   department_name?: string
-  department?: { name?: string }
+  department?: { name?: string } | null
+  need_attendance?: Numeric
+  attendance_rule_id?: Id
+  salary_type?: Numeric
+  salary_type_text?: string
   salary_amount?: Numeric
   work_hours?: Numeric
+  entry_date?: string
+  entry_date_text?: string
+  report_time?: string
   /** Months or days, by the screen that wrote it. */
   probation_days?: Numeric
-  entry_date_text?: string
-  resign_date_text?: string
-  company_name?: string
+  probation_end_date_text?: string
+
+  /** How the contract is to be signed: 1 online, 2 on paper; then how the one that there is, is. */
+  sign_type?: Numeric
+  contract_sign_type?: Numeric
+  template_id?: Id
+  contracts?: Contract[]
+  contract_signed?: Numeric | boolean | null
+  contract_status_text?: string
+  /** The one that waits for the company, in lists. */
+  pending_contract_id?: Id
+  pending_contract_sign_type?: Numeric
+  pending_contract_status?: Numeric
+  insurances?: EmploymentInsurance[]
+  /** 1 and above insured, 0 on its way; none without any */
+  insurance_status?: Numeric | null
+  insurance_status_text?: string
+
+  is_dispatch?: Numeric | boolean
+  dispatch_peer_name?: string
   work_company_name?: string
   dispatch_company_name?: string
   dispatch_license_no?: string
   dispatch_register_address?: string
   dispatch_business_address?: string
+
+  status?: Numeric
+  status_text?: string
+  sub_status?: EmploymentStep | ''
+  sub_status_text?: string
+  /** 1 once the person has agreed to start. */
+  user_accept?: Numeric
+  resign_date_text?: string
+  resign_reason?: string
+}
+
+/** What the company knows when it files the terms. */
+export interface OnboardInfo {
+  /** None where only an interview was passed. */
+  employment?: Employment | null
+  company_id?: Id
+  departments?: Department[]
+  attendance_rules?: AttendanceRule[]
+  personal_info?: PersonalInfo | null
+  interview?: {
+    job?: Employment['job']
+    resume?: { personal?: { realname?: string; phone?: string } | null } | null
+    user?: { avatar?: string } | null
+  } | null
+  default_position?: string
+  default_department_id?: Id
+  need_attendance?: Numeric
+}
+
+/** The terms as they are filed. */
+export interface OnboardTerms {
+  entry_date: string
+  /** `2026-11-02 09:00`, or empty. */
+  report_time?: string
+  type: number
+  position?: string
+  /** 0 for the usual one. */
+  department_id: Id
+  attendance_rule_id: Id
+  need_attendance: number
+  salary_type: number
+  salary_amount: string
+  /** Months. */
+  probation_days?: number
+  /** 0 on paper. */
+  template_id: Id
+  sign_type: number
+  /** Joined by commas. */
+  agreement_ids: string
+}
+
+export type OnboardContractState =
+  'none' | 'waiting_company' | 'pending' | 'user_signed' | 'signed' | 'offline_waiting' | 'offline'
+
+export interface OnboardSteps {
+  step1?: { done?: boolean }
+  step2?: { status?: OnboardContractState; need_fill_vars?: boolean; contract_id?: Id; sign_type?: Numeric }
+}
+export interface OnboardProgress {
+  employment?: Employment | null
+  company_info?: { id?: Id; logo?: string; company_name?: string } | null
+  steps?: OnboardSteps
+  prefill_info?: PersonalInfo | null
+  is_realname_auth?: boolean
+  all_done?: boolean
+  current_step?: Numeric
 }
 
 declare module './endpoints' {
   interface Endpoints {
-    'dedozoda.employment/company_detail': { verb: 'POST'; takes: { id: Id }; gives: { employment: Employment } }
+    'dedozoda.employment/company_list': {
+      verb: 'POST'
+      takes: {
+        /** -1 all; 1 also those on probation */
+        status: number
+        keyword: string
+        /** 1 or 4, or empty for all */
+        type: number | ''
+        scope: 'work'
+        page: number
+        pagesize: number
+      }
+      gives: {
+        list: Page<Employment>
+        counts?: Partial<Record<'all' | 'pending' | 'employed' | 'probation' | 'resigned' | 'cancelled', Numeric>>
+      }
+    }
+    'dedozoda.employment/company_detail': {
+      verb: 'POST'
+      takes: { id: Id }
+      gives: {
+        employment: Employment
+        /** Days of this month. */
+        attendance_count?: Numeric
+        payroll_total?: string
+      }
+    }
+    /** Ends the probation. */
+    'dedozoda.employment/change_status': { verb: 'POST'; takes: { id: Id; action: 'confirm' } }
+    'dedozoda.employment/abandon_onboard': { verb: 'POST'; takes: { id: Id; reason: string } }
+
+    'dedozoda.employment/onboard_info': { verb: 'POST'; takes: { id: Id }; gives: OnboardInfo }
+    'dedozoda.employment/onboard_info_by_interview': { verb: 'POST'; takes: { interview_id: Id }; gives: OnboardInfo }
+    'dedozoda.employment/onboard': { verb: 'POST'; takes: OnboardTerms & { id: Id } }
+    'dedozoda.employment/onboard_from_interview': { verb: 'POST'; takes: OnboardTerms & { interview_id: Id } }
+    'dedozoda.employment/confirm_onboard_final': { verb: 'POST'; takes: { id: Id } }
+
+    /** The person's own; without an id what is under way. */
+    'dedozoda.employment/get_onboard_progress': { verb: 'POST'; takes: { id: Id }; gives: OnboardProgress }
+    'dedozoda.employment/get_employee_contract_vars': {
+      verb: 'POST'
+      takes: { id: Id }
+      gives: { vars?: TemplateVarRow[]; bank_card?: BankCard | null }
+    }
+    'dedozoda.employment/confirm_personal_info': {
+      verb: 'POST'
+      takes: Required<Omit<PersonalInfo, 'gender'>> & {
+        id: Id
+        gender: number
+        /** 0 where the card is given below. */
+        bank_card_id: Id
+        bank_card_holder: string
+        bank_card_no: string
+        bank_name: string
+      }
+    }
+    'dedozoda.employment/accept_offer': {
+      verb: 'POST'
+      takes: {
+        id: Id
+        /** The answers by the keys of their variables, as JSON. */
+        employee_vars: string
+      }
+    }
+    /** Says no to an invitation, or calls the start off later. */
+    'dedozoda.employment/reject_offer': { verb: 'POST'; takes: { id: Id; reason: string } }
   }
 }

@@ -1,0 +1,15 @@
+import type { Id, Numeric } from './values'
+
+/** Where people work in a company. */
+export interface Department {
+  id: Id
+  name?: string
+  /** One that every company has from the start. */
+  is_system?: Numeric | boolean
+}
+
+declare module './endpoints' {
+  interface Endpoints {
+    'dedozoda.department/list': { verb: 'GET'; gives: { list: Department[] } }
+  }
+}
