@@ -13,5 +13,6 @@ export interface Contracts {
     }
   }
   'pages/company/emp_contract': { query: { employment_id?: Id; user_id?: Id } }
+  'pagesA/contract_fill': { query: { contract_id?: Id; id?: Id } }
   'pages/company/contract_detail': { query: { id: Id } }
 }
