@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { Employment } from '@/api'
 import { contractConfirmText, contractStepOf, onlineContractDesc, withDefaults } from './emp_confirm_onboard'
 
-const employee = (fields: Record<string, unknown>) => ({ id: 1, status: 0, ...fields }) as unknown as Employment
+const employee = (fields: object) => ({ id: 1, status: 0, ...fields }) as unknown as Employment
 const online = (status: number | string, id = 1) => ({ id, status, sign_type: 1 })
 const paper = (status: number, offline_file = '') => ({ id: 5, status, sign_type: '2', offline_file })
 

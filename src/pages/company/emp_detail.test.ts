@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import type { Contract, Employment, EmploymentInsurance } from '@/api'
 import * as rules from './emp_detail'
 
-const employee = (fields: Record<string, unknown>) => ({ id: 1, ...fields }) as unknown as Employment
-const contract = (fields: Record<string, unknown>) => ({ id: 1, ...fields }) as unknown as Contract
+const employee = (fields: object) => ({ id: 1, ...fields }) as unknown as Employment
+const contract = (fields: object) => ({ id: 1, ...fields }) as unknown as Contract
 const insured = [{ policy_image: 'a.jpg', audit_status: '2' }]
 
 test.each<[string, object, string[]]>([

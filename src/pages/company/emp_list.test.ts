@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { Employment } from '@/api'
 import { contractSignTypeText, groupsOf, nextOf } from './emp_list'
 
-const employee = (fields: Record<string, unknown>) => ({ id: 1, ...fields }) as unknown as Employment
+const employee = (fields: object) => ({ id: 1, ...fields }) as unknown as Employment
 
 test.each<[object, string[], boolean?]>([
   [{ status: 0, sub_status: 'waiting_onboard' }, ['办理入职'], true],
