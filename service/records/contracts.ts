@@ -266,6 +266,7 @@ export function termOf(contract: Contract): 'active' | 'expiring' | 'expired' | 
 }
 
 const words: Record<number, string> = { 0: '待签署', 1: '待企业签', 2: '待员工签', 3: '合同生效', 4: '已作废' }
+const paperWords: Record<number, string> = { ...words, 0: '待上传', 1: '待确认', 2: '待确认' }
 export function shownContract(contract: Contract) {
   const { worker, employment, enrolment, template, start_date, end_date, status } = contract
   const { id, title, contract_no, sign_type, offline_file, esign_flow_id, createtime, sign_time } = contract
@@ -280,7 +281,7 @@ export function shownContract(contract: Contract) {
     contract_type_text: contract_type,
     start_date_text: start_date,
     end_date_text: end_date,
-    status_text: words[status] ?? '',
+    status_text: (sign_type === 2 ? paperWords : words)[status] ?? '',
     vars_status: varsStatus(contract),
     employment_id: employment?.id ?? 0,
     task_enroll_id: enrolment?.id ?? 0,
