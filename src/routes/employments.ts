@@ -1,9 +1,20 @@
 /** Who works where, from the first day to the last. */
 import type { Id } from '@/api'
 
+/** What a company keeps about one employee. */
+interface OfEmployee {
+  query: { employment_id?: Id; user_id?: Id }
+}
+
 export interface Employments {
   'pagesA/onboard_steps': { query: { id?: Id } }
+  'pages/company/emp_onboard': { query: { id?: Id; interview_id?: Id } }
   'pages/company/emp_confirm_onboard': { query: { id: Id } }
+  'pages/company/emp_detail': { query: { id: Id; action?: 'resign' } }
+  'pages/company/emp_attendance': OfEmployee
+  'pages/company/emp_payroll': OfEmployee
+  'pages/company/emp_insurance': OfEmployee
+  'pages/company/resign_list': { query: { employment_id?: Id } }
   'pages/user/my_job': { query: { tab?: 'resigning' | 'history' } }
   'pages/user/temp_worker_attendance_records': { query: { temp_worker_id: Id } }
 }
