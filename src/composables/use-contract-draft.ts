@@ -17,13 +17,14 @@ export interface ContractPurpose {
   resign_id: string
   isGig: boolean
   isLeave: boolean
-  /** For somebody who is at work already, and may have signed one. */
+  /** For somebody who is at work already, and may have signed one. Whoever is only about to start has no use for a second. */
   isEmployed: boolean
 }
 type Existing = NonNullable<Gives<'dedozoda.contract/check_existing'>['existing_contract']>
 
 /** A contract that the company fills in: whom it is for, its template, and the questions of that. */
-export function useContractDraft({ employment_id, enroll_id, isGig, isLeave, isEmployed }: ContractPurpose) {
+export function useContractDraft(purpose: ContractPurpose) {
+  const { employment_id, enroll_id, isGig, isLeave } = purpose
   const draft = reactive(newDraft({ tplType: isLeave ? 'leave' : '', enrollId: whole(enroll_id) }))
   const templates = shallowRef<ContractTemplate[]>([])
   const selectedTemplate = ref<Id>(0)
@@ -36,6 +37,7 @@ export function useContractDraft({ employment_id, enroll_id, isGig, isLeave, isE
     const reply = await core.post({ url: 'dedozoda.employment/company_detail', data: { id: employment_id } })
     if (!reply) return
     draft.employment = reply.data.employment
+    purpose.isEmployed &&= whole(draft.employment.status) > 0
     setContractDates(draft)
     return reply.data.employment
   }
@@ -43,7 +45,7 @@ export function useContractDraft({ employment_id, enroll_id, isGig, isLeave, isE
   /** Once the employment is known, unless it doesn't matter: the templates are those for its kind. */
   async function loadTemplates(): Promise<boolean> {
     const type = whole(draft.employment?.type) || undefined
-    const kind = isLeave ? ({ scene: 'leave' } as const) : isEmployed ? ({ unrestricted: 1 } as const) : { type }
+    const kind = isLeave ? ({ scene: 'leave' } as const) : purpose.isEmployed ? ({ unrestricted: 1 } as const) : { type }
     const reply = isGig
       ? await core.post({ url: 'dedozoda.contract/gig_template_list', data: { enroll_id } })
       : await core.post({ url: 'dedozoda.contract/template_list', data: { employment_id, ...kind } })

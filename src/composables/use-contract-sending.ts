@@ -22,10 +22,11 @@ export interface ContractForm {
 
 /** From the filled-in draft to the next screen: the contract is made or changed, bound, signed by the company or stored. */
 export function useContractSending(
-  { employment_id, enroll_id, resign_id, isGig, isLeave, isEmployed }: ContractPurpose,
+  purpose: ContractPurpose,
   { draft, selectedTemplate, existing }: ReturnType<typeof useContractDraft>,
   form: ContractForm,
 ) {
+  const { employment_id, enroll_id, resign_id, isGig, isLeave } = purpose
   const { back, redirect } = useScreen()
   const isPaper = () => form.sign_type === 2
   const toDetail = (id: Id) => redirect('pages/company/contract_detail', { id })
@@ -111,7 +112,7 @@ export function useContractSending(
     })
   async function finishOnPaper(id: number): Promise<void> {
     if (form.paper && id && !(await storePaper(id))) toast('合同已创建，请在下一页重新上传')
-    if ((isLeave || isEmployed) && id) return toDetail(id)
+    if ((isLeave || purpose.isEmployed) && id) return toDetail(id)
     const below = stack().reverse()[1]
     if (!employment_id || below?.route === 'pages/company/emp_confirm_onboard') return void back()
     redirect('pages/company/emp_confirm_onboard', { id: employment_id })

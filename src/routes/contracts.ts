@@ -5,7 +5,6 @@ export interface Contracts {
   'pages/company/contract_create': {
     query: {
       employment_id?: Id
-<<<<<<< HEAD
       /** The one to go on with. */
       contract_id?: Id
       from?: 'emp_detail' | 'emp_list' | 'emp_confirm_onboard' | 'employed'
@@ -15,16 +14,8 @@ export interface Contracts {
       /** Gig work, in place of an employment. */
       enroll_id?: Id
       sign_type?: 1 | 2
-=======
-      contract_id?: Id
-      from?: 'emp_detail' | 'emp_list' | 'emp_confirm_onboard' | 'employed'
-      /** With the agreement on leaving goes the resignation that it is for. */
-      tpl_type?: 'leave'
-      resign_id?: Id
->>>>>>> main
     }
   }
-  'pages/company/emp_contract': { query: { employment_id?: Id; user_id?: Id } }
   'pages/company/contract_detail': { query: { id: Id } }
   'pages/company/contract_renew': { query: { contract_id: Id } }
   /** Without an employment: all of the company. */
