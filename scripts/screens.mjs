@@ -11,7 +11,10 @@ const needs = {
   'pages/company/contract_create': { query: { employment_id: 6001, from: 'employed' } },
   'pages/company/contract_detail': { query: { id: 9001 } },
   'pages/company/contract_renew': { query: { contract_id: 9001 } },
+  'pages/company/emp_confirm_onboard': { query: { id: 6010 } },
   'pages/company/emp_contract': { query: { employment_id: 6001 } },
+  'pages/company/emp_detail': { query: { id: 6012 } },
+  'pages/company/emp_onboard': { query: { id: 6012 } },
   'pages/company/environment': { handed: { infoTransfer: { info: { environment_images: [] } } } },
   'pages/company/show_label': { handed: { infoTransfer: { info: { benefits: [] } } } },
   'pages/user/appraise': {
@@ -60,6 +63,7 @@ const needs = {
   'pagesA/chat_job': { query: { receive_user_id: 2 } },
   'pagesA/help_center_info': { query: { id: 1 } },
   'pagesA/notice_list': { query: { type: 'personal' } },
+  'pagesA/onboard_steps': { query: { id: 6002 } },
   'pagesA/register': { query: { invite_code: 'AG88' } },
   'pagesA/search': { query: { keywords: '员' } },
   'pagesA/singlepage': { query: { type: 'service' } },

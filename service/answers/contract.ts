@@ -81,6 +81,7 @@ answer('POST', 'dedozoda.contract/sign', ({ contract_id, employment_id }, { me, 
 })
 const stateFor = (me: Account, contract: record.Contract) => ({
   status_changed: record.isNewsTo(me, contract),
+  flow_status: { 1: 1, 3: 2 }[contract.status] ?? 0,
   contract: shownContract(contract),
 })
 answer('POST', 'dedozoda.contract/esign_callback', ({ contract_id }, { me }) => stateFor(me, madeWith(me, contract_id)))

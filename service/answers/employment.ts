@@ -15,9 +15,12 @@ import { answer, find, page } from '../service.ts'
 
 type Employment = record.Employment
 
-/** As its company asks for it, and as the person does. */
+/** As its company asks for it, and as the person does, who may mean what is under way. */
 const at = (me: Account, id: string) => find(record.employments, id, ({ company }) => company === companyOf(me))
-const of = (me: Account, id: string) => find(record.employments, id, ({ resume }) => resume.owner === me)
+const of = (me: Account, id: string) => {
+  const current = record.employmentsOf(me).find(({ status }) => status === 0)
+  return !Number(id) && current ? current : find(record.employments, id, ({ resume }) => resume.owner === me)
+}
 
 const types: Record<number, string> = { 1: '全职', 2: '零工', 3: '兼职', 4: '派遣工', 6: '临时工' }
 const periods: Record<number, string> = { 1: '月', 2: '天', 3: '周', 4: '小时' }
@@ -194,8 +197,7 @@ function contractState(contract: made.Contract | undefined, sign_type: number): 
   return contract ? (['waiting_company', 'user_signed', 'pending', 'signed'] as const)[contract.status]! : 'none'
 }
 answer('POST', 'dedozoda.employment/get_onboard_progress', ({ id }, { me }) => {
-  const current = record.employmentsOf(me).find(({ status }) => status === 0)
-  const employment = Number(id) || !current ? of(me, id) : current
+  const employment = of(me, id)
   const { company, resume, user_accept, status } = employment
   const contract = made.currentContract(employment)
   const sign_type = contract?.sign_type ?? employment.sign_type

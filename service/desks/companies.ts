@@ -1,6 +1,6 @@
 import { findAccount } from '../records/accounts.ts'
 import { companies, companyOf, decideCompany, decideLetter, nameOf, type Company } from '../records/companies.ts'
-import { acceptStart, confirmStart, employmentsAt, endEmployment, inviteToStart } from '../records/employments.ts'
+import { acceptStart, begin, confirmStart, employmentsAt, endEmployment, inviteToStart } from '../records/employments.ts'
 import { dateText, seconds } from '../records/clock.ts'
 import { decideJob, jobs, jobsOf } from '../records/jobs.ts'
 import { resumeOf } from '../records/resumes.ts'
@@ -47,6 +47,12 @@ desk({
         if (name) company.owner.nickname = name
         decideCompany(company, true)
       },
+      'text',
+    ],
+    /** As if the two had met. */
+    pass: [
+      '面试通过',
+      (mobile, person) => void begin(of(mobile), resumeOf(findAccount(person, 1)!), { position: '仓库管理员' }),
       'text',
     ],
     /** Somebody has agreed to start, and waits for the contract. */

@@ -36,6 +36,8 @@ interface AttendanceRule {
   is_default: boolean
   /** The kind of employment that it is for. */
   category: number
+  work_start_time: string
+  work_end_time: string
 }
 export const attendanceRules: AttendanceRule[] = []
 const newRuleId = idsFrom(851)

@@ -86,7 +86,8 @@ export const employmentsAt = (company: Company) => employments.filter((employmen
 export const employmentFrom = (interview: Interview) =>
   employments.find((employment) => employment.interview === interview && employment.status !== 5)
 
-function begin(company: Company, resume: Resume, rest: Partial<Employment>): Employment {
+/** Somebody is wanted; the terms are still to be filed. */
+export function begin(company: Company, resume: Resume, rest: Partial<Employment>): Employment {
   const employment: Employment = {
     id: newId(),
     company,
@@ -95,7 +96,7 @@ function begin(company: Company, resume: Resume, rest: Partial<Employment>): Emp
     sub_status: 'waiting_onboard',
     user_accept: 0,
     createtime: seconds(),
-    entry_date: dateText(seconds()),
+    entry_date: '',
     report_time: '',
     salary_amount: '',
     salary_type: 1,

@@ -87,7 +87,7 @@ const gig: VarRow[] = [
 
 /** What only the employee knows. */
 const staff: VarRow[] = [
-  { var_key: 'emp_name', var_label: '姓名', is_required: 1, placeholder: '请输入姓名' },
+  { var_key: 'emp_name', var_label: '员工姓名', is_required: 1, placeholder: '请输入姓名' },
   { var_key: 'emp_idcard', var_label: '身份证号码', is_required: 1, placeholder: '请输入身份证号码' },
   ...parts('emp_birth', '出生日期'),
   { var_key: 'emp_address', var_label: '现居住地址', var_type: 'textarea', is_required: 1, placeholder: '请输入现居住地址' },

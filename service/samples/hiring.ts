@@ -41,7 +41,11 @@ for (const [name, category] of [
   ['标准工时 8:30-17:30', 1],
   ['派遣员工考勤', 4],
 ] as const)
-  addAttendanceRule({ company: yuncang, name, is_default: true, category })
+  addAttendanceRule({
+    ...{ company: yuncang, name, is_default: true, category },
+    work_start_time: '08:30',
+    work_end_time: '17:30',
+  })
 
 /** Asked so many days ago to start five days later. */
 const offer = (interview: Interview, days: number, probation_months: number, type = 1): Employment =>

@@ -84,6 +84,8 @@ export interface Contract {
 interface SignState {
   /** Whether this very question has found the contract further on. */
   status_changed?: boolean
+  /** 1 the employee has signed, 2 everybody has */
+  flow_status?: Numeric
   contract?: Contract
 }
 interface PaperForm {

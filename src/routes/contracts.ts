@@ -16,6 +16,7 @@ export interface Contracts {
       sign_type?: 1 | 2
     }
   }
+  'pagesA/contract_fill': { query: { contract_id?: Id; id?: Id } }
   'pages/company/contract_detail': { query: { id: Id } }
   'pages/company/contract_renew': { query: { contract_id: Id } }
   /** Without an employment: all of the company. */

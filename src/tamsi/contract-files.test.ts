@@ -33,7 +33,7 @@ test.each<[string, () => Promise<void>, () => Response, string[], string | undef
   ['a contract opens as a PDF', () => openContract(7, 'preview'), file, ['contract.pdf'], undefined],
   ['a paper that is no picture', () => openPaper('/paper/7.docx'), file, ['7.docx'], undefined],
   ['a contract that is not there', () => openContract(7, 'preview'), none, [], '获取合同文件失败'],
-  ['a contract without network', () => openContract(7, 'download', '下载文件失败'), offline, [], '下载文件失败'],
+  ['a contract without network', () => openContract(7, 'download', { failed: '下载文件失败' }), offline, [], '下载文件失败'],
   ['a paper that is gone', () => openPaper('/paper/7.docx', { refused: '下载失败' }), none, [], '下载失败'],
   ['a picture to keep', () => keepPaper('/paper/7.jpg'), file, ['7.jpg'], '已保存到相册'],
 ])('%s', async (_, act, give, files, said) => {

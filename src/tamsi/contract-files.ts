@@ -25,11 +25,15 @@ async function fetchFile(url: string, words: Words, name?: string): Promise<stri
 }
 
 /** Opens the PDF of a contract: as it stands, or the signed one to keep. */
-export async function openContract(id: Id, type: 'preview' | 'download', failed = '下载文件失败，请检查网络'): Promise<void> {
+export async function openContract(
+  id: Id,
+  type: 'preview' | 'download',
+  { unreadable = '打开PDF失败', ...given }: Partial<Words & { unreadable: string }> = {},
+): Promise<void> {
   const url = `${globalData.apiBaseUri}/dedozoda.contract/proxy_pdf?id=${encodeURIComponent(id)}&type=${type}`
-  const words = { waiting: '加载合同文件...', refused: '获取合同文件失败', failed }
-  const path = await fetchFile(url, words, 'contract.pdf')
-  if (path) await openDocument(path).catch(() => toast('打开PDF失败'))
+  const usual = { waiting: '加载合同文件...', refused: '获取合同文件失败', failed: '下载文件失败，请检查网络' }
+  const path = await fetchFile(url, { ...usual, ...given }, 'contract.pdf')
+  if (path) await openDocument(path).catch(() => toast(unreadable))
 }
 
 /** Shows the stored paper: a picture over the screen, any other file in the phone's own viewer. */

@@ -1,6 +1,7 @@
 /** The agreements that a future employee is asked to sign: the platform's own, and those of the company that it chooses. */
 import type { Id, ParamValues, WorkerAgreement } from '@/api'
 import { text, whole } from '@/api/values'
+import { todayDate } from '@/records/dates'
 
 export interface WorkerAgreementsProps {
   companyId: Id
@@ -8,6 +9,8 @@ export interface WorkerAgreementsProps {
   employType: number
   /** What their placeholders stand for. */
   values: ParamValues
+  /** Each one says whose it is. */
+  sourced?: boolean
 }
 
 export interface WorkerAgreementsExposed {
@@ -16,6 +19,28 @@ export interface WorkerAgreementsExposed {
    * of which the person has been told.
    */
   ids(): Promise<string | undefined>
+}
+
+/** Whom the agreements are with, and what for. */
+interface Parties {
+  worker?: string
+  mobile?: string
+  company?: string
+  job_id?: Id
+  employment_id?: Id
+}
+/** What the placeholders of agreements are called, as of today. */
+export function agreementValues({
+  worker = '',
+  mobile = '',
+  company = '',
+  job_id = '',
+  employment_id = '',
+}: Parties): ParamValues {
+  const date = todayDate()
+  const [year = '', month = '', day = ''] = date.split('-')
+  const names = { user_name: worker, worker_name: worker, company_name: company, employer_name: company, platform_name: company }
+  return { date, year, month, day, ...names, user_mobile: mobile, job_id, employment_id }
 }
 
 export const isPlatforms = ({ company_id }: WorkerAgreement): boolean => whole(company_id) === 0

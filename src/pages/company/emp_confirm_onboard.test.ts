@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest'
+import type { Employment } from '@/api'
+import { contractConfirmText, contractStepOf, onlineContractDesc, withDefaults } from './emp_confirm_onboard'
+
+const employee = (fields: object) => ({ id: 1, status: 0, ...fields }) as unknown as Employment
+const online = (status: number | string, id = 1) => ({ id, status, sign_type: 1 })
+const paper = (status: number, offline_file = '') => ({ id: 5, status, sign_type: '2', offline_file })
+
+test.each<[string, object, string, string]>([
+  ['no contract', {}, '请先创建', '线上签署，未完成'],
+  ['only a void one', { contracts: [online(4)] }, '请先创建', '线上签署，未完成'],
+  ['one that nobody has signed', { contracts: [online('0')] }, '点击下方按钮', '线上签署，未完成'],
+  ['one that the employee has signed', { contracts: [online(1)] }, '点击下方按钮', '线上签署，未完成'],
+  ['one sealed, one open', { contracts: [online(0, 2), online(2)] }, '等待员工签署', '线上签署，企业已签（等待员工签署）'],
+  ['one sealed for someone dispatched', { type: 4, contracts: [online(2)] }, '等待员工签署', '线上签署，未完成（不可跳过）'],
+  ['one in force', { contracts: [online(3)] }, '双方签署完成', '线上签署，已完成'],
+  ['a paper to come', { sign_type: 2 }, '', '线下签署，未上传'],
+  ['a paper to come for someone dispatched', { type: '4', sign_type: 2 }, '', '线下签署，未上传（不可跳过）'],
+  ['a paper', { contracts: [paper(0, '/a.jpg')] }, '', '线下签署，合同已上传'],
+  ['the choice of a paper over what was begun', { contract_sign_type: '2', contracts: [online(0)] }, '', '线下签署，未上传'],
+  ['a paper beside the choice to sign online', { sign_type: 1, contracts: [paper(0)] }, '请先创建', '线上签署，未完成'],
+])('%s', (_, fields, line, summary) => {
+  const employment = employee(fields)
+  const step = contractStepOf(employment)
+  expect(step.isOffline ? '' : onlineContractDesc(step)).toContain(line)
+  expect([step.isOffline, contractConfirmText(step, employment)]).toEqual([!line, summary])
+})
+
+const open = { title: '', contract_no: '', start_date: '', end_date: '' }
+test.each([
+  [{ entry_date_text: '2025-03-01' }, open, '劳动合同', '2025-03-01', '2026-02-28'],
+  [{ entry_date: '2024-02-29', type: 4 }, open, '派遣工-劳动合同', '2024-02-29', '2025-02-28'],
+  [{ entry_date_text: '待定' }, open, '劳动合同', '待定', '待定'],
+  [{ entry_date_text: '2025-03-01' }, { ...open, title: '甲', end_date: '2030-01-01' }, '甲', '2025-03-01', '2030-01-01'],
+])('a paper for %j begins with %j', (fields, info, title, start_date, end_date) => {
+  expect(withDefaults(info, employee(fields))).toEqual({ title, contract_no: '', start_date, end_date })
+})

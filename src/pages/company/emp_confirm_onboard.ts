@@ -1,0 +1,64 @@
+/** How far the contract of somebody who is about to start has come, and how it is told. */
+import type { Contract, Employment } from '@/api'
+import { listOf, num, text, whole } from '@/api/values'
+import { calcEndDateByMonths, todayDate } from '@/records/dates'
+import { firstCode, isDispatched, PAPER } from '@/records/employment'
+
+const [DRAFT, VOID] = [-1, 4]
+
+interface ContractStep {
+  isOffline: boolean
+  /** A contract is in force. */
+  isSigned: boolean
+  /** The paper that there is, and where its picture is stored. */
+  paper?: Contract
+  storedFile: string
+  /** The one that the company has sealed, and the one that it still has to. */
+  sealed?: Contract
+  pending?: Contract
+  isDone: boolean
+}
+
+export function contractStepOf({ contracts, contract_sign_type, sign_type }: Employment): ContractStep {
+  const live = listOf(contracts).filter(({ status }) => ![DRAFT, VOID].includes(whole(status)))
+  const online = live.filter((contract) => whole(contract.sign_type) === 1)
+  const paper = live.find((contract) => whole(contract.sign_type) === PAPER)
+  const newest = [...live].sort((a, b) => num(text(b.id)) - num(text(a.id)))[0]
+  const signType = firstCode(contract_sign_type, sign_type, newest?.sign_type)
+  const isOffline = signType === PAPER || (signType !== 1 && !!paper)
+  const isSigned = live.some(({ status }) => whole(status) === 3)
+  const storedFile = paper?.offline_file ?? ''
+  return {
+    ...{ isOffline, isSigned, paper, storedFile },
+    sealed: online.find(({ status }) => whole(status) === 2),
+    pending: online.find(({ status }) => whole(status) < 2),
+    isDone: isOffline ? !!storedFile : isSigned,
+  }
+}
+
+export function onlineContractDesc({ isSigned, sealed, pending }: ContractStep): string {
+  if (isSigned) return '线上合同已双方签署完成，请确认入职'
+  if (sealed) return '企业已完成签署，等待员工签署合同；双方签署后才能确认入职'
+  if (pending) return '线上签署合同，请点击下方按钮完成企业签署'
+  return '线上签署合同，请先创建合同并填写签署参数'
+}
+
+export function contractConfirmText({ isOffline, isDone, sealed }: ContractStep, employment: Employment): string {
+  const must = isDispatched(employment) ? '（不可跳过）' : ''
+  if (isOffline) return isDone ? '线下签署，合同已上传' : `线下签署，未上传${must}`
+  if (isDone) return '线上签署，已完成'
+  return sealed && !must ? '线上签署，企业已签（等待员工签署）' : `线上签署，未完成${must}`
+}
+
+export type PaperInfo = Record<'title' | 'contract_no' | 'start_date' | 'end_date', string>
+
+/** What the company leaves open is filled in; a term that it has begun to write stays as it is. */
+export function withDefaults(info: PaperInfo, employment: Employment): PaperInfo {
+  const base = info.start_date || employment.entry_date_text || employment.entry_date || todayDate()
+  return {
+    title: info.title || (isDispatched(employment) ? '派遣工-劳动合同' : '劳动合同'),
+    contract_no: info.contract_no,
+    start_date: info.start_date || base,
+    end_date: info.end_date || calcEndDateByMonths(base, 12) || base,
+  }
+}

@@ -1,0 +1,62 @@
+import { expect, test } from 'vitest'
+import type { Contract, Employment, EmploymentInsurance } from '@/api'
+import * as rules from './emp_detail'
+
+const employee = (fields: object) => ({ id: 1, ...fields }) as unknown as Employment
+const contract = (fields: object) => ({ id: 1, ...fields }) as unknown as Contract
+const insured = [{ policy_image: 'a.jpg', audit_status: '2' }]
+
+test.each<[string, object, string[]]>([
+  ['nothing is filed', { status: 0 }, ['办理入职', '取消入职']],
+  ['an invitation is open', { status: 0, sign_type: 1 }, ['等待员工确认入职', '取消入职']],
+  ['it is accepted', { status: '0', report_time: '9:00', user_accept: '1' }, ['签署合同', '取消入职']],
+  ['a contract waits', { status: 0, contracts: [{ id: 1, status: 1 }] }, ['签署合同', '取消入职']],
+  ['the employee has to sign', { status: 0, contracts: [{ id: 1, status: 2 }] }, ['取消入职']],
+  ['a contract is in force', { status: 0, contracts: [{ id: 1, status: '3' }] }, []],
+  ['someone dispatched is ready', { status: 0, type: 4, contracts: [{ status: 3 }], insurances: insured }, ['办理离职']],
+  [
+    'their insurance is in review',
+    { status: 0, type: 4, contract_signed: 1, insurances: [{ policy_image: 'a.jpg', audit_status: 1 }] },
+    ['办理入职'],
+  ],
+  ['somebody is on probation', { status: 2 }, ['转正', '办理离职']],
+  ['somebody works', { status: 1 }, ['办理离职']],
+  ['somebody leaves', { status: 4 }, []],
+])('%s', (_, fields, texts) => {
+  expect(rules.buttonsOf(employee(fields)).map(([name]) => name)).toEqual(texts)
+})
+
+test('of two contracts that wait, the newer is signed', () => {
+  const contracts = [9, '10', 8].map((id) => ({ id, status: id === 8 ? 2 : 0 }))
+  expect(rules.pendingContract(employee({ contracts }))?.id).toBe('10')
+})
+
+test.each([
+  ['2026-12-24', 0],
+  ['2026-12-23', 1],
+  ['2026-12-22', 2],
+  ['待定', 0],
+  [undefined, 0],
+])('who began on %s has been there for %i days', (date, days) => {
+  expect(rules.employedDays(date, Date.parse('2026-12-23T05:00Z'))).toBe(days)
+})
+
+test.each([
+  [{ sign_type: 1 }, true, false],
+  [{ sign_type: 1, offline_file: 'a.jpg' }, true, false],
+  [{ esign_flow_id: 'f' }, true, true],
+  [{ sign_type: '2', esign_flow_id: 'f' }, false, false],
+  [{ sign_type: 2, offline_file: 'a.jpg' }, false, true],
+])('the file of %j', (fields, isOnline, canPreview) => {
+  expect([rules.isSignedOnline(contract(fields)), rules.canPreviewContract(contract(fields))]).toEqual([isOnline, canPreview])
+})
+
+test.each([
+  [{ status: 1 }, { status: 3, status_text: '生效' }, '已退保'],
+  [{ status: 3 }, { status: '1', status_text: '生效' }, '已退保'],
+  [{ status: 1, type: 4 }, { status: 0, audit_status: 1 }, '保险待审核'],
+  [{ status: 1, type: 4 }, { status: 0, audit_status: '3' }, '审核未通过'],
+  [{ status: 1 }, { status: 0, audit_status: 3, status_text: '待生效' }, '待生效'],
+])('for %j an insurance %j reads %s', (one, insurance, text) => {
+  expect(rules.getInsuranceStatusText(employee(one), insurance as unknown as EmploymentInsurance)).toBe(text)
+})

@@ -1,0 +1,101 @@
+/** What a contract wants to know from the employee: some of it stands in their personal data, the rest is asked for by itself. */
+import type { TemplateVarRow } from '@/api'
+import { text } from '@/api/values'
+import { setDateVarValue } from './contract-draft/date-vars'
+import { isDateGroupMember } from './contract-draft/recognise'
+import { normalizeTemplateVar, normalizeVarLabel, type TemplateVar, type VarType } from './contract-draft/template-var'
+import { isShownToEmployee } from './contract-draft/visibility'
+import { groupBy } from './lists'
+
+/** As the company's variables are read; but nothing is chosen in the employee's name. */
+export const employeeVar = (row: TemplateVarRow): TemplateVar => {
+  const variable = normalizeTemplateVar(row)
+  const value = text(row.value) || (variable.var_type === 'check' ? '×' : '')
+  return { ...variable, value, placeholder: text(row.placeholder) || `请填写${variable.var_label}` }
+}
+
+/** By a word of the label or of the key; the first row that fits decides. An empty label stands for the whole of it. */
+const kinds = [
+  ['emergency_phone', ['紧急联系人电话'], ['emergency_phone']],
+  ['phone', ['联系电话', '手机'], ['phone', 'mobile']],
+  ['realname', ['员工姓名', '真实姓名'], ['staffname', 'realname']],
+  ['id_card', ['身份证号'], ['idcard', 'id_card']],
+  ['other_cert_name', ['其他证件名称'], ['certname', 'cert_name']],
+  ['other_cert_no', ['其他证件号'], ['certno', 'cert_no']],
+  ['address', ['户籍地址', '经常居住地', '家庭地址', '联系地址'], ['address']],
+  ['emergency_contact', ['紧急联系人'], ['emergency_contact']],
+  ['sign_date', ['签署日期', '签订日期'], ['sign_date']],
+  ['bank_holder', ['户名', '户主'], ['card_holder', 'account_name']],
+  ['bank_card', ['银行卡', '银行账户', '银行账号', '卡号'], ['bank_account', 'bank_card', 'card_no']],
+  ['bank_name', ['开户行', '开户银行', '银行名称'], ['bank_name', 'open_bank']],
+] as const
+export type EmployeeVarKind = (typeof kinds)[number][0]
+
+export function getEmployeeVarKind({ var_label, var_key }: Pick<TemplateVar, 'var_label' | 'var_key'>): EmployeeVarKind | '' {
+  const [label, key] = [var_label.replace(/\s/g, ''), var_key.toLowerCase()]
+  const kind = kinds.find(
+    ([name, labels, keys]) =>
+      (name === 'realname' && label === '劳动者') ||
+      labels.some((word) => label.includes(word)) ||
+      keys.some((word) => key.includes(word)),
+  )
+  return kind?.[0] ?? ''
+}
+/** Of these the service knows more than the form. */
+export const isSystemAutoEmployeeKind = (kind: EmployeeVarKind | ''): boolean =>
+  ['sign_date', 'bank_holder', 'bank_card', 'bank_name'].includes(kind)
+
+/** One question of the form, which may answer several variables of the contract. */
+export interface ExtraVar {
+  key: string
+  label: string
+  type: VarType
+  options: TemplateVar['var_options']
+  required: boolean
+  placeholder: string
+  value: string
+  sources: TemplateVar[]
+}
+
+function dateOf(parts: readonly TemplateVar[]): string {
+  const part = (name: string) => parts.find(({ var_sub_type }) => var_sub_type === name)?.value ?? ''
+  const [year, month, day] = [part('year'), part('month'), part('day')]
+  return year && month && day ? [year, month.padStart(2, '0'), day.padStart(2, '0')].join('-') : ''
+}
+
+/** Labels that differ by a number only are asked for once, and so are the parts of a date. */
+function sameQuestion(variable: TemplateVar): string {
+  if (isDateGroupMember(variable)) return `date|${normalizeVarLabel(variable.var_group)}`
+  const label = normalizeVarLabel(variable.var_label)
+  return label ? JSON.stringify([label, variable.var_type, variable.var_options]) : variable.var_key
+}
+
+/** The questions that the personal data do not answer. */
+export function buildDisplayEmployeeVars(variables: readonly TemplateVar[]): ExtraVar[] {
+  const extra = variables.filter((variable) => !getEmployeeVarKind(variable) && isShownToEmployee(variables, variable))
+  return [...groupBy(extra, sameQuestion).values()].map((sources) => {
+    const [first] = sources as [TemplateVar]
+    const isDate = isDateGroupMember(first)
+    return {
+      key: first.var_key,
+      label: normalizeVarLabel(isDate ? first.var_group : first.var_label) || first.var_label,
+      type: isDate ? 'date' : first.var_type,
+      options: first.var_options,
+      required: sources.some(({ is_required }) => is_required),
+      placeholder: isDate ? '请选择日期' : first.placeholder,
+      value: isDate ? dateOf(sources) : (sources.find(({ value }) => value)?.value ?? ''),
+      sources,
+    }
+  })
+}
+
+/** Answers a question, and with it each variable behind it. */
+export function answerVar({ type, sources }: ExtraVar, value: string): void {
+  for (const source of sources) {
+    if (type === 'date') setDateVarValue(source, value)
+    else source.value = value
+  }
+}
+/** The same, by the keys of the variables; a part of a date has its own. */
+export const answersOf = ({ value, sources }: ExtraVar) =>
+  sources.map((source) => [source.var_key, isDateGroupMember(source) ? source.value : value] as const)

@@ -1,0 +1,161 @@
+import { expect, test, type Browser, type Page } from '@playwright/test'
+import { choose, row, said } from './page'
+import { passInterview, signInReady, signUpCertified } from './sign-in'
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+const screen = (page: Page, route: string) => page.locator(`[data-route="${route}"]`)
+
+/** A person who has passed the interview of a new company, and the company before its list of employees. */
+async function hired(page: Page, browser: Browser, name: string) {
+  const office = await (await browser.newContext()).newPage()
+  const company = await signUpCertified(office, undefined, '淮安晨光物流')
+  const person = await signInReady(page, undefined, name)
+  await passInterview(office, company, person)
+  await office.goto('/#/pages/company/emp_list')
+  await expect(office.getByText('待办理入职')).toBeVisible()
+  const ask = async (side: Page, endpoint: string, data: object) => {
+    const { token } = side === page ? person : company
+    return (await side.request.post(`/api/dedozoda.${endpoint}`, { data, headers: { token } })).json()
+  }
+  const everybody = { status: -1, keyword: '', type: '', page: 1, pagesize: 10 }
+  const [employment] = (await ask(office, 'employment/company_list', everybody)).data.list.data
+  return { office, ask, id: employment.id as number }
+}
+
+/** The terms go out with one agreement of the company's own. */
+async function file(office: Page) {
+  await button(office, '办理入职').click()
+  const form = screen(office, 'pages/company/emp_onboard')
+  await button(office, '下一步：选择合同模板').click()
+  await expect(said(office)).toHaveText('请输入薪资金额')
+  await form.getByRole('textbox', { name: '薪资' }).fill('6500')
+  await button(office, '下一步：选择合同模板').click()
+
+  await button(office, '下一步：确认邀请').click()
+  await expect(said(office)).toHaveText('请选择合同模板')
+  await row(office, '合同模板').click()
+  await button(office, '全日制劳动合同 固定期限、无固定期限或以完成任务为期限').click()
+  await button(office, '+ 选择企业自定义协议').click()
+  await office.getByRole('checkbox', { name: '保密承诺书' }).click()
+  await button(office, '确定').click()
+  await button(office, '下一步：确认邀请').click()
+
+  await expect(form.getByText('1个月')).toBeVisible()
+  await button(office, '上一步').click()
+  await expect(form.getByText('保密承诺书')).toBeVisible()
+  await button(office, '下一步：确认邀请').click()
+  await button(office, '邀请入职').click()
+  await button(office, '返回').last().click()
+  await expect(office.getByText('待员工确认').first()).toBeVisible()
+}
+
+test('terms are filed and accepted, the contract is signed by both sides, and the start is confirmed', async ({
+  page,
+  browser,
+}) => {
+  const { office, ask, id } = await hired(page, browser, '李文博')
+  await file(office)
+
+  for (const agreement_id of [1, 2]) await ask(page, 'onboard_agreement/agree', { agreement_id })
+  await page.goto(`/#/pagesA/onboard_steps?id=${id}`)
+  await expect(page.getByPlaceholder('请输入真实姓名')).toHaveValue('李文博')
+  await page.getByPlaceholder('请输入紧急联系人姓名').fill('王秀英')
+  await page.getByPlaceholder('请输入银行卡号').fill('6222 0000 1111 2222')
+  await page.getByPlaceholder('请输入开户行').fill('中国银行')
+  await button(page, '确认资料并同意入职').click()
+  await expect(said(page)).toHaveText('请填写紧急联系人电话')
+  await page.getByPlaceholder('请输入紧急联系人电话').fill('13800000099')
+  await button(page, '确认资料并同意入职').click()
+  await expect(page.getByText('李文博 承诺对在淮安晨光物流工作期间')).toBeVisible()
+  await button(page, '同意并继续').click()
+  await expect(page.getByText('已同意入职')).toBeVisible()
+  await expect(screen(page, 'pagesA/onboard_steps')).toHaveCount(0)
+
+  await office.reload()
+  await button(office, '确认入职').click()
+  const confirming = screen(office, 'pages/company/emp_confirm_onboard')
+  await expect(button(office, '创建合同')).toBeVisible()
+  const terms = { start_date: '2026-12-23', end_date: '2027-12-22', probation_months: 1 }
+  await ask(office, 'contract/create', { employment_id: id, template_id: 1, ...terms, company_vars: '{}' })
+  await office.reload()
+  await button(office, '去签署合同').click()
+  await office.frameLocator('iframe').getByRole('button', { name: '企业盖章' }).click()
+  await expect(confirming.getByText('企业已签署，等待员工签署合同')).toBeVisible()
+
+  await page.goto(`/#/pagesA/onboard_steps?id=${id}`)
+  await button(page, '去签署').click()
+  await page.frameLocator('iframe').getByRole('button', { name: '员工签字' }).click()
+  await expect(page.getByText('合同已签署，等待企业确认入职')).toBeVisible()
+
+  await office.reload()
+  await expect(confirming.getByText('线上签署，已完成')).toBeVisible()
+  await button(office, '确认入职').click()
+  await expect(said(office)).toHaveText('入职确认成功')
+  await expect(confirming).toHaveCount(0)
+  await page.reload()
+  await expect(page.getByText('入职确认完成')).toBeVisible()
+
+  await office.goto('/#/pages/company/emp_list')
+  await button(office, '转正').click()
+  await button(office, '确定').click()
+  await expect(office.getByText('转正成功')).toBeVisible()
+  await expect(button(office, '转正')).toHaveCount(0)
+})
+
+test('a contract on paper: online and back, a picture of it, and the start is confirmed', async ({ page, browser }) => {
+  const { office, ask, id } = await hired(page, browser, '周立新')
+  const terms = { type: 1, entry_date: '2026-12-28', salary_amount: '6500', salary_type: 1, template_id: 1, sign_type: 1 }
+  const rest = { department_id: 0, attendance_rule_id: 0, need_attendance: 0, agreement_ids: '' }
+  await ask(office, 'employment/onboard', { id, ...terms, ...rest })
+  await office.goto(`/#/pages/company/emp_confirm_onboard?id=${id}`)
+  await expect(office.getByText('员工尚未确认入职意向和个人资料，暂不能发起或签署合同。')).toBeVisible()
+  await button(office, '确定').click()
+  await expect(screen(office, 'pages/company/emp_confirm_onboard')).toHaveCount(0)
+
+  await ask(page, 'employment/accept_offer', { id, employee_vars: '{}' })
+  await office.goto(`/#/pages/company/emp_confirm_onboard?id=${id}`)
+  const turnTo = async (way: string) => {
+    await office.getByRole('link', { name: `切换为${way}` }).click()
+    await button(office, '确认切换').click()
+    await expect(said(office)).toContainText(`已切换为${way.slice(0, 2)}`)
+  }
+  await turnTo('线下签署')
+  await choose(office.getByRole('button', { name: '点击上传合同图片' }))
+  await turnTo('线上签署')
+  await expect(button(office, '创建合同')).toBeVisible()
+  await turnTo('线下签署')
+  await expect(office.getByRole('textbox', { name: '合同名称' })).toHaveValue('劳动合同')
+  await expect(row(office, '合同结束日期')).toHaveText('2027-12-27')
+  await choose(office.getByRole('button', { name: '点击上传合同图片' }))
+  await button(office, '上传并下一步').click()
+  await expect(office.getByText('线下签署，合同已上传')).toBeVisible()
+  await button(office, '上一步').click()
+  await expect(office.getByText('contract.jpg')).toBeVisible()
+  await office.reload()
+  await button(office, '确认入职').click()
+  await expect(said(office)).toHaveText('入职确认成功')
+})
+
+test('a person refuses with a reason, which the company reads; the company calls a start off with one, too', async ({
+  page,
+  browser,
+}) => {
+  const { office, ask, id } = await hired(page, browser, '孙佳怡')
+  await file(office)
+  await ask(page, 'employment/reject_offer', { id, reason: '通勤太远' })
+  await office.reload()
+  await office.getByRole('tab', { name: '已取消' }).click()
+  await expect(office.getByText('取消原因：通勤太远')).toBeVisible()
+  await page.goto(`/#/pagesA/onboard_steps?id=${id}`)
+  await expect(page.getByText('已取消')).toBeVisible()
+  await expect(button(page, '确认资料并同意入职')).toHaveCount(0)
+
+  const other = await hired(await (await browser.newContext()).newPage(), browser, '赵海涛')
+  await other.office.getByText('取消本次入职').click()
+  await button(other.office, '确认取消').click()
+  await expect(said(other.office)).toHaveText('请填写取消原因')
+  await other.office.getByPlaceholder('请输入取消原因（必填）').fill('岗位已招满')
+  await button(other.office, '确认取消').click()
+  await expect(said(other.office)).toHaveText('入职已取消')
+  await expect(other.office.getByText('取消原因：岗位已招满')).toBeVisible()
+})
