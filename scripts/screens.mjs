@@ -8,8 +8,11 @@ import { existsSync, readFileSync } from 'node:fs'
  */
 const needs = {
   'pages/company/business_edit': { handed: { infoTransfer: { info: { intro: '做包装的' } } } },
-  'pages/company/contract_create': { query: { employment_id: 6001 } },
+  'pages/company/contract_create': { query: { employment_id: 6001, from: 'employed' } },
+  'pages/company/contract_detail': { query: { id: 9001 } },
+  'pages/company/contract_renew': { query: { contract_id: 9001 } },
   'pages/company/emp_confirm_onboard': { query: { id: 6010 } },
+  'pages/company/emp_contract': { query: { employment_id: 6001 } },
   'pages/company/emp_detail': { query: { id: 6012 } },
   'pages/company/emp_onboard': { query: { id: 6012 } },
   'pages/company/environment': { handed: { infoTransfer: { info: { environment_images: [] } } } },

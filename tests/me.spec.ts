@@ -63,7 +63,7 @@ test('a company shows a new picture once the service has passed it', async ({ pa
   await expect(page.getByText('修改成功')).toBeVisible()
   await page.goto('/#/pages/public/profile')
   await expect(page.getByRole('heading', { name: '新桥招聘' })).toBeVisible()
-  await expect(page.getByRole('button', { name: '编辑资料' }).locator('img')).toHaveAttribute('src', /uploads/)
+  await expect(page.getByRole('button', { name: '编辑资料' }).locator('img')).toHaveAttribute('src', /files/)
 })
 
 test('a person hides the resume, blocks a company and releases it', async ({ page }) => {

@@ -15,6 +15,13 @@ const listed = (company: Company, text = '') => ({
   text: `${nameOf(company)} ${company.owner.mobile}${text}`,
 })
 
+function accepted(mobile: string, person: string) {
+  const terms = { entry_date: dateText(seconds()), salary_amount: '6500.00', probation_months: 3, position: '仓库管理员' }
+  const employment = inviteToStart(of(mobile), resumeOf(findAccount(person, 1)!), terms)
+  acceptStart(employment)
+  return employment
+}
+
 desk({
   name: 'companies',
   title: '企业（说明栏：认证时填企业名称，邀请、录用和离职时填个人手机号）',
@@ -48,13 +55,13 @@ desk({
       (mobile, person) => void begin(of(mobile), resumeOf(findAccount(person, 1)!), { position: '仓库管理员' }),
       'text',
     ],
+    /** Somebody has agreed to start, and waits for the contract. */
+    accept: ['录用，等待签合同', (mobile, person) => void accepted(mobile, person), 'text'],
     /** The whole way from the invitation to the first day at once, for whoever wants to see what follows. */
     employ: [
       '直接录用',
       (mobile, person) => {
-        const terms = { entry_date: dateText(seconds()), salary_amount: '6500.00', probation_months: 3, position: '仓库管理员' }
-        const employment = inviteToStart(of(mobile), resumeOf(findAccount(person, 1)!), terms)
-        acceptStart(employment)
+        const employment = accepted(mobile, person)
         agree(employment)
         confirmStart(employment)
       },

@@ -6,7 +6,7 @@ const stored = new Map<string, File>()
 /** The one place that each policy lets a file into. */
 const policies = new Map<string, string>()
 
-const newKey = (name: string) => `uploads/${crypto.randomUUID()}.${name.split('.').pop()}`
+const newKey = (name: string) => `files/${crypto.randomUUID()}.${name.split('.').pop()}`
 
 /** Leave to write one file. */
 export function newPolicy(name: string) {
@@ -33,7 +33,7 @@ app.post('/storage', async (c) => {
 
 /** Whatever was stored, it runs nothing in the place where it is read. */
 const inert = { 'Access-Control-Allow-Origin': '*', 'Content-Security-Policy': 'sandbox', 'X-Content-Type-Options': 'nosniff' }
-app.get('/storage/:key{uploads/.+}', (c) => {
+app.get('/storage/:key{files/.+}', (c) => {
   const file = stored.get(c.req.param('key'))
   return file ? c.body(file.stream(), 200, { ...inert, 'Content-Type': file.type }) : c.notFound()
 })

@@ -1,0 +1,101 @@
+/** The cards of the company's list: what each says of its contract, and what can be done with it. */
+import type { Contract } from '@/api'
+import { text, whole } from '@/api/values'
+import type { Tone } from '@/components/kit/status-card.vue'
+import { codeOf, IN_FORCE, isPaper } from '@/records/contract'
+import { readDate } from '@/records/dates'
+
+const either: Record<number, string> = { [-1]: '草稿', 3: '履行中', 4: '已作废', 5: '已终止', 6: '终止中' }
+const online = { ...either, 0: '待签署', 1: '待企业签', 2: '待员工签' }
+const onPaper = { ...either, 0: '待上传', 1: '待确认', 2: '待确认' }
+
+const tones: Record<string, Tone> = {
+  ...Object.fromEntries(['履行中', '已完成'].map((status) => [status, 'good'])),
+  ...Object.fromEntries(
+    ['即将到期', '待确认', '待上传', '待签署', '待企业签', '待员工签', '终止中'].map((status) => [status, 'wait']),
+  ),
+}
+export const statusTagClass = (status: string): Tone => tones[status] ?? 'none'
+
+const isLeave = ({ contract_type, title, template_name }: Contract) =>
+  ['离职', '离职协议'].includes(contract_type ?? '') || `${title}${template_name}`.includes('离职')
+
+/** Days to the last one, which itself counts as none. */
+function daysLeft({ end_date }: Contract, now: Date): number | undefined {
+  const end = readDate(end_date ?? '')
+  return end && Math.ceil((end.getTime() - now.getTime()) / 86_400_000)
+}
+
+function statusOf(contract: Contract, now: Date): string {
+  const { status_text, offline_file } = contract
+  const code = codeOf(contract)
+  const known = (isPaper(contract) ? onPaper : online)[code as 0]
+  const other = status_text && status_text !== '未知' ? status_text : undefined
+  const stored = code >= IN_FORCE ? '履行中' : '待确认'
+  const status = known ?? other ?? (isPaper(contract) ? (offline_file ? stored : '待上传') : '待签署')
+  if (status !== '履行中') return status
+  if (isLeave(contract)) return '已完成'
+  const left = daysLeft(contract, now)
+  return left === undefined || left > 30 ? status : left < 0 ? '已到期' : '即将到期'
+}
+
+export function formatContract(contract: Contract, now = new Date()) {
+  const { id, user_name, title, contract_no, contract_type, company_name, parties, start_date, end_date } = contract
+  const name = user_name || '员工'
+  return {
+    contract,
+    id,
+    name,
+    type: title || '劳动合同',
+    contract_type: contract_type || title || '劳动合同',
+    contract_no: contract_no || `HT-${text(id)}`,
+    start_date: start_date || '--',
+    end_date: end_date || '--',
+    status: statusOf(contract, now),
+    employee_type: whole(contract.employee_type),
+    parties: parties || `${company_name || '企业'} 与 ${name}`,
+  }
+}
+export type ContractCard = ReturnType<typeof formatContract>
+
+export const tabs = [
+  { title: '全部' },
+  { title: '待签署', states: ['待签署', '待上传', '待确认', '待企业签', '待员工签'] },
+  { title: '履行中', states: ['履行中'] },
+  { title: '即将到期', states: ['即将到期'] },
+] as const
+export const types = [
+  { id: 0, name: '全部类型' },
+  { id: 1, name: '全职' },
+  { id: 4, name: '派遣' },
+]
+
+interface Filter {
+  keyword: string
+  tab: (typeof tabs)[number]
+  type: number
+}
+export function isWanted({ name, status, employee_type }: ContractCard, { keyword, tab, type }: Filter): boolean {
+  const isInTab = !('states' in tab) || (tab.states as readonly string[]).includes(status)
+  return isInTab && name.toLowerCase().includes(keyword.trim().toLowerCase()) && (!type || employee_type === type)
+}
+
+export type CardAction = 'upload' | 'confirm' | 'edit' | 'openPaper' | 'download' | 'view'
+/** Its buttons, in their order. */
+export function actionsOf({ contract }: ContractCard): { text: string; action: CardAction }[] {
+  const code = codeOf(contract)
+  const { offline_file, esign_flow_id } = contract
+  const buttons: [shown: unknown, text: string, action: CardAction][] = isPaper(contract)
+    ? [
+        [code === 0 && !offline_file, '上传文件', 'upload'],
+        [offline_file && ![3, 4, 5].includes(code), '确认合同', 'confirm'],
+        [[0, 1, 2].includes(code), '修改', 'edit'],
+        [offline_file && code >= 1, '下载', 'openPaper'],
+        [offline_file && code >= 1, '查看合同', 'openPaper'],
+      ]
+    : [
+        [esign_flow_id && code === IN_FORCE, '下载', 'download'],
+        [esign_flow_id, '查看合同', 'view'],
+      ]
+  return buttons.flatMap(([shown, text, action]) => (shown ? [{ text, action }] : []))
+}
