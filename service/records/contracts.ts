@@ -199,6 +199,7 @@ export function earlierValues(employer: Account, template: Template): Values {
   return Object.fromEntries(Object.entries(last?.company_vars ?? {}).filter(([key]) => remembered.includes(key)))
 }
 
+export const hasSigned = ({ status }: Contract, side: Side): boolean => [side === 'company' ? 2 : 1, 3].includes(status)
 /** The outside service learns of the contract, and may have it signed. */
 export function beginSigning(contract: Contract, side: Side): void {
   const isDue = contract.sign_type === 1 && [0, side === 'company' ? 1 : 2].includes(contract.status)
