@@ -1,6 +1,6 @@
 import { expect, test, type Browser, type Page } from '@playwright/test'
 import { choose, row, said } from './page'
-import { passInterview, signInReady, signUpCertified } from './sign-in'
+import { call, passInterview, signInReady, signUpCertified } from './sign-in'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const screen = (page: Page, route: string) => page.locator(`[data-route="${route}"]`)
@@ -13,13 +13,9 @@ async function hired(page: Page, browser: Browser, name: string) {
   await passInterview(office, company, person)
   await office.goto('/#/pages/company/emp_list')
   await expect(office.getByText('待办理入职')).toBeVisible()
-  const ask = async (side: Page, endpoint: string, data: object) => {
-    const { token } = side === page ? person : company
-    return (await side.request.post(`/api/dedozoda.${endpoint}`, { data, headers: { token } })).json()
-  }
   const everybody = { status: -1, keyword: '', type: '', page: 1, pagesize: 10 }
-  const [employment] = (await ask(office, 'employment/company_list', everybody)).data.list.data
-  return { office, ask, id: employment.id as number }
+  const [employment] = (await call(office, company, 'employment/company_list', everybody)).list.data
+  return { office, company, person, id: employment.id as number }
 }
 
 /** The terms go out with one agreement of the company's own. */
@@ -53,10 +49,10 @@ test('terms are filed and accepted, the contract is signed by both sides, and th
   page,
   browser,
 }) => {
-  const { office, ask, id } = await hired(page, browser, '李文博')
+  const { office, person, id } = await hired(page, browser, '李文博')
   await file(office)
 
-  for (const agreement_id of [1, 2]) await ask(page, 'onboard_agreement/agree', { agreement_id })
+  for (const agreement_id of [1, 2]) await call(page, person, 'onboard_agreement/agree', { agreement_id })
   await page.goto(`/#/pagesA/onboard_steps?id=${id}`)
   await expect(page.getByPlaceholder('请输入真实姓名')).toHaveValue('李文博')
   await page.getByPlaceholder('请输入紧急联系人姓名').fill('王秀英')
@@ -74,17 +70,17 @@ test('terms are filed and accepted, the contract is signed by both sides, and th
   await office.reload()
   await button(office, '确认入职').click()
   const confirming = screen(office, 'pages/company/emp_confirm_onboard')
-  await expect(button(office, '创建合同')).toBeVisible()
-  const terms = { start_date: '2026-12-23', end_date: '2027-12-22', probation_months: 1 }
-  await ask(office, 'contract/create', { employment_id: id, template_id: 1, ...terms, company_vars: '{}' })
-  await office.reload()
-  await button(office, '去签署合同').click()
+  await button(office, '创建合同').click()
+  await office.getByRole('textbox', { name: '工作岗位' }).fill('夜班仓管员')
+  await button(office, '下一步：创建合同').click()
   await office.frameLocator('iframe').getByRole('button', { name: '企业盖章' }).click()
   await expect(confirming.getByText('企业已签署，等待员工签署合同')).toBeVisible()
 
   await page.goto(`/#/pagesA/onboard_steps?id=${id}`)
   await button(page, '去签署').click()
-  await page.frameLocator('iframe').getByRole('button', { name: '员工签字' }).click()
+  const signing = page.frameLocator('iframe')
+  await expect(signing.getByText('工作岗位：夜班仓管员')).toBeVisible()
+  await signing.getByRole('button', { name: '员工签字' }).click()
   await expect(page.getByText('合同已签署，等待企业确认入职')).toBeVisible()
 
   await office.reload()
@@ -103,16 +99,16 @@ test('terms are filed and accepted, the contract is signed by both sides, and th
 })
 
 test('a contract on paper: online and back, a picture of it, and the start is confirmed', async ({ page, browser }) => {
-  const { office, ask, id } = await hired(page, browser, '周立新')
+  const { office, company, person, id } = await hired(page, browser, '周立新')
   const terms = { type: 1, entry_date: '2026-12-28', salary_amount: '6500', salary_type: 1, template_id: 1, sign_type: 1 }
   const rest = { department_id: 0, attendance_rule_id: 0, need_attendance: 0, agreement_ids: '' }
-  await ask(office, 'employment/onboard', { id, ...terms, ...rest })
+  await call(office, company, 'employment/onboard', { id, ...terms, ...rest })
   await office.goto(`/#/pages/company/emp_confirm_onboard?id=${id}`)
   await expect(office.getByText('员工尚未确认入职意向和个人资料，暂不能发起或签署合同。')).toBeVisible()
   await button(office, '确定').click()
   await expect(screen(office, 'pages/company/emp_confirm_onboard')).toHaveCount(0)
 
-  await ask(page, 'employment/accept_offer', { id, employee_vars: '{}' })
+  await call(page, person, 'employment/accept_offer', { id, employee_vars: '{}' })
   await office.goto(`/#/pages/company/emp_confirm_onboard?id=${id}`)
   const turnTo = async (way: string) => {
     await office.getByRole('link', { name: `切换为${way}` }).click()
@@ -140,9 +136,9 @@ test('a person refuses with a reason, which the company reads; the company calls
   page,
   browser,
 }) => {
-  const { office, ask, id } = await hired(page, browser, '孙佳怡')
+  const { office, person, id } = await hired(page, browser, '孙佳怡')
   await file(office)
-  await ask(page, 'employment/reject_offer', { id, reason: '通勤太远' })
+  await call(page, person, 'employment/reject_offer', { id, reason: '通勤太远' })
   await office.reload()
   await office.getByRole('tab', { name: '已取消' }).click()
   await expect(office.getByText('取消原因：通勤太远')).toBeVisible()

@@ -1,7 +1,7 @@
 /** The e-signing service's pages: a face check, and the signing of a contract. */
 import { html, raw } from 'hono/html'
 import { contractText } from '../records/contract-text.ts'
-import { beginSigning, sign, type Contract, type Side } from '../records/contracts.ts'
+import { beginSigning, hasSigned, sign, type Contract, type Side } from '../records/contracts.ts'
 import { endFaceCheck, realNames } from '../records/real-names.ts'
 import { app } from '../service.ts'
 
@@ -115,9 +115,9 @@ app.post('/esign/face', async (c) => {
 
 /** Who may sign what, by the word in the address. */
 const signings = new Map<string, { contract: Contract; side: Side }>()
-/** Where a side signs a contract. */
+/** Where a side signs a contract, and reads it later. */
 export function signingPage(contract: Contract, side: Side): string {
-  beginSigning(contract, side)
+  if (!hasSigned(contract, side)) beginSigning(contract, side)
   const key = crypto.randomUUID()
   signings.set(key, { contract, side })
   return `/esign/sign?key=${key}`
@@ -128,11 +128,13 @@ app.get('/esign/sign', (c) => {
   if (!signing) return c.html(outside('电子合同签署', '签署链接已失效，请返回后重试（演示页面）', paper, ''))
   const { contract, side } = signing
   const [title, ...lines] = contractText(contract)
+  const article = html`<article>${lines.map(({ text }) => html`<p>${text}</p>`)}</article>`
+  if (hasSigned(contract, side)) return c.html(outside(title!.text, '您已签署该合同（演示页面）', article, ''))
   return c.html(
     outside(
       title!.text,
       '请阅读合同后签署（演示页面）',
-      html`<article>${lines.map(({ text }) => html`<p>${text}</p>`)}</article>`,
+      article,
       html`<button data-stage="sign">${side === 'company' ? '企业盖章' : '员工签字'}</button>
         <button data-stage="">拒绝签署</button>
         <script>

@@ -199,6 +199,7 @@ export function earlierValues(employer: Account, template: Template): Values {
   return Object.fromEntries(Object.entries(last?.company_vars ?? {}).filter(([key]) => remembered.includes(key)))
 }
 
+export const hasSigned = ({ status }: Contract, side: Side): boolean => [side === 'company' ? 2 : 1, 3].includes(status)
 /** The outside service learns of the contract, and may have it signed. */
 export function beginSigning(contract: Contract, side: Side): void {
   const isDue = contract.sign_type === 1 && [0, side === 'company' ? 1 : 2].includes(contract.status)
@@ -266,6 +267,7 @@ export function termOf(contract: Contract): 'active' | 'expiring' | 'expired' | 
 }
 
 const words: Record<number, string> = { 0: '待签署', 1: '待企业签', 2: '待员工签', 3: '合同生效', 4: '已作废' }
+const paperWords: Record<number, string> = { ...words, 0: '待上传', 1: '待确认', 2: '待确认' }
 export function shownContract(contract: Contract) {
   const { worker, employment, enrolment, template, start_date, end_date, status } = contract
   const { id, title, contract_no, sign_type, offline_file, esign_flow_id, createtime, sign_time } = contract
@@ -280,7 +282,7 @@ export function shownContract(contract: Contract) {
     contract_type_text: contract_type,
     start_date_text: start_date,
     end_date_text: end_date,
-    status_text: words[status] ?? '',
+    status_text: (sign_type === 2 ? paperWords : words)[status] ?? '',
     vars_status: varsStatus(contract),
     employment_id: employment?.id ?? 0,
     task_enroll_id: enrolment?.id ?? 0,
