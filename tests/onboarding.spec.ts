@@ -96,6 +96,17 @@ test('terms are filed and accepted, the contract is signed by both sides, and th
   await button(office, '确定').click()
   await expect(office.getByText('转正成功')).toBeVisible()
   await expect(button(office, '转正')).toHaveCount(0)
+
+  await button(office, '办理离职').click()
+  await button(office, '确认离职').click()
+  await expect(said(office)).toHaveText('请选择离职日期')
+  await row(office, '离职日期').click()
+  await button(office, '确认').click()
+  await button(office, '确认离职').click()
+  await expect(screen(office, 'pages/company/contract_create').getByText('离职信息填写')).toBeVisible()
+  await office.goBack()
+  await expect(office.getByText('离职中 - 等待员工签署离职协议')).toBeVisible()
+  await expect(button(office, '确认离职')).toHaveCount(0)
 })
 
 test('a contract on paper: online and back, a picture of it, and the start is confirmed', async ({ page, browser }) => {

@@ -201,7 +201,7 @@ export function beginLeaving(employment: Employment, resign_date: string, resign
 /** The last day is over: now each side can say how it was. */
 export function endEmployment(employment: Employment): void {
   if (![1, 2, 4].includes(employment.status)) throw new Refusal('员工状态已变化，请刷新')
-  Object.assign(employment, { status: 3, endtime: seconds() })
+  Object.assign(employment, { status: 3, endtime: seconds(), resign_date: employment.resign_date || dateText(seconds()) })
   notify(employment.resume.owner, `您已从${nameOf(employment.company)}离职`, { content: '欢迎评价这段工作经历。' })
   notify(employment.company.owner, `${nameIn(employment)}已离职`, { content: '欢迎评价这位员工。' })
 }
