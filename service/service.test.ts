@@ -58,7 +58,8 @@ test('terms for an interview begin one employment, and no step comes before its 
   const accept = () => ask('POST', 'employment/accept_offer', { id, employee_vars: '{}', token: hers })
   expect(await accept()).toMatchObject({ msg: '请先确认入职协议' })
   await ask('POST', 'onboard_agreement/agree', { agreement_id: 1, token: hers })
-  expect(await accept()).toMatchObject({ code: 1 })
+  // The second time only corrects what was said the first time.
+  expect([(await accept()).code, (await accept()).code]).toEqual([1, 1])
   expect(await file({ salary_amount: '7000' })).toMatchObject({ code: 0 })
   const confirm = await ask('POST', 'employment/confirm_onboard_final', { id, token: theirs })
   expect(confirm).toMatchObject({ msg: '请先完成合同签署' })

@@ -148,8 +148,9 @@ function expect(employment: Employment, sub_status: Employment['sub_status']): v
 }
 const nameIn = ({ resume }: Employment) => resume.personal.realname || resume.owner.nickname
 
+/** What they say about themselves they may correct until they have started. */
 export function confirmPersonalInfo(employment: Employment, personal_info: PersonalInfo): void {
-  expect(employment, 'waiting_accept')
+  if (employment.status !== 0 || employment.sub_status === 'waiting_onboard') throw new Refusal('入职状态已变化，请刷新')
   employment.personal_info = personal_info
 }
 export function acceptStart(employment: Employment, employee_vars: Record<string, string> = {}): void {
