@@ -4,6 +4,7 @@ import { fetch } from './index.ts'
 import { addAccount, findAccount, signIn } from './records/accounts.ts'
 import { employmentsAt } from './records/employments.ts'
 import { addCompany, companyOf, decideCompany } from './records/companies.ts'
+import { interviewsAt } from './records/interviews.ts'
 
 async function ask(method: string, endpoint: string, { token = '', ...data }: Record<string, unknown> = {}) {
   const headers = { token: String(token), 'content-type': 'application/json' }
@@ -28,6 +29,40 @@ test('a company sees its own employees, and no others', async () => {
   expect(await detail(signIn(yuncang))).toMatchObject({ code: 1, data: { employment: { id } } })
   expect(await detail(signIn(other))).toMatchObject({ code: 0, msg: '记录不存在' })
   expect(await detail(signIn(findAccount('13800000001', 1)!))).toMatchObject({ code: 0, msg: '请切换到企业账号' })
+})
+
+test('terms for an interview begin one employment, and no step comes before its time', async () => {
+  const company = companyOf(findAccount('13900000001', 2)!)
+  const interview = interviewsAt(company).find(({ resume }) => resume.personal.realname === '何静')!
+  const [theirs, hers] = [signIn(company.owner), signIn(interview.resume.owner)]
+  const info = async () =>
+    (await ask('POST', 'employment/onboard_info_by_interview', { interview_id: interview.id, token: theirs })).data
+  expect(await info()).toMatchObject({
+    default_position: '仓库管理员',
+    interview: { resume: { personal: { realname: '何静' } } },
+  })
+  expect(await info()).not.toHaveProperty('employment')
+
+  const terms = { entry_date: '2026-12-28', type: 1, salary_type: 1, need_attendance: 0, attendance_rule_id: 0, department_id: 0 }
+  const file = (rest: object) =>
+    ask('POST', 'employment/onboard_from_interview', {
+      ...{ ...terms, interview_id: interview.id, token: theirs, sign_type: 1, template_id: 1, agreement_ids: '1' },
+      ...rest,
+    })
+  expect(await file({ salary_amount: '六千' })).toMatchObject({ code: 0 })
+  expect(await file({ salary_amount: '6000', template_id: 0 })).toMatchObject({ msg: '请选择合同模板' })
+  for (const salary_amount of ['6000', '6500.00']) expect(await file({ salary_amount })).toMatchObject({ code: 1 })
+  const { id, salary_amount } = (await info()).employment
+  expect([employmentsAt(company).filter((one) => one.interview === interview).length, salary_amount]).toEqual([1, '6500.00'])
+
+  const accept = () => ask('POST', 'employment/accept_offer', { id, employee_vars: '{}', token: hers })
+  expect(await accept()).toMatchObject({ msg: '请先确认入职协议' })
+  await ask('POST', 'onboard_agreement/agree', { agreement_id: 1, token: hers })
+  // The second time only corrects what was said the first time.
+  expect([(await accept()).code, (await accept()).code]).toEqual([1, 1])
+  expect(await file({ salary_amount: '7000' })).toMatchObject({ code: 0 })
+  const confirm = await ask('POST', 'employment/confirm_onboard_final', { id, token: theirs })
+  expect(confirm).toMatchObject({ msg: '请先完成合同签署' })
 })
 
 test('whoever tries the app finds something in every list', async () => {

@@ -1,6 +1,6 @@
 import { expect, test, type Browser, type Page } from '@playwright/test'
 import { choose, row, said } from './page'
-import { call, passInterview, signInReady, signUpCertified } from './sign-in'
+import { call, employ, passInterview, readyAt, signInReady, signUpCertified } from './sign-in'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const screen = (page: Page, route: string) => page.locator(`[data-route="${route}"]`)
@@ -90,12 +90,6 @@ test('terms are filed and accepted, the contract is signed by both sides, and th
   await expect(confirming).toHaveCount(0)
   await page.reload()
   await expect(page.getByText('入职确认完成')).toBeVisible()
-
-  await office.goto('/#/pages/company/emp_list')
-  await button(office, '转正').click()
-  await button(office, '确定').click()
-  await expect(office.getByText('转正成功')).toBeVisible()
-  await expect(button(office, '转正')).toHaveCount(0)
 })
 
 test('a contract on paper: online and back, a picture of it, and the start is confirmed', async ({ page, browser }) => {
@@ -130,6 +124,26 @@ test('a contract on paper: online and back, a picture of it, and the start is co
   await office.reload()
   await button(office, '确认入职').click()
   await expect(said(office)).toHaveText('入职确认成功')
+})
+
+test('a company ends a probation, and begins to part with somebody', async ({ page }) => {
+  await employ(page, await signUpCertified(page), await readyAt(page))
+  await page.goto('/#/pages/company/emp_list')
+  await button(page, '转正').click()
+  await button(page, '确定').click()
+  await expect(page.getByText('转正成功')).toBeVisible()
+  await expect(button(page, '转正')).toHaveCount(0)
+
+  await button(page, '办理离职').click()
+  await button(page, '确认离职').click()
+  await expect(said(page)).toHaveText('请选择离职日期')
+  await row(page, '离职日期').click()
+  await button(page, '确认').click()
+  await button(page, '确认离职').click()
+  await expect(screen(page, 'pages/company/contract_create').getByText('离职信息填写')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('离职中 - 等待员工签署离职协议')).toBeVisible()
+  await expect(button(page, '确认离职')).toHaveCount(0)
 })
 
 test('a person refuses with a reason, which the company reads; the company calls a start off with one, too', async ({

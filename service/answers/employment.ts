@@ -241,5 +241,10 @@ answer('POST', 'dedozoda.employment/accept_offer', ({ id, employee_vars }, { me 
   const employment = of(me, id)
   const asked = agreementsAt(employment.company).filter((one) => employment.agreement_ids.includes(Number(one.id)))
   if (missingFor(me, {}, asked).length) throw new Refusal('请先确认入职协议')
-  record.acceptStart(employment, JSON.parse(employee_vars || '{}'))
+  const vars = JSON.parse(employee_vars || '{}')
+  if (!employment.user_accept) return record.acceptStart(employment, vars)
+  // They come back to correct what the contract needs.
+  const contract = made.currentContract(employment)
+  if (contract) made.fillEmployeeVars(contract, { ...contract.employee_vars, ...vars })
+  employment.employee_vars = vars
 })

@@ -2,7 +2,7 @@
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { seconds } from './clock.ts'
-import { idsFrom } from './lists.ts'
+import { findOrAdd, idsFrom } from './lists.ts'
 
 interface CardForm {
   card_holder: string
@@ -23,9 +23,11 @@ export const bankCardsOf = (owner: Account) => bankCards.filter((card) => card.o
 export function bindBankCard(owner: Account, form: CardForm): BankCard {
   const card_no = form.card_no.replace(/\s/g, '')
   if (!form.card_holder || !form.bank_name || !/^\d{8,30}$/.test(card_no)) throw new Refusal('银行卡信息不正确')
-  const card = { ...form, card_no, id: newId(), owner, createtime: seconds() }
-  bankCards.push(card)
-  return card
+  return findOrAdd(
+    bankCards,
+    (card) => card.owner === owner && card.card_no === card_no,
+    () => ({ ...form, card_no, id: newId(), owner, createtime: seconds() }),
+  )
 }
 
 export const shownBankCard = ({ id, card_holder, card_no, bank_name }: BankCard) => ({

@@ -148,8 +148,9 @@ function expect(employment: Employment, sub_status: Employment['sub_status']): v
 }
 const nameIn = ({ resume }: Employment) => resume.personal.realname || resume.owner.nickname
 
+/** What they say about themselves they may correct until they have started. */
 export function confirmPersonalInfo(employment: Employment, personal_info: PersonalInfo): void {
-  expect(employment, 'waiting_accept')
+  if (employment.status !== 0 || employment.sub_status === 'waiting_onboard') throw new Refusal('入职状态已变化，请刷新')
   employment.personal_info = personal_info
 }
 export function acceptStart(employment: Employment, employee_vars: Record<string, string> = {}): void {
@@ -201,7 +202,7 @@ export function beginLeaving(employment: Employment, resign_date: string, resign
 /** The last day is over: now each side can say how it was. */
 export function endEmployment(employment: Employment): void {
   if (![1, 2, 4].includes(employment.status)) throw new Refusal('员工状态已变化，请刷新')
-  Object.assign(employment, { status: 3, endtime: seconds() })
+  Object.assign(employment, { status: 3, endtime: seconds(), resign_date: employment.resign_date || dateText(seconds()) })
   notify(employment.resume.owner, `您已从${nameOf(employment.company)}离职`, { content: '欢迎评价这段工作经历。' })
   notify(employment.company.owner, `${nameIn(employment)}已离职`, { content: '欢迎评价这位员工。' })
 }

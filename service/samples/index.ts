@@ -1,5 +1,6 @@
 /** What the world holds when the service starts. It comes about by the same moves as everything later. */
 import './hiring.ts'
+import './contracts.ts'
 import './talks.ts'
 import './habits.ts'
 import './gigs.ts'

@@ -123,7 +123,7 @@ export function useContractSending(
   let isBound = !isLeave || !resign_id
   async function send(): Promise<void> {
     if (isGig) return createForGig()
-    made.value ??= await (existing.value ? update(existing.value) : create())
+    made.value ??= await (existing.value && !isPaper() ? update(existing.value) : create())
     const id = made.value
     if (id === undefined) return
     if (!isBound && id) {

@@ -37,8 +37,9 @@ export function signTypeHint({ isLeave, isPaper }: Manner): string {
   return isLeave ? '线上签署将按离职协议模板发起电子签，员工可在小程序合同管理中签署。' : '线上签署将按所选模板发起电子签。'
 }
 
-export const paperWords = ({ isLeave }: Manner) =>
-  isLeave
+export const paperWords = ({ isLeave }: Manner) => ({
+  kinds: '仅支持图片文件',
+  ...(isLeave
     ? {
         label: '上传已签离职协议',
         addText: '点击上传离职协议图片',
@@ -48,4 +49,5 @@ export const paperWords = ({ isLeave }: Manner) =>
         label: '上传已签纸质合同',
         addText: '点击上传合同图片',
         hint: '线下签署无需选择模板和电子签。请上传双方已签字的合同图片，随后进入确认入职。',
-      }
+      }),
+})
