@@ -1,6 +1,6 @@
 import type { NavigationItem } from '../../src/api/index.ts'
 import { newPolicy } from '../outside/files.ts'
-import { areas, categories, cities, dictionaries, salaryOptions } from '../records/dictionaries.ts'
+import { areas, categories, cities, nearestCity, dictionaries, salaryOptions } from '../records/dictionaries.ts'
 import { settings } from '../records/settings.ts'
 import { terms } from '../samples/terms.ts'
 import { answer } from '../service.ts'
@@ -62,8 +62,7 @@ answer('GET', 'dedozoda.common/corporate', () => ({
 answer('POST open', 'dedozoda.common/params', ({ name }) => newPolicy(name))
 answer('POST open', 'dedozoda.common/map_config', () => ({ tencent_key: 'demo-key' }))
 answer('POST open', 'dedozoda.common/get_city_by_lat', ({ lat, lng }) => {
-  const away = (city: (typeof cities)[number]) => Math.hypot(city.lat - Number(lat), city.lng - Number(lng))
-  const { id, name } = cities.reduce((nearest, city) => (away(city) < away(nearest) ? city : nearest))
+  const { id, name } = nearestCity(Number(lat), Number(lng))
   return { id, name }
 })
 

@@ -121,6 +121,11 @@ export const cities = Object.values(provinces)
   .flat()
   .map(([name, id, first, lat, lng]) => ({ id, name: shortName(name), first, lat, lng }))
 
+export function nearestCity(lat: number, lng: number) {
+  const away = (city: (typeof cities)[number]) => Math.hypot(city.lat - lat, city.lng - lng)
+  return cities.reduce((nearest, city) => (away(city) < away(nearest) ? city : nearest))
+}
+
 /** The entry for a province, city or district, and those above it. */
 export function areaPath(id: unknown, among: readonly Area[] = areas): Area[] {
   for (const area of among) {

@@ -91,13 +91,19 @@ export function switchOff(job: Job): void {
   job.status = 0
 }
 export function switchOn(job: Job): void {
-  if (job.status !== 0) throw new Refusal('职位状态已变化，请刷新')
+  if (![0, 3].includes(job.status)) throw new Refusal('职位状态已变化，请刷新')
   checkMayPublish(job.company)
   job.status = 2
 }
 export function refreshJob(job: Job): void {
   spend(job.company, 'job_refresh_num', new Refusal('职位刷新次数已用完'))
   job.refreshtime = seconds()
+}
+
+/** Who has applied for it, keeps it in their records. */
+export function deleteJob(job: Job): void {
+  if (![0, 3].includes(job.status)) throw new Refusal('请先下架职位')
+  jobs.splice(jobs.indexOf(job), 1)
 }
 
 export const isOpen = (job: Job) => job.status === 1

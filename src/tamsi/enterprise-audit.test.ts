@@ -1,8 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import type { Reply } from '@/api'
+import type { PublishRefusal, Reply } from '@/api'
 import { question } from '@/platform/dialogs'
 import { relaunch, top } from '@/platform/screens'
-import { handlePublishFail, type PublishRefusal } from './enterprise-audit'
+import { handlePublishFail } from './enterprise-audit'
 
 afterEach(() => void question.value?.answer(false))
 

@@ -1,10 +1,16 @@
 /** What a company is told when it may not publish a job. */
-import type { Numeric, Reply } from '@/api'
+import type { Numeric, PublishRefusal, Reply } from '@/api'
 import { whole } from '@/api/values'
 import { confirm } from '@/platform/dialogs'
 import { open } from '@/platform/screens'
-import { getAuditBlockMessage, getAuditNavigateUrl } from '@/records/enterprise-audit'
+import {
+  getAuditBlockMessage,
+  getAuditNavigateUrl,
+  getAuditStatus,
+  isEnterpriseAuditPassed,
+} from '@/records/enterprise-audit'
 import type { PlainRoute } from '@/routes/hand-overs'
+import { getUserinfo } from './core/session'
 
 interface Block {
   auditStatus?: Numeric | number
@@ -26,12 +32,13 @@ export const showAuditBlockModal = ({ auditStatus, refuseReason = '', content }:
     getAuditNavigateUrl(auditStatus),
   )
 
-export interface PublishRefusal {
-  block_type?: 'quota' | 'auth_letter' | 'audit'
-  audit_status?: Numeric
-  refuse_reason?: string
-  /** Of the authorisation letter: 1 while it is under review. */
-  status?: Numeric
+/** Whether the company may look for people; one that may not is told why, and led on. */
+export function isAdmitted(): boolean {
+  const user = getUserinfo(true)
+  const isPassed = isEnterpriseAuditPassed(user)
+  if (user && !isPassed)
+    void showAuditBlockModal({ auditStatus: getAuditStatus(user), refuseReason: user.group_model?.refuse_reason })
+  return isPassed
 }
 
 /** Explains why a job was not published. `packages` names another screen on which to buy more. */

@@ -1,0 +1,113 @@
+import type { JobCategory, Named } from './common'
+import type { CompanyAddress } from './company_address'
+import type { Id, Loose, Numeric } from './values'
+
+/** Where the work is: a copy of one of the company's addresses. */
+export type JobLocation = Omit<CompanyAddress, 'id' | 'checked'> & { id?: Id; company_address_id?: Loose }
+
+interface JobDetails {
+  responsibility?: string
+  contact_person?: string
+  contact_phone?: string
+  contact_email?: string
+}
+
+/** A job as the company that publishes it has it. A draft has no `id` yet. */
+export interface PostedJob extends JobDetails {
+  id?: Id
+  /** 0 off, 1 recruiting, 2 in review, 3 refused */
+  status?: Numeric
+  createtime?: Numeric | string
+  /** 1 full-time, 3 dispatch */
+  type?: Numeric
+  job_name?: string
+  num?: Numeric
+  job_category_id?: Numeric
+  job_category?: JobCategory | null
+  /** 0 to be agreed, 1 hourly, 2 daily, 3 monthly */
+  salary_type?: Numeric
+  salary_min?: Numeric | null
+  salary_max?: Numeric | null
+  /** 0 general, 1 for students, 2 overseas */
+  channel?: Numeric
+  benefit_ids?: Id[]
+  benefits?: Named[]
+  education_level_id?: Numeric
+  work_experience_id?: Numeric
+  province_id?: Numeric
+  city_id?: Numeric
+  district_id?: Numeric
+  fav_area_name?: string
+  /** At most one, in a list or in a record. */
+  locations?: JobLocation[] | Record<string, JobLocation>
+  environment_images?: string[]
+  /** Its details, and the reason of a refusal. */
+  job_info?: (JobDetails & { id?: Id; failed_reason?: string }) | null
+  salary_text?: string
+  city?: { name?: string } | null
+  district?: { name?: string } | null
+  education_level?: Named | null
+  work_experience?: Named | null
+  apply_count?: Numeric
+  view_count?: Numeric
+}
+
+/** What the company's form sends; numbers travel as they were typed. */
+export interface JobForm extends Required<JobDetails> {
+  type: Loose
+  job_name: string
+  num: Loose
+  job_category_id: Loose
+  salary_type: Loose
+  salary_min: Loose
+  salary_max: Loose
+  environment_images: string[]
+  red_packet: string
+  red_packet_instruction: string
+  channel: Loose
+  benefit_ids: Id[]
+  education_level_id: Loose
+  work_experience_id: Loose
+  province_id: Loose
+  city_id: Loose
+  district_id: Loose
+  locations: JobLocation[]
+}
+
+/** Why the company may not publish a job now. */
+export interface PublishRefusal {
+  /** The package is used up, a letter is missing, or the certification is. */
+  block_type?: 'quota' | 'auth_letter' | 'audit'
+  audit_status?: Numeric
+  refuse_reason?: string
+  /** Of the authorisation letter: 1 while it is under review. */
+  status?: Numeric
+}
+
+type Saved = { gives: { job: PostedJob }; refuses: PublishRefusal | null }
+
+declare module './endpoints' {
+  interface Endpoints {
+    /** All of the company's jobs in one status; those in review come with the refused ones. */
+    'dedozoda.job_manage/index': {
+      verb: 'GET'
+      takes: { status?: number; type?: number; job_category_id?: Id }
+      gives: { jobs?: PostedJob[] }
+    }
+    /** Asked for, a blank draft; sent, a new job. */
+    'dedozoda.job_manage/add': { verb: 'GET'; gives: { job: PostedJob } } | ({ verb: 'POST'; takes: JobForm } & Saved)
+    'dedozoda.job_manage/edit/id/:id':
+      { verb: 'GET'; takes: { id: Id }; gives: { job: PostedJob } } | ({ verb: 'POST'; takes: { id: Id } & JobForm } & Saved)
+    /** Whether one more job may be published now. */
+    'dedozoda.job_manage/action_msg': { verb: 'POST'; refuses: PublishRefusal | null }
+    'dedozoda.job_manage/refresh_job': { verb: 'POST'; takes: { id: Id } }
+    'dedozoda.job_manage/switch_on/id/:id': {
+      verb: 'POST'
+      takes: { id: Id }
+      gives: { status: Numeric }
+      refuses: PublishRefusal | null
+    }
+    'dedozoda.job_manage/switch_off/id/:id': { verb: 'POST'; takes: { id: Id } }
+    'dedozoda.job_manage/del/id/:id': { verb: 'POST'; takes: { id: Id } }
+  }
+}

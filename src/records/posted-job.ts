@@ -1,0 +1,115 @@
+/** A job on its way to being published: what can be chosen, how a saved one is read, and what must be said. */
+import type { JobForm, JobLocation, PostedJob } from '@/api'
+import { listOf, num, text, whole } from '@/api/values'
+import type { JobDraft } from '@/routes/recruitment'
+import { errorsIn, typed, type FieldRule, type Refusal } from './form-check'
+
+export const jobTypes = [
+  { id: 3, name: '派遣工' },
+  { id: 1, name: '全职' },
+]
+export const salaryTypes = [
+  { id: '3', name: '按月结算', unit: '元/月' },
+  { id: '2', name: '按天结算', unit: '元/日' },
+  { id: '1', name: '按小时结算', unit: '元/时' },
+  { id: '0', name: '面议', unit: '' },
+]
+export const jobChannels = [
+  { id: 0, name: '综合招聘' },
+  { id: 1, name: '大学生专区' },
+  { id: 2, name: '海外招聘' },
+]
+
+/** Where the work is, as the company's address book knows it; a job has one place at most. */
+export function workplaceOf(locations: PostedJob['locations']): JobLocation | undefined {
+  const places = Object.values(locations ?? {}).filter((place) => !!place && typeof place === 'object')
+  const place = places.find(({ address_name, address, id }) => address_name || address || id)
+  return place && { ...place, company_address_id: whole(place.company_address_id) || place.id }
+}
+
+/** What the form begins with. The details of a saved job stand in a record of their own, with an id of their own. */
+export function draftOf(posted: PostedJob): JobDraft {
+  const job = { ...posted, ...posted.job_info, id: posted.id }
+  const place = workplaceOf(job.locations)
+  return {
+    id: job.id,
+    type: whole(job.type),
+    job_name: text(job.job_name),
+    num: text(job.num),
+    job_category_id: whole(job.job_category_id),
+    job_category: job.job_category,
+    salary_type: text(job.salary_type),
+    salary_min: text(job.salary_min),
+    salary_max: text(job.salary_max),
+    responsibility: text(job.responsibility),
+    environment_images: listOf(job.environment_images),
+    channel: whole(job.channel),
+    benefit_ids: listOf(job.benefit_ids),
+    benefits: listOf(job.benefits),
+    education_level_id: text(job.education_level_id),
+    work_experience_id: text(job.work_experience_id),
+    province_id: whole(job.province_id),
+    city_id: whole(job.city_id),
+    district_id: whole(job.district_id),
+    fav_area_name: text(job.fav_area_name),
+    contact_person: text(job.contact_person),
+    contact_phone: text(job.contact_phone),
+    contact_email: text(job.contact_email),
+    locations: place ? [place] : [],
+  }
+}
+
+/** What only the screens need. */
+const ownToScreens = ['id', 'job_category', 'benefits', 'fav_area_name'] as const
+/** What is sent of it, with the choices that the form keeps to itself. */
+export function jobForm(draft: JobDraft, channel: number, place?: JobLocation): JobForm {
+  const form: Partial<JobDraft> = { ...draft }
+  for (const name of ownToScreens) delete form[name]
+  const rest = { channel, locations: place ? [place] : [], red_packet: '', red_packet_instruction: '' }
+  return { ...(form as Omit<JobDraft, (typeof ownToScreens)[number]>), ...rest }
+}
+
+const above = (name: keyof JobDraft, missing: string, tooLow = missing) => ({
+  name,
+  rules: ['require', 'gt:0'],
+  errorMsg: { require: missing, gt: tooLow },
+})
+const rules: FieldRule<JobDraft>[] = [
+  typed('job_name', '请填写职位名称'),
+  { name: 'type', rules: ['in:1,3'], errorMsg: { in: '请选择职位类型' } },
+  above('num', '请填写招聘人数'),
+  { name: 'salary_type', rules: ['in:0,1,2,3'], errorMsg: { in: '请选择结薪方式' } },
+  { name: 'education_level_id', rules: ['range:-1,Infinity'], errorMsg: { range: '请选择人员学历要求' } },
+  { name: 'work_experience_id', rules: ['range:-1,Infinity'], errorMsg: { range: '请选择工作年限要求' } },
+  typed('contact_person', '请填写联系人'),
+  typed('contact_phone', '请填写联系电话'),
+  typed('contact_email', '请填写正确的邮箱'),
+  typed('benefit_ids', '请选择福利'),
+  typed('responsibility', '请填写岗位职责'),
+]
+const salaryRules = [
+  above('salary_min', '请填写最低薪资', '薪资不得低于0'),
+  above('salary_max', '请填写最高薪资', '薪资不得低于0'),
+]
+
+/** Why the job can't be published yet. */
+export function refusalOf(draft: JobDraft): Refusal<keyof JobDraft> | undefined {
+  const isAgreedLater = draft.salary_type === '0'
+  const [first] = errorsIn(draft, isAgreedLater ? rules : [...rules, ...salaryRules])
+  if (first || isAgreedLater || num(draft.salary_min) <= num(draft.salary_max)) return first
+  return { name: 'salary_max', text: '最高薪资错误' }
+}
+
+/** Asks for a draft of what there is to do. */
+export function jobPrompt({ job_name, job_category, num, salary_type, salary_min, salary_max }: JobDraft): string {
+  const { unit } = salaryTypes.find(({ id }) => id === salary_type) ?? {}
+  const salary = salary_type !== '0' && salary_min && salary_max ? `${salary_min}-${salary_max}${unit}` : '面议'
+  const facts = [
+    `岗位名称：${job_name}`,
+    ...(job_category?.category_name ? [`职位分类：${job_category.category_name}`] : []),
+    `招聘人数：${num}人`,
+    `薪资：${salary}`,
+  ]
+  const lead = '请根据以下职位信息，生成一段专业的职位描述（不超过100字，包含岗位职责和任职要求）：'
+  return `${lead}\n\n${facts.join('\n')}`
+}
