@@ -15,6 +15,13 @@ const needs = {
   'pages/company/emp_contract': { query: { employment_id: 6001 } },
   'pages/company/emp_detail': { query: { id: 6012 } },
   'pages/company/emp_onboard': { query: { id: 6012 } },
+  'pages/company/choose_job': { query: { receive_user_id: 1 } },
+  'pages/company/invite_interview': {
+    handed: {
+      dataTransfer: { resume: { id: 1, user_id: 1, personal: { realname: '陈晓雨', gender: 2, gender_text: '女', age: 27 } } },
+    },
+  },
+  'pages/company/talent_details': { query: { id: 3001 } },
   'pages/company/environment': { handed: { infoTransfer: { info: { environment_images: [] } } } },
   'pages/company/publish_full_form': {
     handed: {

@@ -1,6 +1,11 @@
+import { codeFor, pictureAt } from '../outside/pictures.ts'
+import type { Account } from '../records/accounts.ts'
 import { companyOf } from '../records/companies.ts'
-import { favouritesOf, toggleFavourite, viewsOf } from '../records/marks.ts'
+import { categoryPath } from '../records/dictionaries.ts'
+import { favouritesOf, isFavourite, noteView, toggleFavourite, viewersOf, viewsOf } from '../records/marks.ts'
+import { hasApplied, isInvited, resumeFor, unlockContact } from '../records/recruitment.ts'
 import { isPublic, resumeOf, resumes, shownIntention, shownPersonal, type Resume } from '../records/resumes.ts'
+import { talentsFor } from '../records/talents.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
 
@@ -12,10 +17,32 @@ export const shownTalent = (resume: Resume) => ({
   updatetime: resume.updatetime,
 })
 
+const same = (wanted: string | undefined, ...ids: unknown[]) =>
+  !(Number(wanted) > 0) || ids.some((id) => Number(id) === Number(wanted))
+
 answer('GET open', 'dedozoda.resume/lists', ({ sort, ...query }, { cityid, me }) => {
-  const found = resumes.filter(
-    (resume) => isPublic(resume, me) && (!cityid || resume.job_intention.some(({ fav_city_id }) => fav_city_id === cityid)),
-  )
+  const [youngest = 0, oldest = 200] = (query.age ?? '').split(',').filter(Boolean).map(Number)
+  const found = resumes.filter((resume) => {
+    const { age = 0, gender, education_level, work_experience, willing_dispatch } = shownPersonal(resume)
+    return (
+      isPublic(resume, me) &&
+      same(query.gender, gender) &&
+      same(query.education_level_id, education_level?.id) &&
+      same(query.work_experience_id, work_experience?.id) &&
+      same(query.willing_dispatch, willing_dispatch) &&
+      (!query.age || (age >= youngest && age <= oldest)) &&
+      resume.job_intention.some((wanted) => {
+        const path = categoryPath(wanted.fav_category_id)
+        return (
+          same(String(cityid), wanted.fav_city_id) &&
+          same(query.district_id, wanted.fav_area_id) &&
+          same(query.salary_id, wanted.expect_salary_id) &&
+          same(query.category_id, ...path.map(({ id }) => id)) &&
+          (!query.q || path.some(({ category_name }) => category_name.includes(query.q!)))
+        )
+      })
+    )
+  })
   if (sort === 'new') found.sort((a, b) => b.updatetime - a.updatetime)
   return page(found.map(shownTalent), query)
 })
@@ -52,3 +79,57 @@ answer('GET', 'dedozoda.resume/my_look', (query, { me }) =>
   ),
 )
 answer('POST', 'dedozoda.resume/toggle_fav', ({ id }, { me }) => ({ is_fav: toggleFavourite(me, find(resumes, id)) }))
+
+answer('GET', 'dedozoda.resume/recommend_resumes', (query, { me }) => page(talentsFor(companyOf(me)).map(shownTalent), query))
+answer('GET', 'dedozoda.resume/look_my', (query, { me }) => {
+  const viewers = viewersOf(companyOf(me)).filter(({ account }) => account.group_id === 1)
+  return page(
+    viewers.map(({ account, time }) => ({ ...shownKnown(resumeOf(account)), view_time: time })),
+    query,
+  )
+})
+
+/** The company that reads a resume; persons and visitors read it too. */
+const readerOf = (me: Account | undefined) => (me?.group_id === 2 ? companyOf(me) : undefined)
+answer('GET open', 'dedozoda.resume/resume_detail', ({ id }, { me }) => {
+  const resume = find(resumes, id, (one) => one.owner === me || isPublic(one, me) || hasApplied(readerOf(me), one))
+  const company = readerOf(me)
+  if (company?.audit_status === 2) throw new Refusal('企业资料正在审核', 0, { audit_status: 2 })
+  if (company) noteView(company.owner, resume)
+  const own = { mobile: resume.personal.mobile || me?.mobile, email: resume.personal.email }
+  const shown = resumeFor(resume, company)
+  return {
+    resume: resume.owner === me ? { ...shown, personal: { ...shown.personal, ...own } } : shown,
+    is_fav: isFavourite(me, resume),
+    is_interviewing: Number(isInvited(company, resume)),
+    is_apply: Number(resume.owner === me || hasApplied(company, resume)),
+  }
+})
+/** Who has not applied shows that there are some, and no more. */
+answer('GET open', 'dedozoda.resume/resume_files_prev', ({ resume_id }, { me }) => {
+  const resume = find(resumes, resume_id)
+  const isOpen = resume.owner === me || hasApplied(readerOf(me), resume)
+  return isOpen ? resume.resume_files : resume.resume_files.map(({ file_ext }) => ({ file_ext }))
+})
+answer('POST', 'dedozoda.resume/get_contact', ({ resume_id }, { me }) => {
+  const company = companyOf(me)
+  if (company.audit_status !== 1) throw new Refusal('企业认证通过后才能查看联系方式')
+  const resume = find(resumes, resume_id)
+  unlockContact(company, resume)
+  const { mobile, email } = resumeFor(resume, company).personal
+  return { mobile, email }
+})
+answer('GET', 'dedozoda.resume/poster_info/id/:id', ({ id }, { origin }) => {
+  const resume = find(resumes, id)
+  const { avatar, realname, age, education_level, work_experience } = shownPersonal(resume)
+  const [wanted] = resume.job_intention.map(shownIntention)
+  return {
+    img1: pictureAt(origin, avatar),
+    img2: codeFor(origin, 'pages/company/talent_details', resume.id),
+    text1: realname || '求职者',
+    text2: [age && `${age}岁`, education_level?.name, work_experience?.name].filter(Boolean).join(' · '),
+    text3: wanted?.fav_category?.category_name ?? '',
+    text4: wanted?.expect_salary ? `${wanted.expect_salary.name}/月` : '面议',
+    tip: '长按识别二维码，查看人才详情',
+  }
+})

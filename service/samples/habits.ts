@@ -17,6 +17,9 @@ for (const [i, name] of ['云仓物流', '洪泽湖食品', '运河酒店'].entr
 for (const name of ['赵敏', '杨浩然']) toggleFavourite(yuncang.owner, resumeOf(person(name)))
 for (const name of ['朱建军', '赵敏', '曹玲', '何静']) daysAgo(1, () => noteView(yuncang.owner, resumeOf(person(name))))
 
+for (const [i, somebody] of [chen, person('赵敏'), person('何静'), person('曹玲')].entries())
+  daysAgo(i / 2, () => noteView(somebody, yuncang))
+
 type Said = [days: number, scores: Review['scores'], tags: string, content: string, status?: number]
 /** Of what still waits for them: a kind of relation with somebody. */
 function review(by: Account, source_type: ReviewSource, whom: Account, [days, scores, tags, content, status = 1]: Said): void {

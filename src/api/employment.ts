@@ -23,6 +23,9 @@ export interface AttendanceRule {
   is_default?: Numeric | boolean
   /** The kind of employment that it is for; 1 where it doesn't say. */
   category?: Numeric
+  /** 09:00 */
+  work_start_time?: string
+  work_end_time?: string
 }
 
 /** What a person says about themselves before they start. */

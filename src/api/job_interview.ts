@@ -1,4 +1,6 @@
+import type { Page } from './common'
 import type { CompanyProfile } from './company'
+import type { Candidate } from './job_apply'
 import type { Id, Numeric } from './values'
 
 /** 0 invited, 1 declined, 2 accepted, 3 not suitable, 4 hired */
@@ -24,6 +26,22 @@ export interface Interview {
   enterpriseinfo?: CompanyProfile | null
 }
 
+/** Somebody who has been invited. */
+export interface Invitee extends Candidate {
+  status?: Numeric
+  job_id?: Id
+  interview_time?: Numeric | string
+  employment?: { status?: Numeric } | null
+}
+
+/** What the passed interview has begun; nothing where there is no employment yet. */
+interface Begun {
+  employment_id?: Numeric
+  employment_status?: Numeric
+  employment_user_accept?: Numeric
+  employment_onboard_step?: Numeric
+}
+
 declare module './endpoints' {
   interface Endpoints {
     /** One's own invitations in one status; the page itself. */
@@ -37,7 +55,34 @@ declare module './endpoints' {
     'dedozoda.job_interview/multi_status/interview_id/:interview_id': {
       verb: 'POST'
       takes: { interview_id: Id; status: 1 | 2 | 3 | 4 }
-      gives: { status?: Numeric }
+      gives: { status?: Numeric } & Begun
+    }
+    /** Those of the company in one status, or all; with an id that one alone. */
+    'dedozoda.job_interview/company_list':
+      | { verb: 'GET'; takes: { page: number; status?: number }; gives: Page<Invitee> }
+      | { verb: 'POST'; takes: { interview_id: Id }; gives: Page<Invitee> }
+    'dedozoda.job_interview/recruit_count': {
+      verb: 'GET'
+      gives: Partial<Record<`apply_${number}` | `interview_${number}` | 'total', Numeric>>
+    }
+    'dedozoda.job_interview/create_interview': {
+      verb: 'POST'
+      takes: {
+        user_id: Id
+        resume_id: Id
+        apply_id: Id
+        job_id: Id
+        date: string
+        time: string
+        /** The two together. */
+        interview_time: string
+        address: string
+        contact: string
+        contact_phone: string
+        contact_email: string
+        notice: string
+      }
+      gives: { interview: { id: Id } }
     }
   }
 }

@@ -1,4 +1,4 @@
-import type { Area as Place, JobCategory, Named, Page, Viewed } from './common'
+import type { Area as Place, JobCategory, Named, Page, PosterData, Viewed } from './common'
 import type { Id, Numeric } from './values'
 
 /** A person's own resume; any part may be missing. */
@@ -144,14 +144,17 @@ export interface TalentCard {
     work_experience?: Named
     education_level?: Named
     age?: Numeric
-  }
-  job_intention?: {
-    fav_city?: Area
-    fav_area?: Area
-    fav_category?: { category_name?: string }
-    expect_salary?: { name?: string }
   } | null
+  /** Some lists give all of them. */
+  job_intention?: CardIntention | CardIntention[] | null
   updatetime?: Numeric
+}
+
+interface CardIntention {
+  fav_city?: Area
+  fav_area?: Area
+  fav_category?: { category_name?: string }
+  expect_salary?: { name?: string }
 }
 
 /** A resume that the company has kept or looked at. */
@@ -175,7 +178,26 @@ interface Area {
   shortname?: string
 }
 
+/** A resume as a company reads it. */
+export interface TalentRecord extends Resume {
+  user_id?: Id
+  user?: { nickname?: string } | null
+  awards?: { image?: string }[]
+}
+
 export interface TalentQuery {
+  /** Among what people look for. */
+  q?: string
+  district_id?: Id
+  category_id?: Id
+  salary_id?: Id
+  /** From and to, joined by a comma. */
+  age?: string
+  gender?: string
+  education_level_id?: Id
+  work_experience_id?: Id
+  /** 1 for those who may be dispatched. */
+  willing_dispatch?: string
   page?: number
   pagesize?: number
   recommend_scene?: 'home'
@@ -203,5 +225,29 @@ declare module './endpoints' {
     /** All that are to be kept. */
     'dedozoda.resume/add_files': { verb: 'POST'; takes: { files: Attachment[] }; gives: Attachment[] }
     'dedozoda.resume/lists': { verb: 'GET'; open: true; takes: TalentQuery; gives: Page<TalentCard> }
+    'dedozoda.resume/recommend_resumes': { verb: 'GET'; takes: { page: number }; gives: Page<TalentCard> }
+    /** Who has looked at the company. */
+    'dedozoda.resume/look_my': { verb: 'GET'; takes: { page: number }; gives: Page<Viewed<KnownTalent>> }
+    'dedozoda.resume/resume_detail': {
+      verb: 'GET'
+      open: true
+      takes: { id: Id }
+      gives: {
+        resume: TalentRecord
+        is_fav?: boolean
+        /** An invitation is open. */
+        is_interviewing?: Numeric | boolean
+        is_apply?: Numeric
+      }
+      refuses: { audit_status?: Numeric } | null
+    }
+    'dedozoda.resume/resume_files_prev': { verb: 'GET'; open: true; takes: { resume_id: Id }; gives: Attachment[] }
+    /** Costs one of the package. */
+    'dedozoda.resume/get_contact': {
+      verb: 'POST'
+      takes: { resume_id: Id; user_id: Id }
+      gives: { mobile?: string; email?: string }
+    }
+    'dedozoda.resume/poster_info/id/:id': { verb: 'GET'; takes: { id: Id }; gives: PosterData }
   }
 }

@@ -1,5 +1,6 @@
 /** What a filter bar offers, and what each tap writes into the query. A key without a value filters nothing. */
-import type { District, Id, Named } from '@/api'
+import type { District, Id, JobCategory, Named } from '@/api'
+import { listOf } from '@/api/values'
 
 /** A row that is chosen at once. */
 export interface Choice<Query> {
@@ -63,5 +64,17 @@ export function areaSides(districts: District[], inCity = '地区', any = '全�
   return [
     { text: '附近', isNear: true, children: [near('不限'), ...[1, 3, 5, 7, 10].map((km) => near(`${km}公里`, km))] },
     { text: inCity, children: [inside(any), ...districts.map(({ id, name }) => inside(name, id))] },
+  ]
+}
+
+/** A field of work, and in it one kind of it. */
+export function categorySides(categories: JobCategory[]): Side<{ category_id?: Id }>[] {
+  const of = (text: string, category_id?: Id) => choice<{ category_id?: Id }>(text, { category_id }, 'category_id')
+  return [
+    { text: '不限', children: [], set: { category_id: undefined } },
+    ...categories.map(({ category_name, childlist }) => ({
+      text: category_name,
+      children: [of('不限'), ...listOf(childlist).map((child) => of(child.category_name, child.id))],
+    })),
   ]
 }

@@ -1,20 +1,9 @@
 /** How jobs are filtered. */
-import type { District, Id, JobCategory, JobQuery, Named, SalaryOption, SalaryType } from '@/api'
-import { listOf, num } from '@/api/values'
-import { areaSides, choice, type Panel, type Side } from './filters'
+import type { District, JobCategory, JobQuery, Named, SalaryOption, SalaryType } from '@/api'
+import { num } from '@/api/values'
+import { areaSides, categorySides, choice, type Panel, type Side } from './filters'
 
 type JobSide = Side<JobQuery>
-
-export function categorySides(categories: JobCategory[]): JobSide[] {
-  const of = (text: string, category_id?: Id) => choice<JobQuery>(text, { category_id }, 'category_id')
-  return [
-    { text: '不限', children: [], set: { category_id: undefined } },
-    ...categories.map(({ category_name, childlist }) => ({
-      text: category_name,
-      children: [of('不限'), ...listOf(childlist).map((child) => of(child.category_name, child.id))],
-    })),
-  ]
-}
 
 const PERIODS: [SalaryType, string][] = [
   [3, '按月结算'],

@@ -26,7 +26,13 @@ const saved = {
   education_level_id: -1,
   work_experience_id: 0,
   benefit_ids: [4],
-  job_info: { id: 7001, responsibility: '装卸货物', contact_person: '周经理', contact_phone: '139', contact_email: 'zhou@qq.com' },
+  job_info: {
+    id: 7001,
+    responsibility: '装卸货物',
+    contact_person: '周经理',
+    contact_phone: '139',
+    contact_email: 'zhou@qq.com',
+  },
 } as unknown as PostedJob
 
 test('a saved job comes with its details, and goes out without what is only the form’s', () => {
@@ -57,5 +63,7 @@ test.each([
 test('a draft of the description is asked for with what is known', () => {
   const draft = { ...draftOf(saved), job_category: { id: 33, category_name: '司机' } }
   expect(jobPrompt(draft)).toMatch(/\n\n岗位名称：叉车司机\n职位分类：司机\n招聘人数：2人\n薪资：6000-7800元\/月$/)
-  expect(jobPrompt({ ...draft, job_category: null, salary_max: '' })).toMatch(/\n\n岗位名称：叉车司机\n招聘人数：2人\n薪资：面议$/)
+  expect(jobPrompt({ ...draft, job_category: null, salary_max: '' })).toMatch(
+    /\n\n岗位名称：叉车司机\n招聘人数：2人\n薪资：面议$/,
+  )
 })

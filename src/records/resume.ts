@@ -1,4 +1,4 @@
-import type { Resume } from '@/api'
+import type { Resume, Work } from '@/api'
 import { whole } from '@/api/values'
 
 /** Whether a resume says enough to apply for a job and to chat: eleven things must be in it. */
@@ -21,3 +21,10 @@ export function isQuickResumeReady(resume?: Resume | null): boolean {
     ].every((choice) => whole(choice) !== 0)
   )
 }
+
+/** From a month to another, or until now. */
+export const periodOf = ({ start, end }: Pick<Work, 'start' | 'end'>): string =>
+  [start, end]
+    .filter(Boolean)
+    .join('-')
+    .replace(/(\d{4})-(\d\d)/g, '$1/$2')

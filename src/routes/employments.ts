@@ -10,6 +10,7 @@ export interface Employments {
   'pagesA/onboard_steps': { query: { id?: Id } }
   'pages/company/emp_onboard': { query: { id?: Id; interview_id?: Id } }
   'pages/company/emp_confirm_onboard': { query: { id: Id } }
+  'pages/company/send_offer': { query: { interview_id: Id } }
   'pages/company/emp_detail': { query: { id: Id; action?: 'resign' } }
   'pages/company/emp_attendance': OfEmployee
   'pages/company/emp_payroll': OfEmployee

@@ -1,8 +1,12 @@
 /** Jobs posted, talents found, interviews held. */
-import type { CompanyAddress, Id, JobCategory, JobForm, KnownTalent, Named } from '@/api'
+import type { Applicant, CompanyAddress, Id, JobCategory, JobForm, Named, Personal } from '@/api'
 
 /** Whom an invitation goes to. */
-type Invited = Pick<KnownTalent, 'id' | 'user_id' | 'personal'>
+export interface Invited {
+  id?: Id
+  user_id?: Id
+  personal?: Partial<Personal> | null
+}
 
 /** A job while it is being written: what the form holds, as it is typed and chosen. */
 export interface JobDraft extends Omit<JobForm, 'channel' | 'red_packet' | 'red_packet_instruction'> {
@@ -35,7 +39,11 @@ export interface Recruitment {
   'pages/company/working_place': { answers: { locationAdd: CompanyAddress } }
   /** The chosen job goes out as a chat card. */
   'pages/company/choose_job': { query: { receive_user_id: Id } }
-  'pages/company/invite_interview': { handed: { dataTransfer: { resume: Invited } } }
+  'pages/company/invite_interview': {
+    /** With the application that it answers. */
+    handed: { dataTransfer: { resume: Invited; apply?: Applicant } }
+    answers: { dataTransfer: { interview: { id: Id } } }
+  }
   /** With `preview`, people see their own resume as companies do. */
   'pages/company/talent_details': { query: { id: Id; preview?: 1 } }
 }

@@ -3,12 +3,7 @@ import type { Numeric, PublishRefusal, Reply } from '@/api'
 import { whole } from '@/api/values'
 import { confirm } from '@/platform/dialogs'
 import { open } from '@/platform/screens'
-import {
-  getAuditBlockMessage,
-  getAuditNavigateUrl,
-  getAuditStatus,
-  isEnterpriseAuditPassed,
-} from '@/records/enterprise-audit'
+import { getAuditBlockMessage, getAuditNavigateUrl, getAuditStatus, isEnterpriseAuditPassed } from '@/records/enterprise-audit'
 import type { PlainRoute } from '@/routes/hand-overs'
 import { getUserinfo } from './core/session'
 

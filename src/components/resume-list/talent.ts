@@ -1,9 +1,13 @@
 /** What a talent card says. */
 import type { TalentCard } from '@/api'
-import { whole } from '@/api/values'
+import { listOf, recordOf, whole } from '@/api/values'
+
+/** A card has room for the first. */
+export const wantedBy = ({ job_intention }: TalentCard) =>
+  Array.isArray(job_intention) ? listOf(job_intention)[0] : recordOf(job_intention)
 
 export const talentName = ({ personal }: TalentCard): string => personal?.realname?.trim() || '人才'
-export const salary = ({ job_intention }: TalentCard): string => `${job_intention?.expect_salary?.name?.trim() || '面议'}/月`
+export const salary = (talent: TalentCard): string => `${wantedBy(talent)?.expect_salary?.name?.trim() || '面议'}/月`
 
 export const facts = ({ personal }: TalentCard): string => {
   const { work_experience, education_level, age } = personal ?? {}
@@ -12,9 +16,8 @@ export const facts = ({ personal }: TalentCard): string => {
   return [experience, experience && education && '丨', education, education && years && '丨', years].join('')
 }
 
-export function region({ job_intention }: TalentCard): string {
-  const [city, area] = [job_intention?.fav_city, job_intention?.fav_area].map((place) =>
-    (place?.shortname || place?.name || '').trim(),
-  )
+export function region(talent: TalentCard): string {
+  const wanted = wantedBy(talent)
+  const [city, area] = [wanted?.fav_city, wanted?.fav_area].map((place) => (place?.shortname || place?.name || '').trim())
   return city && area && city !== area ? `${city}·${area}` : area || city || '不限'
 }

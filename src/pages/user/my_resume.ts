@@ -1,6 +1,7 @@
 /** How the overview says what stands in a resume, and what an editor has made of it. */
 import type { Education, Id, Intention, Resume, Skill, Work } from '@/api'
 import { listOf, text, whole } from '@/api/values'
+import { periodOf } from '@/records/resume'
 
 export interface Row {
   title: string
@@ -10,7 +11,6 @@ export interface Row {
   line?: string
 }
 const joined = (parts: unknown[], by: string) => parts.filter(Boolean).join(by)
-const periodOf = ({ start, end }: Work) => joined([start, end], '-').replace(/(\d{4})-(\d\d)/g, '$1/$2')
 
 export const intentionRow = ({ fav_city, fav_category, expect_salary, job_type_text }: Intention, index: number): Row => ({
   mark: index ? '其他意向' : '主要意向',

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Viewed } from '@/api'
-import { byDay } from './my_view'
+import { byDay } from './days'
 
 const at = (...times: unknown[]) => times.map((view_time, id) => ({ id, view_time })) as Viewed<{ id: number }>[]
 const seconds = (date: string) => new Date(date).getTime() / 1000

@@ -1,0 +1,34 @@
+import type { Applicant, Candidate } from '@/api'
+import { whole, type Loose } from '@/api/values'
+import { toast } from '@/platform/dialogs'
+import { hasAccepted } from '@/records/candidate'
+import { core } from '@/tamsi/core'
+import type { Action } from './use-action'
+import { useAction } from './use-action'
+import { useScreen } from './use-screen'
+
+/** What a company does about those who have applied or were invited. */
+export function useCandidates(reload?: () => unknown) {
+  const { open } = useScreen()
+  const { busy, act } = useAction(reload)
+
+  const reject = ({ id }: Applicant, done: Action<{ job_apply?: { status?: Applicant['status'] } }>['done']) =>
+    act({
+      ask: '确认标记为 不合适 ？',
+      send: () => core.post({ url: 'dedozoda.job_apply/reject/id/:id', data: { id } }),
+      done,
+    })
+
+  function openResume(id: number) {
+    if (id) open('pages/company/talent_details', { id })
+    else toast('该候选人暂无可查看的简历')
+  }
+  /** Who has accepted is waiting for the company. */
+  function openEmployment(row: Candidate, status: Loose = row.employment_status) {
+    const id = whole(row.employment_id)
+    if (!id) toast('入职记录不存在')
+    else if (whole(status) <= 0 && hasAccepted(row)) open('pages/company/emp_confirm_onboard', { id })
+    else open('pages/company/emp_detail', { id })
+  }
+  return { busy, act, reject, openResume, openEmployment }
+}

@@ -1,0 +1,43 @@
+/** How a company's lists describe the people whom it may hire. */
+import type { Applicant, Candidate, Invitee } from '@/api'
+import { listOf, whole } from '@/api/values'
+
+/** How the start stands of somebody who was hired. */
+export function recruitmentStatusText({ employment_id, employment_status, ...rest }: Partial<Candidate>): string {
+  if (!whole(employment_id)) return '已录用'
+  const known = ['', '已入职', '已入职', '已离职', '离职中', '已取消'][whole(employment_status)]
+  return known || (hasAccepted(rest) ? '待企业办理' : '待员工确认')
+}
+
+export const hasAccepted = ({ employment_user_accept, user_accept }: Partial<Candidate>): boolean =>
+  whole(employment_user_accept ?? user_accept) === 1
+
+/** What was prepared for the list stands before what the resume says. */
+export function describe({ candidate_profile, resume, job }: Partial<Candidate>) {
+  const { realname, age, education_level, work_experience } = resume?.personal ?? {}
+  const [wanted] = listOf(resume?.job_intention)
+  const region = [wanted?.fav_city?.name, wanted?.fav_area?.name].filter(Boolean).join('·')
+  const salary = candidate_profile?.intent_salary_name || wanted?.expect_salary?.name
+  return {
+    name: realname || '候选人资料待完善',
+    age: whole(age) ? `${whole(age)}岁` : '',
+    post: job?.job_name || '职位信息已失效',
+    salary: salary ? `${salary}/月` : '',
+    education: candidate_profile?.education_name || education_level?.name || '',
+    experience: candidate_profile?.work_experience_name || work_experience?.name || '',
+    category: candidate_profile?.intent_category_name || wanted?.fav_category?.category_name || '',
+    region: candidate_profile?.intent_region_name || region,
+  }
+}
+
+export type Row = Applicant | Invitee
+export interface RecruitTab {
+  title: string
+  /** Applications, or invitations and what became of them. */
+  source: 'apply' | 'interview'
+  /** Missing for all of them. */
+  status?: number
+}
+/** The interview that a row is about; 0 for none. */
+export const interviewOf = (row: Row, source: RecruitTab['source']): number =>
+  source === 'apply' ? whole((row as Applicant).interview_id) : whole(row.id)

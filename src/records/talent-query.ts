@@ -1,0 +1,44 @@
+/** How talents are filtered. */
+import type { District, JobCategory, Named, SalaryOption, TalentQuery } from '@/api'
+import { categorySides, rowsOf, type Panel } from './filters'
+
+/** There is none from 45 to 50. */
+const ages = ['16,20', '20,30', '30,35', '35,40', '40,45', '50,55', '55,60'].map((id) => ({
+  id,
+  name: `${id.replace(',', '-')}岁`,
+}))
+
+export interface TalentOptions {
+  districts: District[]
+  categories: JobCategory[]
+  salaries: SalaryOption[]
+  educationLevels: Named[]
+  workExperiences: Named[]
+}
+
+export const talentPanels = (options: TalentOptions, reset: () => unknown): Panel<TalentQuery>[] => [
+  { title: '区域', sides: [{ text: '区域', children: rowsOf<TalentQuery>('district_id', options.districts) }] },
+  {
+    title: '行业',
+    sides: categorySides(options.categories),
+  },
+  { title: '薪资', sides: [{ text: '按月结算', children: rowsOf<TalentQuery>('salary_id', options.salaries) }] },
+  {
+    title: '其他',
+    groups: [
+      { title: '年龄要求', key: 'age', options: [...ages, { id: '60', name: '60岁以上' }] },
+      {
+        title: '性别要求',
+        key: 'gender',
+        options: [
+          { id: '1', name: '男' },
+          { id: '2', name: '女' },
+        ],
+      },
+      { title: '学历要求', key: 'education_level_id', options: options.educationLevels },
+      { title: '经验要求', key: 'work_experience_id', options: options.workExperiences },
+      { title: '派遣意愿', key: 'willing_dispatch', options: [{ id: '1', name: '仅看接受派遣' }] },
+    ],
+    reset,
+  },
+]

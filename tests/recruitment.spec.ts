@@ -1,0 +1,158 @@
+import { expect, test, type Page } from '@playwright/test'
+import { said } from './page'
+import { call, readyAt, signUpCertified } from './sign-in'
+
+test.use({ geolocation: { latitude: 33.61, longitude: 119.02 }, permissions: ['geolocation'] })
+
+const on = (page: Page, route: string) => page.locator(`[data-route="${route}"]`)
+const jobs = (page: Page) => on(page, 'pages/company/position_management')
+const candidates = (page: Page) => on(page, 'pages/company/interview_invitations')
+
+test('a company publishes a job, sees it reviewed, takes it off and publishes it again', async ({ page }) => {
+  await signUpCertified(page)
+  await page.goto('/#/pages/company/position_management')
+  await page.getByRole('button', { name: '+新增发布' }).click()
+  await page.getByPlaceholder('搜索职位，如：采摘工').fill('仓储')
+  await page.getByRole('button', { name: /叉车司机/ }).click()
+  await page.getByRole('button', { name: '下一步' }).click()
+
+  const form = on(page, 'pages/company/publish_full_form')
+  await form.getByLabel('岗位名称').fill('叉车司机')
+  await form.getByLabel('招聘人数').fill('2')
+  await form.getByRole('button', { name: '面议' }).click()
+  await expect(form.getByRole('button', { name: /发布区域/ })).toContainText('淮安区')
+
+  await form.getByRole('button', { name: /工作地点/ }).click()
+  await page.getByRole('button', { name: '+添加新地址' }).click()
+  await on(page, 'pages/company/working_place').getByRole('button', { name: /工作地点/ }).click()
+  await page.frameLocator('iframe').getByRole('button', { name: '确定' }).click()
+  await page.getByLabel('楼层/单元楼/门牌号').fill('3号库')
+  await page.getByRole('button', { name: '保存' }).dblclick()
+  await expect(page.getByText('全部地址（1）')).toBeVisible()
+  await on(page, 'pages/company/my_address').getByText('3号库').click()
+  await expect(form.getByRole('button', { name: /工作地点/ })).not.toContainText('+添加地点')
+
+  await form.getByRole('button', { name: /学历要求/ }).click()
+  await page.getByRole('option', { name: '不限' }).click()
+  await form.getByRole('button', { name: /工作年限/ }).click()
+  await page.getByRole('option', { name: '1-3年' }).click()
+  await form.getByLabel('联系人').fill('周经理')
+  await form.getByLabel('联系电话').fill('13900000001')
+  await form.getByLabel('联系邮箱').fill('zhou@example.com')
+  await page.getByRole('button', { name: '完成' }).click()
+  await expect(said(page)).toHaveText('请选择福利')
+  await form.getByRole('button', { name: '五险一金' }).click()
+  await form.getByPlaceholder('请填写岗位职责').fill('装卸货物，按时保养车辆。')
+  await page.getByRole('button', { name: '完成' }).dblclick()
+
+  const card = jobs(page).locator('article', { hasText: '叉车司机' })
+  await expect(card).toHaveCount(1)
+  await expect(card).toContainText('正在审核中...请耐心等待')
+  const desk = await (await page.request.get('/operator')).text()
+  const [, id] = [...desk.matchAll(/jobs\/(\d+)\/approve/g)].at(-1)!
+  await page.request.post(`/operator/jobs/${id}/approve`)
+
+  await page.getByRole('tab', { name: '招聘中' }).click()
+  await card.getByRole('button', { name: '下架' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(card).toHaveCount(0)
+  await page.getByRole('tab', { name: '暂停招聘' }).click()
+  await card.getByRole('button', { name: '再发布' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByRole('tab', { name: '审核状态' })).toHaveAttribute('aria-selected', 'true')
+  await expect(card).toContainText('正在审核中')
+})
+
+test('a company without a publication left is led to the packages', async ({ page }) => {
+  await signUpCertified(page)
+  await page.route('**/dedozoda.job_manage/action_msg', (route) =>
+    route.fulfill({ json: { code: 0, msg: '职位发布次数已用完', data: { block_type: 'quota' } } }),
+  )
+  await page.goto('/#/pages/company/position_management')
+  await page.getByRole('button', { name: '+新增发布' }).click()
+  await expect(page.getByRole('alertdialog')).toContainText('职位发布次数已用完')
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page).toHaveURL(/pages\/company\/taocan/)
+})
+
+test('a company finds somebody by a filter, reaches them, and invites them', async ({ page }) => {
+  await signUpCertified(page)
+  await page.goto('/#/pages/public/find_talent')
+  const talents = on(page, 'pages/public/find_talent').locator('article')
+  await page.getByRole('button', { name: '其他' }).click()
+  await page.getByRole('button', { name: '男', exact: true }).click()
+  await page.getByRole('button', { name: '确认' }).click()
+  await expect(talents.first()).toBeVisible()
+  await expect(talents.filter({ hasText: '陈晓雨' })).toHaveCount(0)
+  await talents.first().click()
+
+  const detail = on(page, 'pages/company/talent_details')
+  await expect(detail.getByText(/^1\d\d\*{4}\d{4}$/)).toBeVisible()
+  await page.getByRole('button', { name: '拨打电话' }).click()
+  await expect(detail.getByText(/^1\d{10}$/)).toBeVisible()
+  await page.getByRole('button', { name: '收藏' }).click()
+  await expect(page.getByRole('button', { name: '已收藏' })).toBeVisible()
+  await page.getByRole('button', { name: '邀请面试' }).click()
+  await page.getByRole('button', { name: '发送邀请' }).click()
+  await expect(said(page)).toHaveText('请选择面试日期')
+  await page.goBack()
+  await page.goBack()
+  await page.goto('/#/pages/company/my_fav')
+  await expect(on(page, 'pages/company/my_fav').locator('article')).toHaveCount(1)
+})
+
+test('who applies is invited, passes the interview, and is asked to start', async ({ page }) => {
+  const company = await signUpCertified(page)
+  const person = await readyAt(page)
+  const [job] = await publishAt(page, company.token)
+  await call(page, person, 'job/apply', { job_id: job })
+
+  await page.goto('/#/pages/company/interview_invitations')
+  const card = candidates(page).locator('article')
+  await card.getByRole('button', { name: '面试邀请' }).click()
+  const form = on(page, 'pages/company/invite_interview')
+  for (const name of [/面试日期/, /面试时间/]) {
+    await form.getByRole('button', { name }).click()
+    await page.getByRole('button', { name: '确认' }).click()
+  }
+  await form.getByLabel('面试地址').fill('翔宇大道18号')
+  await form.getByLabel('面试联系人').fill('周经理')
+  await form.getByLabel('联系电话').fill('13900000001')
+  await page.getByRole('button', { name: '发送邀请' }).dblclick()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(card).toContainText('待面试')
+
+  const { token } = person
+  const asked = await page.request.get('/api/dedozoda.job_interview/personal_list?status=0&page=1', { headers: { token } })
+  const [{ id }] = (await asked.json()).data
+  await call(page, person, `job_interview/multi_status/interview_id/${id}`, { status: 2 })
+  await page.getByRole('tab', { name: '面试中' }).click()
+  await card.getByRole('button', { name: '面试结果' }).click()
+  await page.getByRole('radio', { name: '面试通过并邀请入职' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('✓ 自动选择')).toBeVisible()
+  await page.getByLabel('月薪(元)').fill('6200')
+  await page.getByRole('button', { name: '发送邀请' }).dblclick()
+  await page.getByRole('button', { name: '确认' }).click()
+  await expect(on(page, 'pages/company/emp_list')).toContainText('待员工确认')
+  await page.goBack()
+  await page.getByRole('tab', { name: '录用' }).click()
+  await expect(card).toContainText('待员工确认')
+})
+
+/** A job that is open, at the service alone. */
+async function publishAt(page: Page, token: string): Promise<number[]> {
+  const address = { lat: 33.61, lng: 119.02, address_name: '一号仓', address: '淮安市清江浦区翔宇大道18号', house_number: '1' }
+  const ask = async (endpoint: string, data: object) =>
+    (await (await page.request.post(`/api/dedozoda.${endpoint}`, { headers: { token }, data })).json()).data
+  const { id: company_address_id, ...area } = await ask('company_address/add_address', address)
+  const { job } = await ask('job_manage/add', {
+    ...{ type: 1, job_name: '分拣员', num: 3, job_category_id: 21, salary_type: 3, salary_min: 5000, salary_max: 6000 },
+    ...{ responsibility: '分拣包裹', channel: 0, benefit_ids: [4], education_level_id: -1, work_experience_id: -1 },
+    ...{ province_id: area.province_id, city_id: area.city_id, district_id: area.district_id },
+    ...{ contact_person: '周经理', contact_phone: '13900000001', contact_email: 'zhou@example.com' },
+    ...{ locations: [{ company_address_id, ...address }], red_packet: '', red_packet_instruction: '', environment_images: [] },
+  })
+  await page.request.post(`/operator/jobs/${job.id}/approve`)
+  return [job.id]
+}
