@@ -24,7 +24,9 @@ test('a company publishes a job, sees it reviewed, takes it off and publishes it
 
   await form.getByRole('button', { name: /工作地点/ }).click()
   await page.getByRole('button', { name: '+添加新地址' }).click()
-  await on(page, 'pages/company/working_place').getByRole('button', { name: /工作地点/ }).click()
+  await on(page, 'pages/company/working_place')
+    .getByRole('button', { name: /工作地点/ })
+    .click()
   await page.frameLocator('iframe').getByRole('button', { name: '确定' }).click()
   await page.getByLabel('楼层/单元楼/门牌号').fill('3号库')
   await page.getByRole('button', { name: '保存' }).dblclick()

@@ -21,7 +21,7 @@ export function useJobDraft(id?: Id) {
     const reply = whole(id)
       ? await core.get({ url: 'dedozoda.job_manage/edit/id/:id', data: { id: whole(id) }, loading: false })
       : await core.get({ url: 'dedozoda.job_manage/add', loading: false })
-    return reply && draftOf(reply.data.job)
+    return reply?.data.job && draftOf(reply.data.job)
   })
   useScreen().onShow(() => draft.value ?? load())
   return { tree, draft, hasFailed, load }
