@@ -20,6 +20,7 @@ daysAgo(1, () => {
   beginSigning(contract, 'company')
   sign(contract, 'company')
 })
+daysAgo(0.5, () => Object.assign(supplement(chen, '叉车岗位津贴协议', 365), { employee_vars: {} }))
 daysAgo(0.3, () => supplement(person('张志强'), '夜班补充协议', 180))
 daysAgo(0.2, () => supplement(person('徐俊杰'), '保密协议', 730, 2))
 daysAgo(60, () => {

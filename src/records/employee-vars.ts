@@ -70,23 +70,26 @@ function sameQuestion(variable: TemplateVar): string {
   return label ? JSON.stringify([label, variable.var_type, variable.var_options]) : variable.var_key
 }
 
+/** What is asked for all of them at once. */
+export function questionOf(sources: readonly TemplateVar[]): ExtraVar {
+  const [first] = sources as [TemplateVar]
+  const isDate = isDateGroupMember(first)
+  return {
+    key: first.var_key,
+    label: normalizeVarLabel(isDate ? first.var_group : first.var_label) || first.var_label,
+    type: isDate ? 'date' : first.var_type,
+    options: first.var_options,
+    required: sources.some(({ is_required }) => is_required),
+    placeholder: isDate ? '请选择日期' : first.placeholder,
+    value: isDate ? dateOf(sources) : (sources.find(({ value }) => value)?.value ?? ''),
+    sources: [...sources],
+  }
+}
+
 /** The questions that the personal data do not answer. */
 export function buildDisplayEmployeeVars(variables: readonly TemplateVar[]): ExtraVar[] {
   const extra = variables.filter((variable) => !getEmployeeVarKind(variable) && isShownToEmployee(variables, variable))
-  return [...groupBy(extra, sameQuestion).values()].map((sources) => {
-    const [first] = sources as [TemplateVar]
-    const isDate = isDateGroupMember(first)
-    return {
-      key: first.var_key,
-      label: normalizeVarLabel(isDate ? first.var_group : first.var_label) || first.var_label,
-      type: isDate ? 'date' : first.var_type,
-      options: first.var_options,
-      required: sources.some(({ is_required }) => is_required),
-      placeholder: isDate ? '请选择日期' : first.placeholder,
-      value: isDate ? dateOf(sources) : (sources.find(({ value }) => value)?.value ?? ''),
-      sources,
-    }
-  })
+  return [...groupBy(extra, sameQuestion).values()].map(questionOf)
 }
 
 /** Answers a question, and with it each variable behind it. */

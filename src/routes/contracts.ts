@@ -18,6 +18,7 @@ export interface Contracts {
   }
   'pagesA/contract_fill': { query: { contract_id?: Id; id?: Id } }
   'pages/company/contract_detail': { query: { id: Id } }
+  'pages/user/contract_detail': { query: { id: Id } }
   'pages/company/contract_renew': { query: { contract_id: Id } }
   /** Without an employment: all of the company. */
   'pages/company/emp_contract': { query: { employment_id?: Id; user_id?: Id } }

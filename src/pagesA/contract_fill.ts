@@ -1,0 +1,27 @@
+/** What a contract still asks the employee, in the order of the template. */
+import { isDateGroupMember } from '@/records/contract-draft/recognise'
+import type { TemplateVar } from '@/records/contract-draft/template-var'
+import { questionOf, type ExtraVar } from '@/records/employee-vars'
+import type { Refusal } from '@/records/form-check'
+import { groupBy } from '@/records/lists'
+
+/** Whether the person has one of some illnesses: one row for all of them. */
+const isHealthQuestion = (variable: TemplateVar) =>
+  variable.var_type === 'check' && variable.var_group === '健康状况' && !isDateGroupMember(variable)
+
+export interface FillRow extends ExtraVar {
+  isHealth: boolean
+}
+export const displayVars = (variables: readonly TemplateVar[]): FillRow[] =>
+  [
+    ...groupBy(variables, (variable) =>
+      isDateGroupMember(variable) ? `date|${variable.var_group}` : isHealthQuestion(variable) ? 'health' : variable.var_key,
+    ).values(),
+  ].map((sources) => ({ ...questionOf(sources), isHealth: isHealthQuestion(sources[0]!) }))
+
+/** The first that must be answered and isn't, by its own name; its row says so. */
+export function missingIn(variables: readonly TemplateVar[]): Refusal | undefined {
+  const missing = variables.find(({ is_required, value }) => is_required && !value)
+  const row = missing && displayVars(variables).find(({ sources }) => sources.includes(missing))
+  return row && { name: row.key, text: `请填写${missing.var_label}` }
+}

@@ -1,0 +1,46 @@
+import { expect, test } from '@playwright/test'
+import { call, companyAt, employ, signInReady } from './sign-in'
+
+test('a person fills in what their contract asks, signs it, and finds it in force', async ({ page }) => {
+  const person = await signInReady(page, undefined, '陈晓雨')
+  const company = await companyAt(page, undefined, '淮安云桥仓储有限公司')
+  const employment_id = await employ(page, company, person, 'accept')
+  const terms = { start_date: '2026-12-23', end_date: '2029-12-22', title: '全日制劳动合同' }
+  const made = await call(page, company, 'contract/create', { employment_id, template_id: 1, company_vars: '{}', ...terms })
+  const contract_id = made.contract.id
+  await page.request.post((await call(page, company, 'contract/company_sign', { contract_id })).sign_url)
+
+  await page.goto('/#/pages/user/contract')
+  const card = page.locator('[data-route="pages/user/contract"] article')
+  await expect(card).toContainText('待我签')
+  await card.click()
+  await page.getByRole('button', { name: '填写信息' }).click()
+  await page.getByRole('button', { name: '保存信息并签署合同' }).click()
+  await expect(page.getByRole('status')).toHaveText('请填写紧急联系人')
+  await page.getByRole('textbox', { name: '紧急联系人', exact: true }).fill('陈建国')
+  await page.getByRole('textbox', { name: '紧急联系人电话' }).fill('13812345678')
+  await page.getByRole('button', { name: '保存信息并签署合同' }).dblclick()
+
+  const signing = page.frameLocator('iframe')
+  await expect(signing.getByText('陈晓雨').first()).toBeVisible()
+  await signing.getByRole('button', { name: '员工签字' }).click()
+  await expect(page.getByRole('heading', { name: '合同生效' })).toBeVisible()
+  await expect(page.getByRole('button', { name: '下载合同PDF' })).toBeVisible()
+  await page.goBack()
+  await expect(card).toContainText('生效中')
+})
+
+test('a contract that the person may not sign yet says where to go', async ({ page }) => {
+  await signInReady(page)
+  await page.route('**/dedozoda.contract/detail', (route) =>
+    route.fulfill({ json: { code: 1, msg: '', data: { contract: { id: 7, status: 2, vars_status: 2 } } } }),
+  )
+  await page.route('**/dedozoda.contract/sign', (route) =>
+    route.fulfill({ json: { code: 1, msg: '请先完善个人信息', data: {} } }),
+  )
+  await page.goto('/#/pages/user/contract_detail?id=7')
+  await page.getByRole('button', { name: '签署合同' }).click()
+  await page.getByRole('button', { name: '确认签署' }).click()
+  await page.getByRole('button', { name: '去完善' }).click()
+  await expect(page).toHaveURL(/onboard_steps/)
+})
