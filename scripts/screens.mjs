@@ -16,6 +16,9 @@ const needs = {
   'pages/company/emp_detail': { query: { id: 6012 } },
   'pages/company/emp_onboard': { query: { id: 6012 } },
   'pages/company/choose_job': { query: { receive_user_id: 1 } },
+  'pages/company/insurance_buy': { query: { employment_id: 6001 } },
+  'pages/company/send_offer': { query: { interview_id: 5001 } },
+  'pages/user/insurance_detail': { query: { id: 9501 } },
   'pages/company/invite_interview': {
     handed: {
       dataTransfer: { resume: { id: 1, user_id: 1, personal: { realname: '陈晓雨', gender: 2, gender_text: '女', age: 27 } } },

@@ -1,6 +1,6 @@
 import { expect, test, type Page } from '@playwright/test'
 import { said } from './page'
-import { call, readyAt, signUpCertified } from './sign-in'
+import { call, publishAt, readyAt, signUpCertified } from './sign-in'
 
 test.use({ geolocation: { latitude: 33.61, longitude: 119.02 }, permissions: ['geolocation'] })
 
@@ -106,7 +106,7 @@ test('a company finds somebody by a filter, reaches them, and invites them', asy
 test('who applies is invited, passes the interview, and is asked to start', async ({ page }) => {
   const company = await signUpCertified(page)
   const person = await readyAt(page)
-  const [job] = await publishAt(page, company.token)
+  const job = await publishAt(page, company)
   await call(page, person, 'job/apply', { job_id: job })
 
   await page.goto('/#/pages/company/interview_invitations')
@@ -141,20 +141,3 @@ test('who applies is invited, passes the interview, and is asked to start', asyn
   await page.getByRole('tab', { name: '录用' }).click()
   await expect(card).toContainText('待员工确认')
 })
-
-/** A job that is open, at the service alone. */
-async function publishAt(page: Page, token: string): Promise<number[]> {
-  const address = { lat: 33.61, lng: 119.02, address_name: '一号仓', address: '淮安市清江浦区翔宇大道18号', house_number: '1' }
-  const ask = async (endpoint: string, data: object) =>
-    (await (await page.request.post(`/api/dedozoda.${endpoint}`, { headers: { token }, data })).json()).data
-  const { id: company_address_id, ...area } = await ask('company_address/add_address', address)
-  const { job } = await ask('job_manage/add', {
-    ...{ type: 1, job_name: '分拣员', num: 3, job_category_id: 21, salary_type: 3, salary_min: 5000, salary_max: 6000 },
-    ...{ responsibility: '分拣包裹', channel: 0, benefit_ids: [4], education_level_id: -1, work_experience_id: -1 },
-    ...{ province_id: area.province_id, city_id: area.city_id, district_id: area.district_id },
-    ...{ contact_person: '周经理', contact_phone: '13900000001', contact_email: 'zhou@example.com' },
-    ...{ locations: [{ company_address_id, ...address }], red_packet: '', red_packet_instruction: '', environment_images: [] },
-  })
-  await page.request.post(`/operator/jobs/${job.id}/approve`)
-  return [job.id]
-}

@@ -2,12 +2,21 @@ import type { OnboardContractState } from '../../src/api/index.ts'
 import type { Account } from '../records/accounts.ts'
 import { agreementsAt, missingFor } from '../records/agreements.ts'
 import { bankCardsOf, bindBankCard, shownBankCard } from '../records/bank-cards.ts'
-import { dateText } from '../records/clock.ts'
-import { companyOf, nameOf } from '../records/companies.ts'
+import { dateText, seconds } from '../records/clock.ts'
+import { companies, companyOf, nameOf } from '../records/companies.ts'
 import * as made from '../records/contracts.ts'
 import { attendanceRulesOf, defaultDepartment, departmentsOf } from '../records/departments.ts'
 import * as record from '../records/employments.ts'
+import {
+  policiesFor,
+  statuses as policyStatuses,
+  statusOf as policyStatus,
+  types as policyTypes,
+  type Policy,
+} from '../records/insurances.ts'
 import { interviews, type Interview } from '../records/interviews.ts'
+import { categoryPath } from '../records/dictionaries.ts'
+import { isPublic, resumes } from '../records/resumes.ts'
 import { realNameOf } from '../records/real-names.ts'
 import { templateWith } from '../records/templates.ts'
 import { Refusal } from '../refusal.ts'
@@ -48,6 +57,9 @@ function shown(employment: Employment) {
   const { status, sub_status, user_accept, resign_date, resign_reason } = own
   const { id: user_id, nickname, mobile, avatar } = resume.owner
   const contract = made.currentContract(employment)
+  const insured = policiesFor(employment)
+    .map(policyStatus)
+    .filter((status) => status < 2)
   const waits = contract && contract.status < 2 && employment.status === 0 ? contract : undefined
   const department_name = departmentsOf(company).find(({ id }) => id === employment.department_id)?.name
   return {
@@ -70,12 +82,25 @@ function shown(employment: Employment) {
     pending_contract_id: waits?.id ?? 0,
     pending_contract_sign_type: waits?.sign_type ?? 0,
     pending_contract_status: waits?.status ?? 0,
-    work_company_name: nameOf(company),
+    work_company_name: nameOf(own.work_company ?? company),
+    insurance_status: insured.length ? Number(insured.includes(1)) : null,
+    insurance_status_text: insured.includes(1) ? '保障中' : insured.length ? '待生效' : '',
     status_text: statuses[status],
     sub_status_text: steps[sub_status],
     resign_date_text: resign_date,
   }
 }
+
+const shownPolicy = (policy: Policy) => ({
+  id: policy.id,
+  type_text: policyTypes[policy.type],
+  product_name: policy.product?.name,
+  status: policyStatus(policy),
+  status_text: policyStatuses[policyStatus(policy)],
+  start_date_text: policy.start_date,
+  end_date_text: policy.end_date,
+  policy_image: policy.policy_images[0] ?? '',
+})
 
 answer('POST', 'dedozoda.employment/company_list', ({ status, keyword, type, ...query }, { me }) => {
   const word = keyword.trim()
@@ -94,7 +119,11 @@ answer('POST', 'dedozoda.employment/company_list', ({ status, keyword, type, ...
 answer('POST', 'dedozoda.employment/company_detail', ({ id }, { me }) => {
   const employment = at(me, id)
   const contracts = made.contractsOf(employment).map(made.shownContract)
-  return { employment: { ...shown(employment), contracts, insurances: [] }, attendance_count: 0, payroll_total: '0.00' }
+  return {
+    employment: { ...shown(employment), contracts, insurances: policiesFor(employment).map(shownPolicy) },
+    attendance_count: 0,
+    payroll_total: '0.00',
+  }
 })
 answer('POST', 'dedozoda.employment/change_status', ({ id }, { me }) => record.endProbation(at(me, id)))
 
@@ -247,4 +276,52 @@ answer('POST', 'dedozoda.employment/accept_offer', ({ id, employee_vars }, { me 
   const contract = made.currentContract(employment)
   if (contract) made.fillEmployeeVars(contract, { ...contract.employee_vars, ...vars })
   employment.employee_vars = vars
+})
+
+answer('GET', 'dedozoda.employment/type_options', () => ({
+  type_list: types,
+  salary_type_list: { 1: '月结', 2: '日结', 3: '周结', 4: '时结' },
+}))
+/** Offers and dispatches count the probation in days, the employment in months. */
+const monthsOf = (days: string) => (Number(days) > 0 ? Math.max(1, Math.round(Number(days) / 30)) : 0)
+const offered = (filed: Record<'entry_date' | 'salary_amount' | 'salary_type' | 'position' | 'probation_days', string>) => {
+  if (!/^\d+(\.\d{1,2})?$/.test(filed.salary_amount)) throw new Refusal('请填写薪资金额')
+  return {
+    entry_date: filed.entry_date || dateText(seconds()),
+    salary_amount: filed.salary_amount,
+    salary_type: Number(filed.salary_type) || 1,
+    probation_months: monthsOf(filed.probation_days),
+    position: filed.position,
+  }
+}
+answer('POST', 'dedozoda.employment/offer', ({ interview_id, department_id, ...filed }, { me }) => {
+  const interview = interviewAt(me, interview_id)
+  const terms = { ...offered(filed), department_id: Number(department_id) || defaultDepartment(companyOf(me), 1).id }
+  record.inviteToStart(interview.job.company, interview.resume, terms, interview)
+})
+
+answer('POST', 'dedozoda.employment/dispatch_candidates', ({ keyword = '', mobile, ...query }, { me }) => {
+  const word = keyword.trim()
+  const found = resumes.filter((resume) => {
+    const wanted = resume.job_intention.map(({ fav_category_id }) => categoryPath(fav_category_id).at(-1)?.category_name).join()
+    return mobile
+      ? resume.owner.mobile === mobile
+      : isPublic(resume, me) && !!resume.personal.willing_dispatch && `${resume.personal.realname}${wanted}`.includes(word)
+  })
+  const rows = found.map(({ owner, personal, job_intention }) => ({
+    id: owner.id,
+    ...{ realname: personal.realname, nickname: owner.nickname, avatar: personal.avatar || owner.avatar, mobile: owner.mobile },
+    willing_dispatch: personal.willing_dispatch,
+    post_name: categoryPath(job_intention[0]?.fav_category_id ?? 0).at(-1)?.category_name ?? '',
+  }))
+  return { list: page(rows, query) }
+})
+answer('POST', 'dedozoda.employment/dispatch_create', ({ user_id, work_company_id, ...filed }, { me }) => {
+  const work_company = find(companies, work_company_id)
+  const resume = resumes.find(({ owner }) => String(owner.id) === user_id)
+  if (!resume) throw new Refusal('候选人不存在')
+  const company = companyOf(me)
+  const { dispatch_start, dispatch_end } = filed
+  const terms = { ...offered(filed), type: 4, department_id: defaultDepartment(company, 4).id }
+  record.inviteToStart(company, resume, { ...terms, work_company, dispatch_start, dispatch_end })
 })

@@ -1,5 +1,5 @@
 import type { EnterpriseRecord } from '../../src/api/index.ts'
-import { companyOf, submitCompany, submitLetter, type Company } from '../records/companies.ts'
+import { companies, companyOf, nameOf, shownCompany, submitCompany, submitLetter, type Company } from '../records/companies.ts'
 import { areaPath } from '../records/dictionaries.ts'
 import { Refusal } from '../refusal.ts'
 import { answer } from '../service.ts'
@@ -47,3 +47,18 @@ answer('POST', 'dedozoda.enterprise/auth_letter', ({ auth_letter_image }, { me }
   submitLetter(companyOf(me), auth_letter_image)
   return shownLetter(companyOf(me))
 })
+
+answer('POST', 'dedozoda.enterprise/company_options', ({ keyword, pagesize }, { me }) => ({
+  list: companies
+    .filter(
+      (company) =>
+        company.audit_status === 1 && company.owner !== me && `${nameOf(company)}${company.info.full_name}`.includes(keyword),
+    )
+    .slice(0, Number(pagesize))
+    .map((company) => ({
+      company_id: company.id,
+      company_name: nameOf(company),
+      full_name: company.info.full_name,
+      company_size_text: shownCompany(company).company_scale?.name,
+    })),
+}))

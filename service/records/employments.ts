@@ -32,6 +32,10 @@ export interface Terms {
   attendance_rule_id?: number
   /** What the person has to agree to first. */
   agreement_ids?: number[]
+  /** Of dispatched people: where they work, and how long. */
+  work_company?: Company
+  dispatch_start?: string
+  dispatch_end?: string
 }
 
 /** What the person has confirmed about themselves. */
@@ -49,7 +53,7 @@ export interface PersonalInfo {
   emergency_phone: string
 }
 
-export interface Employment extends Required<Terms> {
+export interface Employment extends Required<Omit<Terms, 'work_company'>>, Pick<Terms, 'work_company'> {
   id: number
   company: Company
   resume: Resume
@@ -109,6 +113,8 @@ export function begin(company: Company, resume: Resume, rest: Partial<Employment
     need_attendance: 1,
     attendance_rule_id: 0,
     agreement_ids: [],
+    dispatch_start: '',
+    dispatch_end: '',
     employee_vars: {},
     resign_date: '',
     resign_reason: '',

@@ -1,6 +1,7 @@
 /** What the world holds when the service starts. It comes about by the same moves as everything later. */
 import './hiring.ts'
 import './contracts.ts'
+import './insurances.ts'
 import './talks.ts'
 import './habits.ts'
 import './gigs.ts'

@@ -168,6 +168,32 @@ export interface OnboardTerms {
   agreement_ids: string
 }
 
+/** Terms as they are first offered. */
+interface Offer {
+  entry_date: string
+  /** 1 a month, 2 a day, 3 a week, 4 an hour */
+  salary_type: number
+  salary_amount: string
+  /** Days. */
+  probation_days: string
+  position: string
+}
+
+/** Somebody who may be sent to work at another company. */
+export interface DispatchCandidate {
+  id: Id
+  user_id?: Id
+  user?: { id?: Id; nickname?: string; avatar?: string; mobile?: string } | null
+  nickname?: string
+  realname?: string
+  avatar?: string
+  mobile?: string
+  willing_dispatch?: Numeric
+  /** What they look for. */
+  post_name?: string
+  job_name?: string
+}
+
 export type OnboardContractState =
   'none' | 'waiting_company' | 'pending' | 'user_signed' | 'signed' | 'offline_waiting' | 'offline'
 
@@ -222,6 +248,25 @@ declare module './endpoints' {
     'dedozoda.employment/onboard_info_by_interview': { verb: 'POST'; takes: { interview_id: Id }; gives: OnboardInfo }
     'dedozoda.employment/onboard': { verb: 'POST'; takes: OnboardTerms & { id: Id } }
     'dedozoda.employment/onboard_from_interview': { verb: 'POST'; takes: OnboardTerms & { interview_id: Id } }
+    /** Names by their codes. */
+    'dedozoda.employment/type_options': {
+      verb: 'GET'
+      gives: { type_list?: Record<string, string>; salary_type_list?: Record<string, string> }
+    }
+    'dedozoda.employment/offer': {
+      verb: 'POST'
+      takes: Offer & { interview_id: Id; type: number; department: string; department_id: Id }
+    }
+    /** People who may be dispatched, or whoever has a mobile number. */
+    'dedozoda.employment/dispatch_candidates': {
+      verb: 'POST'
+      takes: { keyword?: string; mobile?: string; pagesize?: number }
+      gives: { list: Page<DispatchCandidate> }
+    }
+    'dedozoda.employment/dispatch_create': {
+      verb: 'POST'
+      takes: Offer & { user_id: Id; work_company_id: Id; dispatch_start: string; dispatch_end: string }
+    }
     'dedozoda.employment/confirm_onboard_final': { verb: 'POST'; takes: { id: Id } }
 
     /** The person's own; without an id what is under way. */

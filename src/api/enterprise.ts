@@ -74,9 +74,22 @@ export type RecognisedLicence = Partial<
   Record<'company_name' | 'license_no' | 'personal_realname' | 'register_address', string | null>
 >
 
+/** A company to be chosen among others. */
+export interface CompanyOption {
+  company_id: Id
+  company_name?: string
+  full_name?: string
+  company_size_text?: string
+}
+
 declare module './endpoints' {
   interface Endpoints {
     'dedozoda.enterprise/info': { verb: 'GET, POST'; gives: EnterpriseInfo }
+    'dedozoda.enterprise/company_options': {
+      verb: 'POST'
+      takes: { keyword: string; pagesize: number }
+      gives: { list?: CompanyOption[] }
+    }
     'dedozoda.enterprise/audit': { verb: 'POST'; takes: Record<string, unknown> }
     'dedozoda.enterprise/business_license_ocr': { verb: 'POST'; takes: { image_base64: string }; gives: RecognisedLicence }
     'dedozoda.enterprise/auth_letter':

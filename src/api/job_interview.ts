@@ -31,6 +31,8 @@ export interface Invitee extends Candidate {
   status?: Numeric
   job_id?: Id
   interview_time?: Numeric | string
+  /** When it was passed. */
+  passtime?: Numeric
   employment?: { status?: Numeric } | null
 }
 

@@ -15,6 +15,8 @@ export interface Employments {
   'pages/company/emp_attendance': OfEmployee
   'pages/company/emp_payroll': OfEmployee
   'pages/company/emp_insurance': OfEmployee
+  'pages/company/insurance_buy': { query: { employment_id: Id } }
+  'pages/user/insurance_detail': { query: { id: Id } }
   'pages/company/resign_list': { query: { employment_id?: Id } }
   'pages/user/my_job': { query: { tab?: 'resigning' | 'history' } }
   'pages/user/temp_worker_attendance_records': { query: { temp_worker_id: Id } }

@@ -1,0 +1,24 @@
+/** The policies of a company's people, by what their state says. */
+import type { Contract, Employment } from '@/api'
+import { listOf, text, whole } from '@/api/values'
+import { codeOf } from '@/records/contract'
+
+interface PolicyTab {
+  title: string
+  words?: readonly string[]
+}
+export const tabs: readonly PolicyTab[] = [
+  { title: '全部' },
+  { title: '保障中', words: ['保障中'] },
+  { title: '即将到期', words: ['即将到期'] },
+  { title: '已过期', words: ['已过期', '已到期', '已终止', '已退保'] },
+]
+
+export const toneOf = (status?: string) => (status === '保障中' ? 'good' : status === '即将到期' ? 'wait' : 'none')
+
+const [DRAFT, VOID] = [-1, 4]
+/** The newest that counts. */
+export const currentContract = (employment?: Employment): Contract | undefined =>
+  listOf(employment?.contracts)
+    .filter((contract) => ![DRAFT, VOID].includes(codeOf(contract)))
+    .sort((a, b) => whole(text(b.id)) - whole(text(a.id)))[0]

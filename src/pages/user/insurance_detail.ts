@@ -1,0 +1,22 @@
+/** How one's own policy stands. */
+import type { OwnPolicy } from '@/api'
+import { text, whole } from '@/api/values'
+import type { Tone } from '@/components/kit/status-card.vue'
+
+const standings: Record<string, readonly [tip: string, tone: Tone]> = {
+  0: ['保单尚未生效', 'wait'],
+  1: ['保障期内，请放心工作', 'good'],
+  2: ['保障已到期', 'none'],
+  3: ['保单已退保', 'bad'],
+}
+export function standingOf({ status, status_text }: OwnPolicy): { title: string; text: string; tone: Tone } {
+  const [tip, tone] = status_text === '已终止' ? (['保障已终止', 'none'] as const) : (standings[text(status)] ?? ['', 'none'])
+  return { title: status_text || '未知', text: tip, tone }
+}
+
+const A_DAY = 86_400_000
+/** Whole days that are left; nothing for a policy that isn't in force. */
+export function remainDays({ status, end_date }: OwnPolicy, now = Date.now()): number | undefined {
+  if (whole(status) !== 1 || !end_date) return undefined
+  return Math.max(0, Math.ceil((Date.parse(end_date) - now) / A_DAY))
+}
