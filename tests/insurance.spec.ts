@@ -33,7 +33,9 @@ test('a company buys a policy, enters one of its own, and the person reads both'
   await expect(policies.filter({ hasText: '社保' }).getByRole('button', { name: '查看保单' })).toBeVisible()
 
   const hers = await context.browser()!.newPage({ baseURL: new URL(page.url()).origin })
-  const [{ name, value }] = (await context.storageState()).origins[0]!.localStorage.filter((one) => one.name.includes('privacy'))
+  const [{ name, value } = { name: '', value: '' }] = (await context.storageState()).origins[0]!.localStorage.filter((one) =>
+    one.name.includes('privacy'),
+  )
   await hers.addInitScript(([name, value]) => localStorage.setItem(name!, value!), [name, value])
   await signInReady(hers, person.mobile, '陈晓雨')
   await hers.goto('/#/pages/user/insurance_policy')
