@@ -7,6 +7,13 @@ import { existsSync, readFileSync } from 'node:fs'
  * @type {Record<string, { query?: object, handed?: Record<string, unknown> }>}
  */
 const needs = {
+  'pagesA/odd_job_info': { query: { id: 10001 } },
+  'pagesA/odd_person_info': { query: { id: 13001 } },
+  'pagesA/gig_employer_profile': { query: { task_id: 10001 } },
+  'pagesA/gig_agreement_sign': { query: { type: 'worker' } },
+  'pagesA/task_deposit_pay': { query: { task_id: 10001 } },
+  'pagesA/task_pay_order_detail': { query: { order_id: 14001 } },
+  'pages/user/odd_job_apply': { query: { param: '{"type":"other","task_id":10001}' } },
   'pages/company/business_edit': { handed: { infoTransfer: { info: { intro: '做包装的' } } } },
   'pages/company/contract_create': { query: { employment_id: 6001, from: 'employed' } },
   'pages/company/contract_detail': { query: { id: 9001 } },

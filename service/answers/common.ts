@@ -1,6 +1,6 @@
 import type { NavigationItem } from '../../src/api/index.ts'
 import { newPolicy } from '../outside/files.ts'
-import { areas, categories, cities, nearestCity, dictionaries, salaryOptions } from '../records/dictionaries.ts'
+import { areaPath, areas, categories, cities, nearestCity, dictionaries, salaryOptions } from '../records/dictionaries.ts'
 import { settings } from '../records/settings.ts'
 import { terms } from '../samples/terms.ts'
 import { answer } from '../service.ts'
@@ -63,7 +63,8 @@ answer('POST open', 'dedozoda.common/params', ({ name }) => newPolicy(name))
 answer('POST open', 'dedozoda.common/map_config', () => ({ tencent_key: 'demo-key' }))
 answer('POST open', 'dedozoda.common/get_city_by_lat', ({ lat, lng }) => {
   const { id, name } = nearestCity(Number(lat), Number(lng))
-  return { id, name }
+  const [province, city] = areaPath(id)
+  return { id, name, province_id: province!.id, city_id: id, district_id: city!.childlist![0]!.id }
 })
 
 answer('GET open', 'dedozoda.common/province_city', () =>

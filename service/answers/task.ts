@@ -1,19 +1,170 @@
-import type { Account } from '../records/accounts.ts'
-import { gigWorkers, shownGigWorker } from '../records/gig-workers.ts'
-import { favouritesOf } from '../records/marks.ts'
-import { answerInvitation, answerOffer, enrolments, enrolmentsOf, shownEnrolment, shownTask, tasks } from '../records/tasks.ts'
+import type { GigQuery } from '../../src/api/index.ts'
+import { accounts, checkCode, type Account } from '../records/accounts.ts'
+import { companies, companyOf } from '../records/companies.ts'
+import { gigWorkerOf, gigWorkers, saveGigWorker, shownGigWorker } from '../records/gig-workers.ts'
+import { favouritesOf, isFavourite, toggleFavourite } from '../records/marks.ts'
+import * as record from '../records/tasks.ts'
 import { beginRealName, realNameOf } from '../records/real-names.ts'
+import { reviewsAbout } from '../records/reviews.ts'
+import { shownUser } from '../records/talks.ts'
 import { dateText, seconds, timeText } from '../records/clock.ts'
 import { resumeOf } from '../records/resumes.ts'
 import { Refusal } from '../refusal.ts'
-import { answer, find, page } from '../service.ts'
+import { answer, find, page, type Caller } from '../service.ts'
+import { shownReview } from './unified_comment.ts'
+
+const { answerInvitation, answerOffer, enrolments, enrolmentsOf, shownEnrolment, shownTask, tasks } = record
+
+/** Only who has proved who they are may publish work, or reach workers. */
+const isVerified = (account?: Account) =>
+  !!account && (account.group_id === 2 ? companyOf(account).audit_status === 1 : realNameOf(account).status === 1)
+
+type Asked = { [Key in keyof GigQuery]?: string }
+/** 0 and -1 ask for nothing in particular. */
+const fits = (asked: string | undefined, ...held: unknown[]) =>
+  !(Number(asked) > 0) || held.some((one) => Number(one) === Number(asked))
+const speaksOf = (q: string | undefined, ...texts: string[]) => !q || texts.some((text) => text.includes(q))
+
+answer('GET open', 'dedozoda.task/index', ({ page: number, pagesize, ...query }, { cityid }) => {
+  const asked: Asked = query
+  const found = tasks.filter(
+    (task) =>
+      record.isOpen(task) &&
+      (!cityid || task.city_id === cityid) &&
+      fits(asked.gender, task.gender) &&
+      fits(asked.is_bargaining, task.is_bargaining) &&
+      fits(asked.district_id, task.district_id) &&
+      fits(asked.category_id, ...task.category_ids) &&
+      speaksOf(asked.q, task.name, task.requirement),
+  )
+  const [lng = 0, lat = 0] = (asked.pos ?? '').split(',').map(Number)
+  const away = ({ gps_lat, gps_lng }: record.Task) => Math.hypot(gps_lat - lat, gps_lng - lng)
+  if (asked.sort === 'distance' && asked.pos) found.sort((a, b) => away(a) - away(b))
+  else if (asked.sort === 'new') found.sort((a, b) => b.createtime - a.createtime)
+  else found.sort((a, b) => b.view_num - a.view_num)
+  return page(found.map(shownTask), { page: number, pagesize })
+})
+answer('GET open', 'dedozoda.task/resume', ({ page: number, pagesize, ...query }, { cityid }) => {
+  const asked: Asked = query
+  const found = gigWorkers.filter(
+    (worker) =>
+      (!cityid || Math.floor(Number(worker.fav_district_id) / 10) === cityid) &&
+      fits(asked.gender, worker.gender) &&
+      fits(asked.district_id, worker.fav_district_id) &&
+      fits(asked.category_id, worker.category_id) &&
+      speaksOf(asked.q, worker.username, worker.summary, shownGigWorker(worker).category?.name ?? ''),
+  )
+  return page(found.map(shownGigWorker), { page: number, pagesize })
+})
+answer('POST', 'dedozoda.task/change_task_group', (_, { me }) => {
+  if (!isVerified(me)) throw new Refusal(me.group_id === 2 ? '请先完成企业认证' : '请先完成实名认证')
+  if (!record.tasksOf(me).length) throw new Refusal('您还没有发布过零工任务，是否现在发布？', 3)
+})
+
+answer('GET open', 'dedozoda.task/detail', ({ id }, { me }) => {
+  const task = find(tasks, id)
+  task.view_num++
+  return {
+    task: shownTask(task),
+    is_fav: isFavourite(me, task),
+    is_apply: record.hasEnrolled(me, task),
+    is_intention: !!me && !!gigWorkerOf(me),
+  }
+})
+answer('POST', 'dedozoda.task/toggle_fav', ({ task_id }, { me }) => ({ is_fav: toggleFavourite(me, find(tasks, task_id)) }))
+
+const reviewsOf = (about: Account, caller: Pick<Caller, 'origin'>) =>
+  reviewsAbout(about)
+    .filter(({ employment_type }) => employment_type === 'gig')
+    .map(shownReview(caller))
+answer('GET open', 'dedozoda.task/employer_profile', ({ task_id }, caller) => {
+  const { employer } = find(tasks, task_id)
+  const { display_name, avatar } = shownUser(employer)
+  const company = companies.find(({ owner }) => owner === employer)
+  return {
+    employer: { name: display_name, avatar, type_text: company ? '企业雇主' : '个人雇主', address: company?.info.address },
+    comments: reviewsOf(employer, caller),
+    tasks: record.tasksOf(employer).filter(record.isOpen).map(shownTask),
+  }
+})
+
+answer('GET open', 'dedozoda.task/resume_detail', ({ id }, { me, origin }) => {
+  const worker = find(gigWorkers, id)
+  return {
+    resume: shownGigWorker(worker),
+    is_fav: isFavourite(me, worker),
+    task_status: Number(isVerified(me)),
+    comments: reviewsOf(worker.owner, { origin }),
+  }
+})
+answer('POST', 'dedozoda.task/resume_toggle_fav', ({ id }, { me }) => ({ is_fav: toggleFavourite(me, find(gigWorkers, id)) }))
+answer('POST', 'dedozoda.task/resume_contact', ({ id }, { me }) => {
+  if (!isVerified(me)) throw new Refusal('认证未通过')
+  return { mobile: find(gigWorkers, id).mobile }
+})
+answer('POST', 'dedozoda.task/hireable_tasks', (_, { me }) => record.tasksOf(me).filter(record.isOpen).map(shownTask))
+answer('POST', 'dedozoda.task/invite_worker', ({ task_id, worker_user_id }, { me }) => {
+  if (!isVerified(me)) throw new Refusal('认证未通过')
+  const task = find(tasks, task_id, ({ employer }) => employer === me)
+  record.inviteWorker(task, find(accounts, worker_user_id))
+})
+
+answer('GET, POST', 'dedozoda.task/my_intention', (_, { me }) => {
+  const { owner, ...own } = gigWorkerOf(me) ?? {}
+  return owner ? { ...own, user_id: owner.id, has_intention: true } : {}
+})
+answer('POST', 'dedozoda.task/add_intention', (form, { me, say }) => {
+  saveGigWorker(me, { ...form, gender: Number(form.gender), is_train: Number(form.is_train) })
+  say('保存成功')
+})
+answer('POST', 'dedozoda.task/enroll', ({ task_id, code, type, ...form }, { me }) => {
+  if (me.group_id === 2) throw new Refusal('企业身份不可报名')
+  if (!gigWorkerOf(me)) throw new Refusal('请先完善零工求职意向')
+  const task = find(tasks, task_id)
+  if (task.employer === me) throw new Refusal('不能报名自己发布的任务')
+  if (type === 'other') checkCode(form.mobile, code)
+  record.enrol(me, task, { address: '', idcard: '', ...form, type })
+})
+
+const number = (value: unknown) => Number(value) || 0
+function read(form: { [Key in keyof record.TaskForm]: unknown }): record.TaskForm {
+  const numbers = ['plan_count', 'price_mode', 'is_bargaining', 'province_id', 'city_id', 'district_id', 'gender'] as const
+  const places = ['gps_lat', 'gps_lng', 'gps_range'] as const
+  const texts = ['name', 'total_budget', 'per_person_budget', 'address', 'requirement', 'gps_address'] as const
+  const times = ['work_start_date', 'work_end_date', 'work_start_time', 'work_end_time', 'checkin_time'] as const
+  const ids = String(form.category_ids || '').split(',')
+  return {
+    ...Object.fromEntries([...numbers, ...places].map((key) => [key, number(form[key])])),
+    ...Object.fromEntries([...texts, ...times].map((key) => [key, String(form[key] ?? '')])),
+    category_ids: ids.filter(Boolean).map(Number),
+  } as record.TaskForm
+}
+const ownTask = (id: string, me: Account) => find(tasks, id, ({ employer }) => employer === me)
+answer('GET', 'dedozoda.task/add', (_, { me }) =>
+  me.group_id === 2 ? { audit_status: companyOf(me).audit_status } : { auth_status: Number(isVerified(me)) },
+)
+answer('POST', 'dedozoda.task/add', (form, { me }) => {
+  if (!isVerified(me)) throw new Refusal(me.group_id === 2 ? '请先完成企业认证并审核通过' : '请先完成实名认证')
+  if (!Number(form.gig_agreement_sign_id)) throw new Refusal('请先阅读并同意雇主免责协议')
+  const { id, total_budget, per_person_budget, plan_count } = record.addTask(me, read(form))
+  return { task_id: id, total_budget, per_person_budget, plan_count }
+})
+answer('GET', 'dedozoda.task/edit/id/:id', ({ id }, { me }) => shownTask(ownTask(id, me)))
+answer('POST', 'dedozoda.task/edit/id/:id', ({ id, ...form }, { me, say }) => {
+  const task = ownTask(id, me)
+  record.editTask(task, read(form))
+  say('修改成功，请等待审核')
+  return shownTask(task)
+})
+answer('POST', 'dedozoda.task/del/id/:id', ({ id }, { me }) => record.deleteTask(ownTask(id, me)))
 
 answer('GET, POST', 'dedozoda.task/get_auth_info', (_, { me }) => {
   const { status, stage, form, time, refuse_reason } = realNameOf(me)
   if (!form) return { status }
   const { username: realname, idcard: id_card, mobile: phone, ...rest } = form
+  const { gender } = resumeOf(me).personal
   const auth_time = `${dateText(time)} ${timeText(time)}`
-  return { status, auth_status: stage, info: { realname, id_card, phone, ...rest, auth_time, refuse_reason } }
+  return { status, auth_status: stage, info: { realname, id_card, phone, gender, ...rest, auth_time, refuse_reason } }
 })
 answer('POST', 'dedozoda.task/start_face_auth', (form, { me, origin }) => {
   const { flow } = beginRealName(me, form, 'INIT')
@@ -35,6 +186,17 @@ answer('POST', 'dedozoda.task/respond_invite', ({ enroll_id, action }, { me }) =
 )
 answer('POST', 'dedozoda.task/confirm_hire', ({ enroll_id }, { me }) => answerOffer(own(enroll_id, me), true))
 answer('POST', 'dedozoda.task/reject_hire', ({ enroll_id }, { me }) => answerOffer(own(enroll_id, me), false))
+
+answer('GET', 'dedozoda.task/enroll_list', ({ task_id, ...query }, { me }) => {
+  const shown = record.enrolmentsIn(ownTask(task_id, me)).map((enrolment) => {
+    const { worker, applicant } = enrolment
+    const { type = 'self', mobile = worker.mobile, experience } = applicant ?? {}
+    const profile = gigWorkerOf(worker)
+    const rest = { type, mobile, experience, username: record.nameIn(enrolment), user: shownUser(worker) }
+    return { ...shownEnrolment(enrolment), ...rest, intention: profile && shownGigWorker(profile) }
+  })
+  return page(shown, query)
+})
 
 answer('POST', 'dedozoda.task/get_enroll_info', ({ enroll_id }, { me }) => {
   const { task, worker } = find(enrolments, enroll_id, ({ task }) => task.employer === me)

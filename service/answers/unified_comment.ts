@@ -30,7 +30,7 @@ const reviewerOf = ({ by, is_anonymous }: Review) => {
   return { reviewer_id: id, reviewer_name: by.group_id === 2 ? display_name : nickname, reviewer_avatar: avatar }
 }
 
-const shown =
+export const shownReview =
   ({ origin }: Pick<Caller, 'origin'>) =>
   (review: Review): Written<Shown> => {
     const { id, source_type, relation_id, employment_type, scores, tags, content, images, status } = review
@@ -49,7 +49,7 @@ const shown =
   }
 const pageOf = (found: Review[], query: { page?: string; pagesize?: string }, caller: Pick<Caller, 'origin'>) => {
   const { data, last_page } = page(found, query)
-  return { list: data.map(shown(caller)), last_page }
+  return { list: data.map(shownReview(caller)), last_page }
 }
 
 answer('POST', 'dedozoda.unified_comment/pending_list', (_, { me }) => ({
@@ -67,7 +67,7 @@ answer('POST', 'dedozoda.unified_comment/add_comment', (form, caller) => {
   const said = { source_type, relation_id: Number(relation_id), scores, tags, content, images }
   const company = company_id ? find(companies, company_id).owner : undefined
   const review = writeReview(caller.me, { ...said, is_anonymous: form.is_anonymous === '1' }, company)
-  return { comment: shown(caller)(review) }
+  return { comment: shownReview(caller)(review) }
 })
 
 const mine = (query: { page?: string; pagesize?: string }, caller: Caller) =>
@@ -89,7 +89,7 @@ answer(
       (review) =>
         (!source_type || review.source_type === source_type) && (!Number(job_id) || jobIn(review)?.id === Number(job_id)),
     )
-    return { list: page(found, query).data.map(shown(caller)), total: found.length }
+    return { list: page(found, query).data.map(shownReview(caller)), total: found.length }
   },
 )
 
@@ -98,5 +98,5 @@ answer('POST', 'dedozoda.unified_comment/relation_comments', ({ source_type, rel
   list: reviews
     .filter((review) => review.source_type === source_type && String(review.relation_id) === relation_id)
     .filter(({ by, about, status }) => by === caller.me || (about === caller.me && status === 1))
-    .map(shown(caller)),
+    .map(shownReview(caller)),
 }))

@@ -5,6 +5,7 @@ import { dateText, seconds } from '../records/clock.ts'
 import { decideJob, jobs, jobsOf } from '../records/jobs.ts'
 import { resumeOf } from '../records/resumes.ts'
 import { jobsIn, openTalk, peerIn, say } from '../records/talks.ts'
+import { enter } from '../records/wallets.ts'
 import { agree, inviteTo } from '../samples/hiring.ts'
 import { desk } from '../operator.ts'
 import { find } from '../service.ts'
@@ -24,7 +25,7 @@ function accepted(mobile: string, person: string) {
 
 desk({
   name: 'companies',
-  title: '企业（说明栏：认证时填企业名称，邀请、录用和离职时填个人手机号）',
+  title: '企业（说明栏：认证时填企业名称，邀请、录用和离职时填个人手机号，充值时填金额）',
   cases: () =>
     companies.map((company) => listed(company, `（${['未认证', '已认证', '审核中', '未通过'][company.audit_status]}）`)),
   decisions: {
@@ -49,6 +50,7 @@ desk({
       },
       'text',
     ],
+    fund: ['钱包充值', (mobile, amount) => enter(of(mobile).owner, amount, '对公转账充值'), 'text'],
     /** As if the two had met. */
     pass: [
       '面试通过',

@@ -51,8 +51,26 @@ const ownOf = (company: Company): Agreement => ({
 /** What somebody who starts at a company may be asked to agree to. */
 export const agreementsAt = (company: Company): Agreement[] => [...agreements, ownOf(company)]
 
+/** Around work by the day. */
+export const gigAgreements = {
+  employer: {
+    id: 11,
+    title: '雇主免责协议',
+    version: '1.2',
+    content: `<p>雇主应当提供安全的工作环境，并在发布任务后预付任务总金额，由平台托管。</p>${rules('零工用工')}`,
+  },
+  worker: {
+    id: 12,
+    title: '用工告知函',
+    version: '1.4',
+    content: `<p>请按约定的时间到岗并打卡；任务完成后，报酬结算到您的钱包。</p>${rules('零工报名')}`,
+  },
+  service: { id: 13, title: '零工服务协议', version: '1.0', content: rules('零工服务') },
+}
+
 const confirmed: { by: Account; agreement: string }[] = []
-export const confirm = (by: Account, agreement: string) => void confirmed.push({ by, agreement })
+/** Answers the number under which it is kept. */
+export const confirm = (by: Account, agreement: string): number => confirmed.push({ by, agreement })
 export const hasConfirmed = (by: Account, agreement: string) =>
   confirmed.some((one) => one.by === by && one.agreement === agreement)
 

@@ -4,6 +4,9 @@ import type { Area, Named } from '../../src/api/index.ts'
 const named = (names: string, first = 1): Named[] => names.split(' ').map((name, i) => ({ id: first + i, name }))
 const withAny = (any: string, names: string): Named[] => [{ id: -1, name: any }, ...named(names)]
 
+const pictures = ['moving', 'sorting', 'promotion', 'cleaning', 'events', 'survey']
+const gigs = named('搬运装卸 分拣打包 促销导购 保洁家政 展会活动 问卷调查')
+
 export const dictionaries = {
   work_experience: withAny('经验不限', '1年以内 1-3年 3-5年 5年以上'),
   education_levels: withAny('学历不限', '初中及以下 高中/中专 大专 本科'),
@@ -20,7 +23,7 @@ export const dictionaries = {
   train_category: named('电工 焊工 叉车司机 家政服务 养老护理 中式烹调'),
   train_major: named('机电技术 现代物流 健康护理 餐饮管理'),
   train_level: named('初级 中级 高级 技师'),
-  task_category: named('搬运装卸 分拣打包 促销导购 保洁家政 展会活动 问卷调查'),
+  task_category: gigs.map((gig, i) => ({ ...gig, image: `/gigs/${pictures[i]}.svg` })),
   task_properties: named('日结 周结 完工结'),
 } satisfies Record<string, Named[]>
 

@@ -23,7 +23,23 @@ import { resumeOf } from './resumes.ts'
 import { decideReview, reviewsAbout, waitingFor, writeReview } from './reviews.ts'
 import { contextsOf, deleteSentence, sentencesFor, writeSentence } from './sentences.ts'
 import { openTalk, say, shownMessage } from './talks.ts'
-import { addTask, answerInvitation, answerOffer, arrive, enrol, inviteWorker, offerHire, settle, startWork } from './tasks.ts'
+import { cancelTask, orderTask, payOrder } from './task-orders.ts'
+import {
+  addTask,
+  answerInvitation,
+  answerOffer,
+  arrive,
+  decideTask,
+  deleteTask,
+  editTask,
+  enrol,
+  finishTask,
+  inviteWorker,
+  lifecycleOf,
+  offerHire,
+  startWork,
+  type TaskForm,
+} from './tasks.ts'
 import { balanceText, centsOf, enter, entries } from './wallets.ts'
 
 const form = {
@@ -226,32 +242,77 @@ test('cards are sent by those whose records they show; phrases are changed by th
   expect(sentencesFor(person, role!)[0]).toBe(builtIn)
 })
 
-test('a worker applies or is invited, answers, works and is paid once', () => {
-  const [employer, worker] = [addAccount({ group_id: 2, mobile: '' }), addAccount({ group_id: 1, mobile: '' })]
-  const day = {
-    category_ids: [],
-    work_address: '',
-    work_start_time: '08:00',
-    work_end_time: '17:00',
-    worker_price: '180.50',
-    num: 1,
-  }
-  const newTask = () => addTask(employer, { ...day, name: '分拣' })
+const day: TaskForm = {
+  ...{ name: '分拣', category_ids: [], plan_count: 2, price_mode: 2, total_budget: '400.00', per_person_budget: '200.00' },
+  ...{ is_bargaining: 1, province_id: 1, city_id: 887, district_id: 8871, address: '物流园', gender: 0, requirement: '分拣包裹' },
+  ...{ work_start_date: '', work_end_date: '', work_start_time: '08:00', work_end_time: '17:00', checkin_time: '' },
+  ...{ gps_lat: 0, gps_lng: 0, gps_range: 500, gps_address: '' },
+}
+/** With the prepayment in the employer's wallet. */
+function newTask(form: Partial<TaskForm> = {}) {
+  const employer = addAccount({ group_id: 2, mobile: '' })
+  enter(employer, '400', '充值')
+  return { employer, task: addTask(employer, { ...day, ...form }) }
+}
+function openTask(form?: Partial<TaskForm>) {
+  const { employer, task } = newTask(form)
+  orderTask(task, 'balance')
+  decideTask(task, true)
+  return { employer, task }
+}
+const newWorker = () => addAccount({ group_id: 1, mobile: '' })
 
-  const invitation = inviteWorker(newTask(), worker)
+test('a worker applies or is invited, answers, works and is paid once', () => {
+  const worker = newWorker()
+  const { employer, task } = openTask()
+  const invitation = inviteWorker(task, worker)
   expect(() => offerHire(invitation)).toThrow()
+  expect(() => enrol(worker, task)).toThrow('已报名或已邀请')
   answerInvitation(invitation, true)
-  expect(invitation.status).toBe(1)
+  expect([invitation.status, lifecycleOf(task)]).toEqual([1, '待到岗'])
   expect(() => answerInvitation(invitation, false)).toThrow()
 
-  const declined = enrol(worker, newTask(), '[invite]')
+  const declined = enrol(worker, openTask().task)
   expect(() => answerInvitation(declined, true)).toThrow()
   offerHire(declined)
   answerOffer(declined, false)
   expect(declined.status).toBe(-1)
   expect(enrol(worker, declined.task).status).toBe(0)
 
-  for (const step of [arrive, startWork, settle]) step(invitation)
-  expect(() => settle(invitation)).toThrow()
-  expect(balanceText(worker)).toBe('180.50')
+  for (const step of [arrive, startWork]) step(invitation)
+  expect(() => cancelTask(task)).toThrow()
+  finishTask(task)
+  expect(() => finishTask(task)).toThrow()
+  // The platform keeps 20; of the place that stayed empty the rest comes back.
+  expect([balanceText(worker), balanceText(employer), task.refund_amount]).toEqual(['190.00', '190.00', '190.00'])
+})
+
+test('a whole amount is shared by those who came', () => {
+  const { employer, task } = openTask({ price_mode: 1 })
+  const worker = newWorker()
+  const enrolment = enrol(worker, task)
+  for (const step of [offerHire, arrive, startWork]) step(enrolment)
+  finishTask(task)
+  expect([balanceText(worker), balanceText(employer)]).toEqual(['380.00', '0.00'])
+})
+
+test('a task is paid once, reviewed, and cancelled with its money back', () => {
+  const { employer, task } = newTask()
+  expect(() => enrol(newWorker(), task)).toThrow('停止招募')
+  const late = orderTask(task, 'alipay')
+  orderTask(task, 'balance')
+  expect(() => orderTask(task, 'balance')).toThrow('任务已支付')
+  expect(() => deleteTask(task)).toThrow()
+  expect(() => editTask(task, { ...day, total_budget: '1.00' })).toThrow('不能修改金额')
+  // What comes for a task that is paid already belongs to the employer.
+  payOrder(late)
+  expect([late.status, balanceText(employer)]).toEqual([3, '400.00'])
+
+  decideTask(task, false, '太短')
+  expect([lifecycleOf(task), task.refuse_reason]).toEqual(['未通过', '太短'])
+  editTask(task, day)
+  decideTask(task, true)
+  const waiting = enrol(newWorker(), task)
+  cancelTask(task)
+  expect([lifecycleOf(task), waiting.status, balanceText(employer)]).toEqual(['已取消', -1, '800.00'])
 })

@@ -1,42 +1,125 @@
 /** Work by the day: the tasks, who does them, and how far each worker has come. */
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
-import { seconds } from './clock.ts'
+import { dateText, seconds } from './clock.ts'
 import { dictionaries } from './dictionaries.ts'
 import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
-import { enter } from './wallets.ts'
+import { shownUser } from './talks.ts'
+import { centsOf, enter, yuanOf } from './wallets.ts'
 
-interface TaskForm {
+export interface TaskForm {
   name: string
   category_ids: number[]
-  work_address: string
+  /** How many are looked for. */
+  plan_count: number
+  /** 1 the employer has set the whole amount, 2 that of each worker */
+  price_mode: number
+  total_budget: string
+  per_person_budget: string
+  /** 1 negotiable, 2 fixed */
+  is_bargaining: number
+  province_id: number
+  city_id: number
+  district_id: number
+  address: string
+  /** 0 any, 1 men, 2 women */
+  gender: number
+  work_start_date: string
+  work_end_date: string
   /** `08:30` */
   work_start_time: string
   work_end_time: string
-  /** For each worker, as decimal text. */
-  worker_price: string
-  /** How many are looked for. */
-  num: number
+  checkin_time: string
+  requirement: string
+  /** Where workers clock in, and how many metres around it. */
+  gps_lat: number
+  gps_lng: number
+  gps_range: number
+  gps_address: string
 }
 export interface Task extends TaskForm {
   id: number
   employer: Account
   createtime: number
+  /** 0 not paid, 1 paid, 2 a transfer whose voucher people look at */
+  deposit_status: number
+  audit_status: 'checked' | 'passed' | 'failed'
+  refuse_reason: string
+  /** 0 not begun, 1 running, 2 finished, 3 cancelled */
+  task_status: number
+  service_fee_total: string
+  refund_amount: string
+  view_num: number
 }
 export const tasks: Task[] = []
 const newTaskId = idsFrom(10001)
+export const tasksOf = (employer: Account) => tasks.filter((task) => task.employer === employer)
+
+/** The platform keeps five per cent. */
+const feeOf = ({ total_budget }: TaskForm) => yuanOf(Math.round(centsOf(total_budget) / 20))
+
+function check(form: TaskForm): void {
+  const { name, address, requirement, work_start_time, work_end_time, plan_count, total_budget } = form
+  if (![name, address, requirement, work_start_time, work_end_time].every(Boolean)) throw new Refusal('请填写完整的任务信息')
+  if (!(plan_count > 0)) throw new Refusal('请填写招聘人数')
+  if (!(centsOf(total_budget) > 0)) throw new Refusal('请填写金额')
+}
 
 export function addTask(employer: Account, form: TaskForm): Task {
-  const task = { ...form, id: newTaskId(), employer, createtime: seconds() }
+  check(form)
+  const task: Task = {
+    ...form,
+    id: newTaskId(),
+    employer,
+    createtime: seconds(),
+    deposit_status: 0,
+    audit_status: 'checked',
+    refuse_reason: '',
+    task_status: 0,
+    service_fee_total: feeOf(form),
+    refund_amount: '0.00',
+    view_num: 0,
+  }
   tasks.unshift(task)
   return task
 }
 
+/** People look at it once more. What has been paid for keeps its price. */
+export function editTask(task: Task, form: TaskForm): void {
+  check(form)
+  if (!['待支付', '待审核', '未通过', '招募中'].includes(lifecycleOf(task))) throw new Refusal('任务已开始，不能修改')
+  if (task.deposit_status && centsOf(task.total_budget) !== centsOf(form.total_budget))
+    throw new Refusal('任务已预付，不能修改金额')
+  Object.assign(task, form, { audit_status: 'checked', refuse_reason: '', service_fee_total: feeOf(form) })
+}
+export function deleteTask(task: Task): void {
+  if (task.deposit_status && task.task_status < 2) throw new Refusal('任务已预付，请先取消任务')
+  tasks.splice(tasks.indexOf(task), 1)
+}
+export function decideTask(task: Task, hasPassed: boolean, reason = ''): void {
+  const refuse_reason = hasPassed ? '' : reason || '工作内容不清楚'
+  Object.assign(task, { audit_status: hasPassed ? 'passed' : 'failed', refuse_reason })
+  const extra = { type: 30, extra: { task_id: task.id } }
+  notify(task.employer, `零工“${task.name}”${hasPassed ? '已通过审核' : '未通过审核'}`, { content: refuse_reason, ...extra })
+}
+
+/** Who enrols, or whom the account enrols. */
+export interface Applicant {
+  type: 'self' | 'other'
+  username: string
+  mobile: string
+  idcard: string
+  address: string
+  experience: string
+}
 export interface Enrolment {
   id: number
   task: Task
+  /** The account that it belongs to. */
   worker: Account
+  /** Missing where the employer has asked first. */
+  applicant?: Applicant
   /** As `Enroll` of the contract says. */
   status: number
   memo: string
@@ -49,30 +132,49 @@ export interface Enrolment {
 export const enrolments: Enrolment[] = []
 const newId = idsFrom(11001)
 export const enrolmentsOf = (worker: Account) => enrolments.filter((enrolment) => enrolment.worker === worker)
+export const enrolmentsIn = (task: Task) => enrolments.filter((enrolment) => enrolment.task === task)
 
 const INVITED = '[invite]'
 export const isInvitation = ({ memo }: Enrolment) => memo.startsWith(INVITED)
+/** Hired, whether they have said yes to it yet or not. */
+const isTaken = ({ status }: Enrolment) => ![-1, 0, 3].includes(status)
+export const takenIn = (task: Task) => enrolmentsIn(task).filter(isTaken).length
+/** Workers find it, and there is a place left. */
+export const isOpen = (task: Task) =>
+  lifecycleOf(task) === '招募中' &&
+  takenIn(task) < task.plan_count &&
+  !(task.work_end_date && task.work_end_date < dateText(seconds()))
+/** An account enrols itself once, and others beside. */
+export const hasEnrolled = (worker: Account | undefined, task: Task) =>
+  enrolmentsIn(task).some((one) => one.worker === worker && one.applicant?.type !== 'other' && ![-1, 3].includes(one.status))
 
-function add(task: Task, worker: Account, memo: string): Enrolment {
-  const again = enrolments.some((one) => one.task === task && one.worker === worker && ![-1, 3].includes(one.status))
+function add(task: Task, worker: Account, memo: string, applicant?: Applicant): Enrolment {
+  const again =
+    applicant?.type === 'other'
+      ? enrolmentsIn(task).some((one) => one.applicant?.idcard === applicant.idcard && ![-1, 3].includes(one.status))
+      : hasEnrolled(worker, task)
   if (again) throw new Refusal('已报名或已邀请，请勿重复操作')
   const rest = { createtime: seconds(), total_hours: 0, total_days: 0, settle_amount: '' }
-  const enrolment = { id: newId(), task, worker, status: 0, memo, ...rest }
+  const enrolment = { id: newId(), task, worker, applicant, status: 0, memo, ...rest }
   enrolments.unshift(enrolment)
   return enrolment
 }
+export const nameIn = ({ applicant, worker }: Enrolment) => applicant?.username || worker.nickname
 const tellWorker = ({ id, task, worker }: Enrolment, what: string) =>
   notify(worker, `零工“${task.name}”${what}`, { type: 7, extra: { enroll_id: id, task_id: task.id } })
-const tellEmployer = ({ id, task, worker }: Enrolment, what: string) =>
-  notify(task.employer, `${worker.nickname}${what}“${task.name}”`, { type: 30, extra: { enroll_id: id, task_id: task.id } })
+const tellEmployer = (enrolment: Enrolment, what: string) => {
+  const { id, task } = enrolment
+  notify(task.employer, `${nameIn(enrolment)}${what}“${task.name}”`, { type: 30, extra: { enroll_id: id, task_id: task.id } })
+}
 
-export function enrol(worker: Account, task: Task, memo = ''): Enrolment {
-  // Only the employer's own invitation is one.
-  const enrolment = add(task, worker, memo.replace(INVITED, ''))
+export function enrol(worker: Account, task: Task, applicant?: Applicant): Enrolment {
+  if (!isOpen(task)) throw new Refusal('该任务已停止招募')
+  const enrolment = add(task, worker, '', applicant)
   tellEmployer(enrolment, '报名了')
   return enrolment
 }
 export function inviteWorker(task: Task, worker: Account): Enrolment {
+  if (!isOpen(task)) throw new Refusal('该任务已停止招募')
   const enrolment = add(task, worker, INVITED)
   tellWorker(enrolment, '邀请您参加')
   return enrolment
@@ -89,6 +191,7 @@ export function answerInvitation(enrolment: Enrolment, accepts: boolean): void {
 }
 export function offerHire(enrolment: Enrolment): void {
   if (isInvitation(enrolment)) throw new Refusal('请等待对方答复邀请')
+  if (takenIn(enrolment.task) >= enrolment.task.plan_count) throw new Refusal('该任务已招满')
   move(enrolment, [0], 9)
   tellWorker(enrolment, '已录用您，请确认')
 }
@@ -101,29 +204,83 @@ export function refuseEnrolment(enrolment: Enrolment): void {
   tellWorker(enrolment, '未录用您')
 }
 export const arrive = (enrolment: Enrolment) => move(enrolment, [1, 2, 9], 10)
-export const startWork = (enrolment: Enrolment) => move(enrolment, [10], 4)
+/** The first who works begins the task. */
+export function startWork(enrolment: Enrolment): void {
+  move(enrolment, [10], 4)
+  enrolment.task.task_status = 1
+}
 export const askToFinish = (enrolment: Enrolment) => move(enrolment, [4], 5)
-/** The end of the whole task pays each of its workers. */
-export function settle(enrolment: Enrolment): void {
-  move(enrolment, [4, 5, 6], 7)
-  enrolment.settle_amount ||= enrolment.task.worker_price
-  enter(enrolment.worker, enrolment.settle_amount, `零工结算：${enrolment.task.name}`)
-  tellWorker(enrolment, '已结算')
+
+/** In cents: a whole amount is shared by those who work, one for each stays as it is. */
+const shareOf = ({ total_budget, service_fee_total, plan_count, price_mode }: Task, workers = plan_count) =>
+  Math.floor((centsOf(total_budget) - centsOf(service_fee_total)) / (price_mode === 2 ? plan_count : workers))
+
+/** Pays everybody who works in it, and gives back what is left. */
+export function finishTask(task: Task): void {
+  if (task.task_status !== 1) throw new Refusal('任务尚未开始')
+  const workers = enrolmentsIn(task).filter(({ status }) => [4, 5, 6].includes(status))
+  const share = shareOf(task, workers.length)
+  for (const enrolment of workers) {
+    move(enrolment, [4, 5, 6], 7)
+    enrolment.settle_amount = yuanOf(share)
+    enter(enrolment.worker, enrolment.settle_amount, `零工结算：${task.name}`)
+    tellWorker(enrolment, '已结算')
+  }
+  const left = centsOf(task.total_budget) - centsOf(task.service_fee_total) - share * workers.length
+  if (left) enter(task.employer, yuanOf(left), `零工预付款退回：${task.name}`)
+  Object.assign(task, { task_status: 2, refund_amount: yuanOf(left) })
 }
 
-export const shownTask = (task: Task) => ({
-  id: task.id,
-  name: task.name,
-  work_address: task.work_address,
-  work_start_time: task.work_start_time,
-  work_end_time: task.work_end_time,
-  worker_price: task.worker_price,
-  address: task.work_address,
-  category: dictionaries.task_category.filter(({ id }) => task.category_ids.includes(Number(id))),
-  gender_text: '性别不限',
-  total_budget: (Number(task.worker_price) * task.num).toFixed(2),
-  price_mode_text: '总金额',
-})
+/** Ends it before anybody was hired; those who wait are told. Its prepayment is given back with it. */
+export function endTask(task: Task): void {
+  if (task.task_status || takenIn(task)) throw new Refusal('已有零工进入录用流程，不能取消')
+  task.task_status = 3
+  for (const enrolment of enrolmentsIn(task).filter(({ status }) => !status)) {
+    move(enrolment, [0], -1)
+    tellWorker(enrolment, '已取消')
+  }
+}
+
+/** How far the whole task has come. */
+export function lifecycleOf(task: Task): string {
+  const { task_status, deposit_status, audit_status } = task
+  if (task_status > 1) return task_status === 2 ? '已完成' : '已取消'
+  if (!deposit_status) return '待支付'
+  if (deposit_status === 2 || audit_status === 'checked') return '待审核'
+  if (audit_status === 'failed') return '未通过'
+  const steps = enrolmentsIn(task).map(({ status }) => status)
+  if (task_status) return steps.includes(4) ? '进行中' : '待确认完工'
+  if (steps.includes(10)) return '到岗中'
+  return steps.some((step) => [1, 2].includes(step)) ? '待到岗' : '招募中'
+}
+
+export function shownTask(task: Task) {
+  const { employer, ...form } = task
+  const { total_budget, service_fee_total, plan_count, price_mode, per_person_budget, category_ids } = form
+  const { id: user_id, display_name, avatar } = shownUser(employer)
+  const price = yuanOf(shareOf(task))
+  const taken = takenIn(task)
+  return {
+    ...form,
+    work_address: form.address,
+    category: dictionaries.task_category.filter(({ id }) => category_ids.includes(Number(id))),
+    gender_text: ['性别不限', '限男性', '限女性'][form.gender],
+    price_mode_text: price_mode === 2 ? '人均' : '总金额',
+    total_after_fee: yuanOf(centsOf(total_budget) - centsOf(service_fee_total)),
+    worker_per_person: price,
+    worker_price: price,
+    original_budget: per_person_budget,
+    budget: per_person_budget,
+    lifecycle_status: lifecycleOf(task),
+    enroll_num: taken,
+    signup_num: enrolmentsIn(task).filter(({ status }) => !status).length,
+    remain_count: plan_count - taken,
+    user_id,
+    user: { id: user_id, avatar, nickname: employer.nickname },
+    company: employer.group_id === 2 ? { company_name: display_name } : null,
+    auth: { username: display_name, mobile: employer.mobile },
+  }
+}
 
 const words: Record<number, string> = {
   [-1]: '已取消',

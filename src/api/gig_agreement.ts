@@ -1,8 +1,24 @@
+import type { Id } from './values'
+
+/** What employers, workers and the users of the service agree to around work by the day. */
 export type GigAgreement = 'employer' | 'worker' | 'service'
+interface Agreement {
+  id?: Id
+  title?: string
+  version?: string
+  /** HTML */
+  content?: string
+}
 
 declare module './endpoints' {
   interface Endpoints {
-    /** Whether the user has agreed to it. */
-    'dedozoda.gig_agreement/check': { verb: 'POST'; takes: { type: GigAgreement }; gives: { signed?: boolean } }
+    /** Whether the user has agreed to it; without an id there is none. */
+    'dedozoda.gig_agreement/check': {
+      verb: 'POST'
+      takes: { type: GigAgreement }
+      gives: { agreement_id?: Id; signed?: boolean }
+    }
+    'dedozoda.gig_agreement/detail': { verb: 'GET, POST'; takes: { type: GigAgreement; task_id?: Id }; gives: Agreement }
+    'dedozoda.gig_agreement/agree': { verb: 'POST'; takes: { type: GigAgreement; task_id?: Id }; gives: { sign_id?: Id } }
   }
 }

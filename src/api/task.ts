@@ -1,4 +1,5 @@
 import type { Named, Page } from './common'
+import type { Review } from './unified_comment'
 import type { Id, Numeric } from './values'
 
 /** A person's real-name verification. */
@@ -12,7 +13,11 @@ export interface AuthInfo {
     id_card?: string
     phone?: string
     mobile?: string
+    gender?: Numeric
     address?: string
+    province_id?: Id
+    city_id?: Id
+    district_id?: Id
     /** As printed on the ID card. */
     hukou_address?: string
     auth_time?: string
@@ -46,20 +51,105 @@ export interface WorkerAmounts {
 export interface Task extends WorkerAmounts {
   id: Id
   name?: string
+  /** Older records have it in place of the name. */
+  title?: string
   category?: Named[]
+  category_ids?: Id[] | string
+  /** How many are looked for, taken on, and still missing. */
+  plan_count?: Numeric
+  enroll_num?: Numeric
+  remain_count?: Numeric
   gender_text?: string
   address?: string
   work_address?: string
+  district_id?: Id
+  work_district_id?: Id
+  work_start_date?: string
+  work_end_date?: string
   /** `08:30` */
   work_start_time?: string
   work_end_time?: string
+  requirement?: string
+  gps_lat?: Numeric
+  gps_lng?: Numeric
+  gps_address?: string
   /** The amounts in words, where the service has them. */
   main_amount_text?: string
   worker_price_text?: string
   total_budget?: Numeric
+  total_after_fee?: Numeric
   service_fee_total?: Numeric
+  /** 1 the whole amount was set, 2 that of each worker */
   price_mode?: Numeric
   price_mode_text?: string
+  user_id?: Id
+  user?: { id?: Id; avatar?: string; nickname?: string } | null
+  company?: { company_name?: string } | null
+  auth?: { username?: string; mobile?: string } | null
+}
+
+/** A task as its employer writes it. */
+export interface TaskDraft {
+  /** Missing while it is new. */
+  id?: Id
+  name: string
+  category_ids: Id[]
+  /** Of each worker; derived. */
+  budget: string
+  /** 1 negotiable, 2 fixed */
+  is_bargaining: number
+  plan_count: string
+  price_mode: number
+  total_budget: string
+  per_person_budget: string
+  province_id: Id
+  city_id: Id
+  district_id: Id
+  address: string
+  /** 0 any, 1 men, 2 women */
+  gender: number
+  work_start_date: string
+  work_end_date: string
+  work_start_time: string
+  work_end_time: string
+  checkin_time: string
+  requirement: string
+  /** Where workers clock in; 0 and 0 for nowhere in particular. */
+  gps_lat: number
+  gps_lng: number
+  /** Metres around it. */
+  gps_range: string
+  gps_address: string
+  /** That the employer's agreement was accepted; of new tasks. */
+  gig_agreement_confirmed?: 1
+  gig_agreement_sign_id?: Id
+}
+
+/** What the hall is searched for. */
+export interface GigQuery {
+  q?: string
+  gender?: Id
+  /** 1 negotiable, 2 fixed */
+  is_bargaining?: Id
+  category_id?: Id
+  district_id?: Id
+  sort?: string
+  order?: 'desc'
+  /** The longitude, a comma and the latitude of the person. */
+  pos?: string
+}
+
+/** Who enrols, or whom the person enrols. */
+export interface EnrollForm {
+  username: string
+  mobile: string
+  type: 'self' | 'other'
+  task_id: Id
+  /** For others: the code that was sent to them, and what they have done before. */
+  code: string
+  experience: string
+  idcard?: string
+  address?: string
 }
 
 /** A worker's place in a task, from the application or the invitation to the payment. */
@@ -80,24 +170,122 @@ export interface Enroll {
   settle_amount?: Numeric
   /** Missing once the task was deleted. */
   task?: Task | null
+  /** Who comes, which may be another than the account that has enrolled them. */
+  type?: 'self' | 'other'
+  username?: string
+  mobile?: string
+  experience?: string
+  user?: { id?: Id; avatar?: string; nickname?: string } | null
+  intention?: GigWorker | null
 }
 
-/** Somebody who does work by the day. */
+/** What somebody who looks for work by the day says of it. */
+export interface GigProfile {
+  username: string
+  /** 1 a man, 2 a woman, 0 not said */
+  gender: number
+  mobile: string
+  idcard: string
+  /** At home. */
+  province_id: Id
+  city_id: Id
+  district_id: Id
+  address: string
+  /** Where the work should be. */
+  fav_district_id: Id
+  category_id: Id
+  fav_salary: string
+  education_id: Id
+  properties_id: Id
+  /** Would like a training: 1 yes, 2 no */
+  is_train: number
+  work_experience_id: Id
+  summary: string
+}
+/** Nothing of it, or nearly, where there is none yet. */
+export type OwnGigProfile = Partial<Record<keyof GigProfile, string | number>> & {
+  id?: Id
+  user_id?: Id
+  has_intention?: boolean | Numeric
+}
+
+/** Somebody who does work by the day, as employers see them. */
 export interface GigWorker {
   id: Id
+  user_id?: Id
   username?: string
   gender_text?: string
   mobile?: string
   mobile_masked?: string
-  user?: { logintime_text?: string } | null
+  summary?: string
+  user?: { id?: Id; avatar?: string; logintime_text?: string } | null
   work_experience?: Named | null
-  education_level?: Named | null
-  district?: Named | null
+  education?: Named | null
+  fav_district?: Named | null
   category?: Named | null
 }
 
 declare module './endpoints' {
   interface Endpoints {
+    'dedozoda.task/index': {
+      verb: 'GET'
+      open: true
+      takes: GigQuery & { page: number; pagesize: number }
+      gives: Page<Task>
+    }
+    'dedozoda.task/resume': {
+      verb: 'GET'
+      open: true
+      takes: GigQuery & { page: number; pagesize: number }
+      gives: Page<GigWorker>
+    }
+    /** Whether the user may look for workers; code 3 where they would first have to publish a task. */
+    'dedozoda.task/change_task_group': { verb: 'POST' }
+    'dedozoda.task/detail': {
+      verb: 'GET'
+      open: true
+      takes: { id: Id }
+      gives: { task: Task; is_fav?: boolean; is_apply?: boolean; is_intention?: boolean }
+    }
+    'dedozoda.task/toggle_fav': { verb: 'POST'; takes: { task_id: Id }; gives: { is_fav: boolean } }
+    'dedozoda.task/employer_profile': {
+      verb: 'GET'
+      open: true
+      takes: { task_id: Id }
+      gives: {
+        employer?: { avatar?: string; name?: string; type_text?: string; address?: string } | null
+        comments?: Review[]
+        tasks?: Task[]
+      }
+    }
+    'dedozoda.task/resume_detail': {
+      verb: 'GET'
+      open: true
+      takes: { id: Id }
+      gives: { resume: GigWorker; is_fav?: boolean; task_status?: boolean | Numeric; comments?: Review[] }
+    }
+    'dedozoda.task/resume_toggle_fav': { verb: 'POST'; takes: { id: Id }; gives: { is_fav: boolean } }
+    'dedozoda.task/resume_contact': { verb: 'POST'; takes: { id: Id }; gives: { mobile?: string } }
+    /** The employer's own tasks that have not begun and have a place left. */
+    'dedozoda.task/hireable_tasks': { verb: 'POST'; takes: { worker_user_id: Id }; gives: Task[] }
+    'dedozoda.task/invite_worker': { verb: 'POST'; takes: { task_id: Id; worker_user_id: Id } }
+
+    'dedozoda.task/my_intention': { verb: 'GET, POST'; gives: OwnGigProfile }
+    'dedozoda.task/add_intention': { verb: 'POST'; takes: GigProfile }
+    'dedozoda.task/enroll': { verb: 'POST'; takes: EnrollForm }
+
+    /** Asked without a task, whether the user may publish one. */
+    'dedozoda.task/add':
+      | { verb: 'GET'; gives: { audit_status?: Numeric; auth_status?: Numeric | boolean } }
+      | {
+          verb: 'POST'
+          takes: TaskDraft
+          gives: { task_id?: Id; total_budget?: Numeric; per_person_budget?: Numeric; plan_count?: Numeric }
+        }
+    'dedozoda.task/edit/id/:id':
+      { verb: 'GET'; takes: { id: Id }; gives: Task } | { verb: 'POST'; takes: TaskDraft & { id: Id }; gives: Task }
+    'dedozoda.task/del/id/:id': { verb: 'POST'; takes: { id: Id } }
+
     /** One's own. */
     'dedozoda.task/task_enroll_list': {
       verb: 'GET'
@@ -107,6 +295,12 @@ declare module './endpoints' {
     'dedozoda.task/respond_invite': { verb: 'POST'; takes: { enroll_id: Id; action: 'accept' | 'reject' } }
     'dedozoda.task/confirm_hire': { verb: 'POST'; takes: { enroll_id: Id } }
     'dedozoda.task/reject_hire': { verb: 'POST'; takes: { enroll_id: Id } }
+    /** Everybody in one of the employer's own tasks. */
+    'dedozoda.task/enroll_list': {
+      verb: 'GET'
+      takes: { task_id: Id; page: number; pagesize: number }
+      gives: Page<Enroll>
+    }
     /** What the contract with a gig worker needs to know. */
     'dedozoda.task/get_enroll_info': {
       verb: 'POST'

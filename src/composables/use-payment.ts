@@ -12,23 +12,26 @@ interface Wanted {
   scene: string
   /** Ways beside WeChat Pay and Alipay that the screen knows how to go. */
   drivers?: readonly PayMethod['driver'][]
+  /** Offered until the service's own ways have come, and where it has none of these. */
+  usual?: PayMethod[]
 }
 
 /** What a screen must know before it is paid, and the way through the phone. `load` asks anew, and keeps what does not come. */
-export function usePayment({ scene, drivers }: Wanted) {
-  const methods = ref<PayMethod[]>([])
+export function usePayment({ scene, drivers, usual = [] }: Wanted) {
+  const methods = ref(usual)
   /** A transfer is taken, listed or not. */
   const offlineEnabled = ref(false)
   const balance = ref('0.00')
   const account = ref<Corporate>()
-  const chosen = ref('')
+  const chosen = ref(usual[0]?.code ?? '')
   const driver = computed(() => payment.getDriverByCode(methods.value, chosen.value))
 
   async function loadMethods() {
     const offered = await payment.loadPayMethods(core, scene, drivers)
-    methods.value = offered.methods
+    const isListed = offered.rawList.some(({ code }) => code === offered.methods[0]?.code)
+    methods.value = isListed || !usual.length ? offered.methods : usual
     offlineEnabled.value = offered.offlineEnabled
-    if (!driver.value) chosen.value = offered.methods[0]?.code ?? ''
+    if (!driver.value) chosen.value = methods.value[0]?.code ?? ''
   }
   async function loadBalance() {
     const wallet = recordOf((await core.post({ url: 'dedozoda.wallet/balance', loading: false }))?.data.wallet)

@@ -6,7 +6,7 @@ import { useSubmit } from './use-submit'
 interface Wanted {
   /** Read at each request. */
   mobile: () => string
-  event?: Takes<'dedozoda.sms/send'>['event']
+  event?: Takes<'dedozoda.sms/send'>['event'] | 'taskapply'
   /** Whether the number can't get a code; the person has been told why. */
   isRefused: () => boolean
 }
@@ -16,7 +16,11 @@ export function useSmsCode({ mobile, event, isRefused }: Wanted) {
   const { left, start } = useCountdown()
   const { submit } = useSubmit(async () => {
     if (left.value || isRefused()) return
-    if (await core.post({ url: 'dedozoda.sms/send', data: { mobile: mobile(), event } })) start()
+    const reply =
+      event === 'taskapply'
+        ? await core.post({ url: 'sms/send', data: { mobile: mobile(), event } })
+        : await core.post({ url: 'dedozoda.sms/send', data: { mobile: mobile(), event } })
+    if (reply) start()
   })
   return { left, sendCaptcha: () => submit() }
 }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Task } from '@/api'
-import { mainAmount, perPerson } from './task'
+import { amountText, mainAmount, mainAmountText, perPerson, prepayment } from './task'
 
 test.each([
   [{ worker_per_person: '', worker_price: 0, worker_budget: '180.50', budget: 900 }, '180.50'],
@@ -21,4 +21,21 @@ test.each([
   [{ price_mode_text: '日结' }, '¥0.00 (日结)'],
 ])('%o pays %s', (task, amount) => {
   expect(mainAmount(task as unknown as Task)).toBe(amount)
+})
+
+test.each([
+  [{ main_amount_text: '¥900 一口价', total_after_fee: 1 }, '¥900 一口价'],
+  [{ total_after_fee: 0, total_budget: 1000, service_fee_total: 100 }, '¥900.00 (总金额)'],
+  [{ price_mode: '2', worker_per_person: 150, plan_count: '3' }, '¥450.00 (人均)'],
+  [{ worker_per_person: '0.00', budget: 120, plan_count: 2 }, '¥0.00 (总金额)'],
+  [{}, '¥0.00 (总金额)'],
+])('the page of %o says %s', (task, amount) => {
+  expect(mainAmountText(task as unknown as Task)).toBe(amount)
+})
+
+test('amounts of each worker and prepayments have two decimals', () => {
+  const of = (task: object) => task as unknown as Task
+  expect(amountText(of({ worker_per_person: 0, worker_price: '0', budget: 88.5 }))).toBe('¥88.50/人')
+  expect(prepayment(of({ total_budget: 0, per_person_budget: '20.00', plan_count: 5 }))).toBe('100.00')
+  expect(prepayment({})).toBe('0.00')
 })

@@ -1,15 +1,43 @@
+/** Work by the day. What it costs and what each worker gets is read here alone, so that every screen says the same. */
 import type { Task, WorkerAmounts } from '@/api'
-import { num, text, whole } from '@/api/values'
+import { num, text, whole, type Loose } from '@/api/values'
+
+const inYuan = (amount: number) => (amount > 0 ? amount : 0).toFixed(2)
+const firstOf = (amounts: readonly Loose[]) => amounts.find((amount) => num(amount) > 0) ?? 0
 
 /** What each worker gets, as the service writes it: the first amount that is set. */
 export const perPerson = (task?: WorkerAmounts | null): string => {
   const { worker_per_person, worker_price, worker_budget, per_person_budget, budget } = task ?? {}
-  return text([worker_per_person, worker_price, worker_budget, per_person_budget, budget].find((amount) => num(amount)) ?? 0)
+  return text(firstOf([worker_per_person, worker_price, worker_budget, per_person_budget, budget]))
+}
+/** The same with two decimals. */
+export const budgetText = (task?: WorkerAmounts | null): string => inYuan(num(perPerson(task)))
+export const amountText = (task?: WorkerAmounts | null): string => `¥${budgetText(task)}/人`
+
+export const isPerPerson = ({ price_mode }: { price_mode?: Loose }): boolean => whole(price_mode) === 2
+const modeOf = (task: Task) => task.price_mode_text || (isPerPerson(task) ? '人均' : '总金额')
+
+/** What the whole task pays, without the platform's fee; for the cards of a list. */
+export function mainAmount(task: Task): string {
+  const { main_amount_text, total_budget, service_fee_total } = task
+  return main_amount_text || `¥${(num(total_budget) - num(service_fee_total)).toFixed(2)} (${modeOf(task)})`
 }
 
-/** What the whole task pays, without the platform's fee. */
-export function mainAmount(task: Task): string {
-  const { main_amount_text, total_budget, service_fee_total, price_mode, price_mode_text } = task
-  const label = price_mode_text || (whole(price_mode) === 2 ? '人均' : '总金额')
-  return main_amount_text || `¥${(num(total_budget) - num(service_fee_total)).toFixed(2)} (${label})`
+/** The same for the task's own page, which also reckons it from what each worker gets. */
+export function mainAmountText(task: Task): string {
+  if (task.main_amount_text) return task.main_amount_text
+  const { total_after_fee, total_budget, service_fee_total, plan_count } = task
+  const { worker_per_person, worker_budget, per_person_budget, budget } = task
+  const each = [worker_per_person, worker_budget, per_person_budget, budget].find(Boolean)
+  const amount = firstOf([total_after_fee, num(total_budget) - num(service_fee_total), num(each) * whole(plan_count)])
+  return `¥${inYuan(num(amount))} (${modeOf(task)})`
 }
+
+/** What its employer still has to pay in advance. */
+export function prepayment(task: Partial<Task>): string {
+  const { total_budget, per_person_budget, budget, plan_count } = task
+  return inYuan(num(firstOf([total_budget, num(firstOf([per_person_budget, budget])) * whole(plan_count)])))
+}
+
+export const placeOf = ({ address, work_address, gps_address }: Partial<Task>): string =>
+  address || work_address || gps_address || ''

@@ -1,0 +1,33 @@
+import { payOrder, refuseTransfer, taskOrders } from '../records/task-orders.ts'
+import { decideTask, tasks } from '../records/tasks.ts'
+import { shownUser } from '../records/talks.ts'
+import { desk } from '../operator.ts'
+import { find } from '../service.ts'
+
+desk({
+  name: 'tasks',
+  title: '零工任务审核',
+  cases: () =>
+    tasks
+      .filter(
+        ({ audit_status, deposit_status, task_status }) => audit_status === 'checked' && deposit_status === 1 && !task_status,
+      )
+      .map(({ id, name, employer }) => ({ id: String(id), text: `${name} ${shownUser(employer).display_name}` })),
+  decisions: {
+    approve: ['通过', (id) => decideTask(find(tasks, id), true)],
+    refuse: ['驳回', (id, reason) => decideTask(find(tasks, id), false, reason), 'text'],
+  },
+})
+
+desk({
+  name: 'task-transfers',
+  title: '零工预付款转账',
+  cases: () =>
+    taskOrders
+      .filter(({ status }) => status === 2)
+      .map(({ id, task, amount, offline_proof }) => ({ id: String(id), text: `${task.name} ¥${amount} ${offline_proof}` })),
+  decisions: {
+    confirm: ['已到账', (id) => payOrder(find(taskOrders, id))],
+    refuse: ['未到账', (id) => refuseTransfer(find(taskOrders, id))],
+  },
+})

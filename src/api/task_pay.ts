@@ -1,0 +1,39 @@
+import type { Task } from './task'
+import type { Id, Numeric } from './values'
+
+/** What an employer has paid in advance for a task. */
+export interface TaskOrder {
+  id?: Id
+  sn?: string
+  amount?: Numeric
+  method?: 'wechat' | 'alipay' | 'balance' | 'offline'
+  method_text?: string
+  /** 0 not paid, 1 paid, 2 under review, 3 given back */
+  status?: Numeric
+  status_text?: string
+  /** Seconds since the epoch. */
+  pay_time?: Numeric
+  createtime?: Numeric
+}
+
+declare module './endpoints' {
+  interface Endpoints {
+    'dedozoda.task_pay/create_order': {
+      verb: 'POST'
+      takes: {
+        task_id: Id
+        method: NonNullable<TaskOrder['method']>
+        platform?: 'app'
+        /** The picture of a transfer's receipt, or a note about it. */
+        offline_proof?: string
+        offline_memo?: string
+      }
+      gives: { paid?: boolean; pay_info?: unknown }
+    }
+    'dedozoda.task_pay/order_detail': {
+      verb: 'GET'
+      takes: { order_id: Id }
+      gives: { order?: TaskOrder | null; task?: Task | null }
+    }
+  }
+}

@@ -1,0 +1,58 @@
+import { whole } from '@/api/values'
+import { confirm, toast, type Question } from '@/platform/dialogs'
+import { UNDER_REVIEW, VERIFIED } from '@/records/auth-info'
+import { core } from '@/tamsi/core'
+import { useScreen } from './use-screen'
+
+const WANTED = '请先完善零工求职信息，完成后才可以联系雇主或申请接单。'
+
+/**
+ * Who may talk to employers about work by the day, and take it: a person with a verified name who has said what they seek. Whoever
+ * lacks something is told what, led there, and taps again afterwards.
+ */
+export function useGigGate() {
+  const { open } = useScreen()
+  const isTold = async (question: Question) => !!(await core.showModalSafe(question))
+
+  async function isVerified(): Promise<boolean> {
+    const reply = await core.post({
+      url: 'dedozoda.task/get_auth_info',
+      loading: false,
+      fail() {
+        toast('实名认证状态获取失败，请稍后重试')
+        return false
+      },
+    })
+    if (!reply) return false
+    const status = whole(reply.data.status)
+    if (status === VERIFIED) return true
+    if (status === UNDER_REVIEW) {
+      const content = '您的实名认证正在审核，审核通过后才可以联系雇主或申请接单。'
+      if (await isTold({ title: '实名认证审核中', content, confirmText: '查看进度', cancelText: '取消' }))
+        open('pages/user/real_name_auth')
+      return false
+    }
+    const content = '完成实名认证后，才可以联系雇主或申请接单。'
+    if (await isTold({ title: '请先完成实名认证', content, confirmText: '去认证', cancelText: '取消' }))
+      open('pagesA/individual_employer_registration')
+    return false
+  }
+
+  async function ensureIntentionBeforeApply(content = WANTED): Promise<boolean> {
+    const own = (await core.post({ url: 'dedozoda.task/my_intention', loading: false }))?.data
+    if (own?.has_intention || (own?.id && own.username && own.mobile && whole(own.category_id))) return true
+    if (await confirm({ title: '提示', content, confirmText: '去完善', cancelText: '取消' }))
+      open('pages/user/individual_registration')
+    return false
+  }
+
+  async function ensureGigActionReady(wanted?: string): Promise<boolean> {
+    if (core.getUserinfo()?.group_id === 2) {
+      const content = '企业身份不能联系雇主或申请接单，请先切换为个人身份。'
+      await core.showModalSafe({ title: '提示', content, confirmText: '我知道了', showCancel: false })
+      return false
+    }
+    return (await isVerified()) && (await ensureIntentionBeforeApply(wanted))
+  }
+  return { ensureGigActionReady }
+}

@@ -1,0 +1,78 @@
+import { expect, test } from 'vitest'
+import type { Area, Task } from '@/api'
+import { budgetTip, derived, draftOf, likelyArea, namesOf, needPayTip, newTask, refusalOf } from './publish_odd_job'
+
+test.each([
+  [{ total_budget: '100', plan_count: '3' }, { per_person_budget: '33.33', budget: '33.33' }, '¥33.33 元/人', '100.00'],
+  [{ total_budget: '0.25', plan_count: '2' }, { per_person_budget: '0.13', budget: '0.13' }, '¥0.13 元/人', '0.25'],
+  [
+    { price_mode: 2, per_person_budget: '12.50', plan_count: '3' },
+    { total_budget: '37.50', budget: '12.5' },
+    '¥37.50 元（总计）',
+    '37.50',
+  ],
+  [{ total_budget: '100' }, {}, '', '100.00'],
+  [{ price_mode: 2, per_person_budget: '100' }, {}, '', ''],
+])('of %o follows %o', (typed, amounts, tip, due) => {
+  const draft = { ...newTask(), ...typed }
+  expect([derived(draft), budgetTip(draft), needPayTip(draft)]).toEqual([amounts, tip, due])
+})
+
+test('the form says what is missing, in its order', () => {
+  const draft = newTask()
+  const said = []
+  const filled = {
+    name: '搬家',
+    total_budget: '100',
+    plan_count: '2',
+    district_id: 8871,
+    address: '1号',
+    work_start_time: '08:00',
+    work_end_time: '17:00',
+    requirement: '搬运',
+  }
+  // What was derived earlier does not stand in for an amount.
+  draft.budget = '50.00'
+  for (const [key, value] of Object.entries(filled)) {
+    said.push(refusalOf(draft)?.text)
+    Object.assign(draft, { [key]: value })
+  }
+  expect(said).toEqual([
+    ...['请填写需求标题', '请填写金额', '请填写招聘人数', '请填写工作区/县', '请填写详细地址'],
+    ...['请选择工作时间', '请选择工作时间', '请填写工作需求'],
+  ])
+  expect(refusalOf(draft)).toBeUndefined()
+})
+
+const area = (id: number, name: string, childlist?: Area[]): Area => ({ id, name, childlist })
+const tree = [
+  area(1, '江苏省', [
+    area(887, '淮安市', [area(8871, '清江浦区'), area(8873, '淮安区')]),
+    area(870, '苏州市', [area(8701, '姑苏区')]),
+  ]),
+]
+test.each([
+  [undefined, undefined, '淮安区'],
+  [undefined, { district_id: '8701' }, '姑苏区'],
+  [{ city_id: 887, district_id: 8871 }, { district_id: 8701 }, '清江浦区'],
+  [{ city_id: 870, district_id: 8871 }, { district_id: 0 }, '淮安区'],
+])('of the place %o and the address %o the likely one is %3$s', (here, registered, name) => {
+  expect(likelyArea(tree, here, registered)?.[2]?.name).toBe(name)
+})
+
+test('a saved task comes back as it can be typed on, with all that came along', () => {
+  const task = {
+    id: 7,
+    name: '搬家',
+    category_ids: '1,4',
+    plan_count: 3,
+    price_mode: '2',
+    gps_lat: '33.5',
+    work_district_id: '8871',
+  }
+  const draft = draftOf({ ...task, view_num: 5 } as unknown as Task)
+  expect(draft).toMatchObject({ id: 7, category_ids: [1, 4], plan_count: '3', price_mode: 2, gps_lat: 33.5, view_num: 5 })
+  expect([draft.district_id, draft.requirement]).toEqual([8871, ''])
+  const kinds = [{ id: '4', name: '保洁' }]
+  expect([namesOf(kinds, draft.category_ids), namesOf([], [1]), namesOf(kinds, [])]).toEqual(['保洁', '已选择', ''])
+})

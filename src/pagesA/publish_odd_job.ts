@@ -1,0 +1,95 @@
+import type { Area, Named, Task, TaskDraft } from '@/api'
+import { num, text, whole } from '@/api/values'
+import { areaOf, usualArea, type AreaIds } from '@/records/area'
+import { chosen, errorsIn, typed, type Refusal } from '@/records/form-check'
+import { isPerPerson } from '@/records/task'
+
+export const newTask = (): TaskDraft => ({
+  name: '',
+  category_ids: [],
+  budget: '',
+  is_bargaining: 1,
+  plan_count: '',
+  price_mode: 1,
+  total_budget: '',
+  per_person_budget: '',
+  province_id: 0,
+  city_id: 0,
+  district_id: 0,
+  address: '',
+  gender: 0,
+  work_start_date: '',
+  work_end_date: '',
+  work_start_time: '',
+  work_end_time: '',
+  checkin_time: '',
+  requirement: '',
+  gps_lat: 0,
+  gps_lng: 0,
+  gps_range: '500',
+  gps_address: '',
+})
+
+/** A saved task, with all that came along: it goes back with the changes. */
+export function draftOf(task: Task): TaskDraft {
+  const draft: Record<string, unknown> = { ...task }
+  for (const [key, empty] of Object.entries(newTask())) {
+    const value = (task as unknown as Record<string, unknown>)[key]
+    if (Array.isArray(empty)) draft[key] = [value ?? []].flat().flatMap((ids) => text(ids).split(',').filter(Boolean).map(Number))
+    else draft[key] = typeof empty === 'number' ? num(text(value)) : text(value)
+  }
+  draft.district_id ||= whole(text(task.work_district_id))
+  return draft as unknown as TaskDraft
+}
+
+/** The amounts that follow from what was typed; nothing follows from half of it. */
+export function derived(draft: TaskDraft): Partial<TaskDraft> {
+  const [total, each, count] = [draft.total_budget, draft.per_person_budget, draft.plan_count].map((typed) => num(typed)) as [
+    number,
+    number,
+    number,
+  ]
+  if (!(count > 0)) return {}
+  if (isPerPerson(draft)) return each > 0 ? { total_budget: (each * count).toFixed(2), budget: String(each) } : {}
+  const share = (total / count).toFixed(2)
+  return total > 0 ? { per_person_budget: share, budget: share } : {}
+}
+export function budgetTip(draft: TaskDraft): string {
+  const { total_budget, per_person_budget, budget } = derived(draft)
+  if (!budget) return ''
+  return isPerPerson(draft) ? `¥${total_budget} 元（总计）` : `¥${per_person_budget} 元/人`
+}
+/** What is to be paid once the task is saved. */
+export function needPayTip(draft: TaskDraft): string {
+  const total = isPerPerson(draft) ? num(draft.per_person_budget) * num(draft.plan_count) : num(draft.total_budget)
+  return total > 0 ? total.toFixed(2) : ''
+}
+
+/** Where the work probably is: where the employer is now, else where they are registered, else where most of it is. */
+export const likelyArea = (tree: readonly Area[], here?: AreaIds, registered?: AreaIds): Area[] | undefined =>
+  areaOf(tree, here) ?? areaOf(tree, registered) ?? usualArea(tree)
+
+export function namesOf(categories: readonly Named[], ids: TaskDraft['category_ids']): string {
+  if (!ids.length) return ''
+  const names = categories.filter(({ id }) => ids.some((one) => text(one) === text(id))).map(({ name }) => name)
+  return names.join('、') || '已选择'
+}
+
+const rules = [
+  chosen('plan_count', '请填写招聘人数'),
+  chosen('district_id', '请填写工作区/县'),
+  typed('address', '请填写详细地址'),
+  { name: 'gender', rules: ['egt:0'], errorMsg: { egt: '请选择性别限制' } } as const,
+  typed('work_start_time', '请选择工作时间'),
+  typed('work_end_time', '请选择工作时间'),
+  typed('requirement', '请填写工作需求'),
+]
+export function refusalOf(draft: TaskDraft): Refusal<keyof TaskDraft> | undefined {
+  const amount = isPerPerson(draft) ? 'per_person_budget' : 'total_budget'
+  const all = [
+    typed('name', '请填写需求标题'),
+    chosen(amount, '请填写金额'),
+    ...rules.map((rule) => ({ ...rule, rules: [...rule.rules] })),
+  ]
+  return errorsIn(draft, all)[0]
+}

@@ -1,0 +1,33 @@
+import type { TaskOrder } from '@/api'
+import { text, whole } from '@/api/values'
+import type { Fact } from '@/components/kit/fact-list.vue'
+import { formatDatetime } from '@/records/dates'
+
+const methods: Partial<Record<string, string>> = {
+  wechat: '微信支付',
+  alipay: '支付宝',
+  balance: '余额支付',
+  offline: '线下转账',
+}
+const states = [
+  ['待支付', 'wait'],
+  ['已支付', 'good'],
+  ['审核中', 'busy'],
+  ['已退款', 'none'],
+] as const
+
+const formatAmount = (amount: unknown) => (Number.isFinite(Number(amount)) ? Number(amount) : 0).toFixed(2)
+
+/** The order in words; of its times the last one that is known. */
+export function orderFacts(order: TaskOrder): Fact[] {
+  const { sn, amount, method, method_text, status, status_text, pay_time, createtime } = order
+  const [state, tone] = (text(status) && states[whole(status)]) || ['--', undefined]
+  const time = whole(pay_time) ? (['支付时间', pay_time] as const) : (['创建时间', createtime] as const)
+  return [
+    ['订单号', sn || '--'],
+    ['支付金额', `￥${formatAmount(amount)}`],
+    ['支付方式', method_text || methods[text(method)] || '--'],
+    ['订单状态', status_text || state, tone],
+    !!whole(time[1]) && [time[0], formatDatetime(text(time[1]), 'yyyy-mm-dd hh:ii') || '--'],
+  ]
+}

@@ -1,0 +1,183 @@
+import { expect, test, type Page } from '@playwright/test'
+import { reopen, row, said } from './page'
+import { call, companyAt, fund, readyAt, signInReady, signUpCertified } from './sign-in'
+
+test.use({ geolocation: { latitude: 33.61, longitude: 119.02 }, permissions: ['geolocation'] })
+
+const on = (page: Page, route: string) => page.locator(`[data-route="${route}"]`)
+const info = (page: Page) => on(page, 'pagesA/odd_job_info')
+
+const form = {
+  ...{ name: '年货装车', category_ids: [1], plan_count: 2, price_mode: 2, total_budget: '400.00', per_person_budget: '200.00' },
+  ...{ province_id: 1, city_id: 887, district_id: 8871, address: '翔宇大道18号', gender: 0, is_bargaining: 1 },
+  ...{ work_start_time: '08:00', work_end_time: '17:00', requirement: '把礼盒装上车。', gig_agreement_sign_id: 1 },
+}
+/** A task that workers find; its employer has paid for it. */
+async function taskAt(page: Page, name = form.name) {
+  const employer = await companyAt(page, undefined, '淮安年货有限公司')
+  await fund(page, employer, '400')
+  const { task_id } = await call(page, employer, 'task/add', { ...form, name })
+  await call(page, employer, 'task_pay/create_order', { task_id, method: 'balance' })
+  await page.request.post(`/operator/tasks/${task_id}/approve`)
+  return { employer, task_id }
+}
+const agreeToTerms = async (page: Page) => {
+  await page.getByRole('checkbox', { name: '我已阅读并同意以上协议内容' }).click()
+  await page.getByRole('button', { name: /^同 ?意$/ }).click()
+}
+
+test('an employer publishes work for two, changes their mind about Alipay, and pays from the wallet', async ({ page }) => {
+  const company = await signUpCertified(page)
+  await fund(page, company, '400')
+  await page.goto('/#/pagesA/odd_job_center')
+  await page.getByRole('button', { name: '发布' }).click()
+  await agreeToTerms(page)
+  await expect(said(page)).toHaveText('协议已确认')
+
+  await page.getByLabel('需求标题').fill('周末搬家')
+  await row(page, '工种').click()
+  await page.getByRole('button', { name: '搬运装卸' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: '提交' }).click()
+  await page.getByRole('button', { name: '人均金额' }).click()
+  await page.getByLabel('人均金额(元)').fill('200')
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(said(page)).toHaveText('请填写招聘人数')
+  await page.getByLabel('招工人数').fill('2')
+  await expect(page.getByText('¥400.00 元（总计）')).toBeVisible()
+  await expect(row(page, '工作区/县')).toContainText('淮安市')
+  await page.getByLabel('详细地址').fill('翔宇大道18号')
+  for (const name of ['每日上班时间', '每日下班时间']) {
+    await row(page, name).click()
+    await page.getByRole('button', { name: '确认' }).click()
+  }
+  await page.getByPlaceholder('请输入').last().fill('把家具从三楼搬到车上。')
+  await page.getByRole('button', { name: '提交' }).dblclick()
+
+  await expect(page.getByText('2人 × 人均¥200.00 = 总金额¥400.00')).toBeVisible()
+  await page.getByRole('radio', { name: /支付宝/ }).click()
+  await page.getByRole('button', { name: '立即支付 ¥400.00' }).click()
+  await page.getByText('取消', { exact: true }).click()
+  await expect(said(page)).toHaveText('支付未完成')
+  await page.getByRole('radio', { name: /余额：¥400.00/ }).click()
+  await page.getByRole('button', { name: '立即支付 ¥400.00' }).dblclick()
+  await expect(on(page, 'pagesA/odd_job_center')).toBeVisible()
+
+  const { wallet } = await call(page, company, 'wallet/balance')
+  expect(Number(wallet.balance)).toBe(0)
+  const desk = await (await page.request.get('/operator')).text()
+  const [, id] = [...desk.matchAll(/tasks\/(\d+)\/approve/g)].at(-1)!
+  await page.request.post(`/operator/tasks/${id}/approve`)
+  await page.getByRole('tab', { name: '最新' }).click()
+  await expect(on(page, 'pagesA/odd_job_center').locator('article').first()).toContainText('周末搬家')
+})
+
+test('a worker says what they seek, enrols a relative with a code that is wrong at first, and themselves', async ({ page }) => {
+  const { employer, task_id } = await taskAt(page)
+  const worker = await signInReady(page)
+  await page.goto('/#/pagesA/odd_job_center')
+  await page.getByPlaceholder('搜索您要找的零工').fill(form.name)
+  await page.getByRole('button', { name: '搜索' }).click()
+  await on(page, 'pagesA/odd_job_center').getByRole('button', { name: '查看详情' }).click()
+  await expect(info(page).getByText('（申请接单后可查看）')).toBeVisible()
+
+  const apply = page.getByRole('button', { name: '申请接单', exact: true })
+  await apply.click()
+  await page.getByRole('button', { name: '去完善' }).click()
+  await page.getByRole('button', { name: '同意并继续' }).click()
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(said(page)).toHaveText(/^请/)
+  await expect(page.getByLabel('姓名')).toHaveValue('王小明')
+  for (const name of ['所在区/县', '工作区域']) {
+    await row(page, name).click()
+    for (const part of ['江苏省', '淮安市', '清江浦区']) await page.getByRole('option', { name: part }).click()
+  }
+  await page.getByLabel('详细地址').fill('水渡口1号')
+  await row(page, '从事工种').click()
+  await page.getByRole('option', { name: '搬运装卸' }).click()
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(said(page)).toHaveText('保存成功')
+  await page.goBack()
+
+  await apply.click()
+  await page.getByRole('button', { name: '否' }).click()
+  const relative = {
+    姓名: '王大山',
+    身份证号: '320801196001011234',
+    联系电话: '13700000077',
+    联系地址: '水渡口1号',
+    验证码: '0000',
+  }
+  for (const [name, value] of Object.entries(relative)) await page.getByLabel(name).fill(value)
+  await page.getByRole('button', { name: '验证码' }).click()
+  await expect(page.getByText('60s')).toBeVisible()
+  await page.getByLabel('经验描述').fill('搬过十年家')
+  await page.getByRole('button', { name: '提交申请' }).click()
+  await page.getByRole('button', { name: '去查看' }).click()
+  await agreeToTerms(page)
+  await expect(said(page)).toHaveText('验证码错误')
+  await expect(page.getByLabel('姓名')).toHaveValue('王大山')
+  await page.getByLabel('验证码').fill('1234')
+  await page.getByRole('button', { name: '提交申请' }).dblclick()
+  await expect(page.getByRole('button', { name: '已申请' })).toBeDisabled()
+
+  await page.reload()
+  await apply.click()
+  await page.getByRole('button', { name: '是', exact: true }).click()
+  await expect(page.getByLabel('姓名')).toHaveValue('王小明')
+  await page.getByRole('button', { name: '提交申请' }).click()
+  await expect(page.getByText(employer.mobile)).toBeVisible()
+
+  const { token } = employer
+  const asked = await page.request.get(`/api/dedozoda.task/enroll_list?task_id=${task_id}&page=1&pagesize=10`, {
+    headers: { token },
+  })
+  const names = (await asked.json()).data.data.map(({ username }: { username: string }) => username)
+  expect(names).toEqual(['王小明', '王大山'])
+  expect(worker.id).toBeTruthy()
+})
+
+test('an employer looks for workers once they have published, and invites one', async ({ page }) => {
+  const worker = await readyAt(page, undefined, '王小川')
+  const profile = { username: '王小川', gender: 1, mobile: worker.mobile, idcard: '320801199001011234', address: '1号' }
+  await call(page, worker, 'task/add_intention', { ...profile, category_id: 1, fav_district_id: 8871, district_id: 8871 })
+
+  const company = await signUpCertified(page)
+  await fund(page, company, '400')
+  await page.goto('/#/pagesA/odd_job_center')
+  const change = async () => {
+    await page.getByRole('button', { name: '切换雇主' }).click()
+    await page.getByRole('button', { name: '确定' }).click()
+  }
+  await change()
+  await expect(page.getByRole('alertdialog')).toContainText('您还没有发布过零工任务')
+  await page.getByRole('button', { name: '取消' }).click()
+  const { task_id } = await call(page, company, 'task/add', { ...form, name: '清点库存' })
+  await call(page, company, 'task_pay/create_order', { task_id, method: 'balance' })
+  await page.request.post(`/operator/tasks/${task_id}/approve`)
+  await change()
+
+  await page.getByPlaceholder('搜索您要找的零工').fill('王小川')
+  await page.getByRole('button', { name: '搜索' }).click()
+  await page.locator('article', { hasText: '王小川' }).click()
+  await page.getByRole('button', { name: '邀请接单' }).click()
+  await page.getByRole('button', { name: /清点库存/ }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(said(page)).toHaveText('邀请成功')
+  const { token } = worker
+  const mine = await page.request.get('/api/dedozoda.task/task_enroll_list?page=1&pagesize=10', { headers: { token } })
+  expect((await mine.json()).data.data[0]).toMatchObject({ memo: '[invite]' })
+})
+
+test('a change whose task did not come publishes nothing', async ({ page }) => {
+  const company = await signUpCertified(page)
+  const { task_id } = await call(page, company, 'task/add', form)
+  const url = `**/dedozoda.task/edit/id/${task_id}`
+  await page.route(url, (route) => route.fulfill({ json: { code: 0, msg: '服务繁忙', data: null } }), { times: 1 })
+  await reopen(page, `/pagesA/publish_odd_job?id=${task_id}`)
+  await expect(page.getByRole('button', { name: '提交' })).toHaveCount(0)
+  await page.getByRole('button', { name: '重新加载' }).click()
+  await expect(page.getByLabel('需求标题')).toHaveValue(form.name)
+  await page.getByLabel('详细地址').fill('新址1号')
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(page.getByRole('alertdialog')).toContainText('修改成功')
+})
