@@ -51,7 +51,9 @@ test('an employer publishes work for two, changes their mind about Alipay, and p
     await page.getByRole('button', { name: '确认' }).click()
   }
   await page.getByPlaceholder('请输入').last().fill('把家具从三楼搬到车上。')
+  const added = page.waitForResponse((reply) => reply.url().endsWith('task/add') && reply.request().method() === 'POST')
   await page.getByRole('button', { name: '提交' }).dblclick()
+  const { task_id } = (await (await added).json()).data
 
   await expect(page.getByText('2人 × 人均¥200.00 = 总金额¥400.00')).toBeVisible()
   await page.getByRole('radio', { name: /支付宝/ }).click()
@@ -64,11 +66,9 @@ test('an employer publishes work for two, changes their mind about Alipay, and p
 
   const { wallet } = await call(page, company, 'wallet/balance')
   expect(Number(wallet.balance)).toBe(0)
-  const desk = await (await page.request.get('/operator')).text()
-  const [, id] = [...desk.matchAll(/tasks\/(\d+)\/approve/g)].at(-1)!
-  await page.request.post(`/operator/tasks/${id}/approve`)
+  await page.request.post(`/operator/tasks/${task_id}/approve`)
   await page.getByRole('tab', { name: '最新' }).click()
-  await expect(on(page, 'pagesA/odd_job_center').locator('article').first()).toContainText('周末搬家')
+  await expect(on(page, 'pagesA/odd_job_center').locator('article', { hasText: '周末搬家' })).toHaveCount(1)
 })
 
 test('a worker says what they seek, enrols a relative with a code that is wrong at first, and themselves', async ({ page }) => {

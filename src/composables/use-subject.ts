@@ -11,7 +11,11 @@ import { useScreen } from './use-screen'
  */
 export function useSubject<Content>(ask: (fail: (refusal?: Reply) => false) => Promise<Reply<Content> | undefined>) {
   const { back } = useScreen()
-  const { record, load } = useRecord(async () => (await ask(fail))?.data)
+  const { record, load } = useRecord(async () => {
+    const reply = await ask(fail)
+    if (reply && !Object.keys(Object(reply.data)).length) return void fail({ ...reply, msg: reply.msg || '内容不存在' })
+    return reply?.data
+  })
 
   function fail(refusal?: Reply): false {
     void confirm({ title: '提示', content: refusal?.msg || '网络错误', showCancel: false }).then(() => record.value || back())
