@@ -35,7 +35,7 @@ export function useContractDraft(purpose: ContractPurpose) {
 
   async function loadEmployment() {
     const reply = await core.post({ url: 'dedozoda.employment/company_detail', data: { id: employment_id } })
-    if (!reply) return
+    if (!reply?.data.employment) return
     draft.employment = reply.data.employment
     purpose.isEmployed &&= whole(draft.employment.status) > 0
     setContractDates(draft)
@@ -72,7 +72,11 @@ export function useContractDraft(purpose: ContractPurpose) {
       : await core.post({ url: 'dedozoda.contract/get_template_vars', data: { template_id, employment_id } })
     if (!isLatest()) return false
     isLoading.value = false
-    if (!reply) return false
+    if (!reply) {
+      // Without any questions there is no contract to make.
+      if (!draft.companyVars.length) selectedTemplate.value = 0
+      return false
+    }
     selectedTemplate.value = template_id
     const earlier = isGig ? undefined : existing.value?.company_vars
     draft.companyVars = listOf(reply.data.vars).map((row) =>

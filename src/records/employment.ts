@@ -7,7 +7,7 @@ export const DISPATCHED = 4
 export const isDispatched = ({ type }: Employment): boolean => whole(type) === DISPATCHED
 export const PAPER = 2
 
-export const employeeName = ({ employee_name, user }: Employment, nobody = '员工'): string =>
+export const employeeName = ({ employee_name, user }: Partial<Employment>, nobody = '员工'): string =>
   employee_name || user?.nickname || nobody
 export const positionOf = ({ position, job }: Employment): string => position || job?.job_name || ''
 export const departmentOf = ({ department, department_name }: Employment): string => department?.name || department_name || ''
