@@ -34,13 +34,16 @@ for (const who of ['guest', 'person', 'company'] as const) {
         if (i % 10 === 0) await openScreen(page, 'pages/public/index')
         await openScreen(page, route)
         const content = page.locator('[data-route] > .scroll').locator('visible=true')
-        const something = content.filter({ hasText: /\S/ }).or(content.locator('iframe, img, .nothing'))
+        // One that asks something first has nothing else to show yet.
+        const question = page.getByRole('alertdialog')
+        const something = content.filter({ hasText: /\S/ }).or(content.locator('iframe, img, .nothing')).or(question)
         await expect
           .soft(something.first(), `${route} is empty; it may need something that scripts/screens.mjs does not give it`)
           .toBeVisible()
         await page.waitForTimeout(50)
         await expect.poll(() => [...unanswered].map((request) => request.url()), { intervals: [50] }).toEqual([])
         expect.soft(faults, route).toEqual([])
+        if (await question.isVisible()) await page.goBack()
       })
     }
     await context.close()
