@@ -41,7 +41,7 @@ async function file(office: Page) {
   await expect(form.getByText('保密承诺书')).toBeVisible()
   await button(office, '下一步：确认邀请').click()
   await button(office, '邀请入职').click()
-  await button(office, '返回').last().click()
+  await office.getByRole('alertdialog').getByRole('button', { name: '返回' }).click()
   await expect(office.getByText('待员工确认').first()).toBeVisible()
 }
 
