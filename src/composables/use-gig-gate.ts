@@ -1,4 +1,4 @@
-import { whole } from '@/api/values'
+import { recordOf, text, whole } from '@/api/values'
 import { confirm, toast, type Question } from '@/platform/dialogs'
 import { UNDER_REVIEW, VERIFIED } from '@/records/auth-info'
 import { core } from '@/tamsi/core'
@@ -54,5 +54,18 @@ export function useGigGate() {
     }
     return (await isVerified()) && (await ensureIntentionBeforeApply(wanted))
   }
-  return { ensureGigActionReady }
+
+  /** Enrols once the person has agreed to the worker's agreement; on one screen they do so each time. */
+  async function enrolAgreed(enrol: () => unknown, asksAgain = false): Promise<void> {
+    const type = 'worker'
+    const reply = await core.post({ url: 'dedozoda.gig_agreement/check', data: { type }, loading: false })
+    const known = recordOf(reply?.data)
+    if (!known) return
+    if (!whole(text(known.agreement_id))) return toast('《用工告知函》未配置，请联系管理员', { ms: 2500 })
+    if (known.signed && !asksAgain) return void (await enrol())
+    const content = '报名前请先阅读并确认《用工告知函》'
+    if (await confirm({ title: '温馨提示', content, confirmText: '去查看', cancelText: '取消' }))
+      open('pagesA/gig_agreement_sign', { type }, { agreementSigned: () => void enrol() })
+  }
+  return { ensureGigActionReady, enrolAgreed }
 }
