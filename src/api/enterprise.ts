@@ -12,7 +12,9 @@ export interface EnterpriseRecord {
   personal_realname?: string
   personal_identity_no?: string
   city?: Named
+  province_id?: Numeric
   city_id?: Numeric
+  district_id?: Numeric
   register_address?: string
   company_type_id?: Numeric
   operator_name?: string

@@ -1,7 +1,7 @@
 import type { Area, Named, Task, TaskDraft } from '@/api'
 import { num, text, whole } from '@/api/values'
 import { areaOf, usualArea, type AreaIds } from '@/records/area'
-import { chosen, errorsIn, typed, type Refusal } from '@/records/form-check'
+import { chosen, errorsIn, typed, type FieldRule, type Refusal } from '@/records/form-check'
 import { isPerPerson } from '@/records/task'
 
 export const newTask = (): TaskDraft => ({
@@ -75,21 +75,16 @@ export function namesOf(categories: readonly Named[], ids: TaskDraft['category_i
   return names.join('、') || '已选择'
 }
 
-const rules = [
+const rules: FieldRule<TaskDraft>[] = [
   chosen('plan_count', '请填写招聘人数'),
   chosen('district_id', '请填写工作区/县'),
   typed('address', '请填写详细地址'),
-  { name: 'gender', rules: ['egt:0'], errorMsg: { egt: '请选择性别限制' } } as const,
+  { name: 'gender', rules: ['egt:0'], errorMsg: { egt: '请选择性别限制' } },
   typed('work_start_time', '请选择工作时间'),
   typed('work_end_time', '请选择工作时间'),
   typed('requirement', '请填写工作需求'),
 ]
 export function refusalOf(draft: TaskDraft): Refusal<keyof TaskDraft> | undefined {
   const amount = isPerPerson(draft) ? 'per_person_budget' : 'total_budget'
-  const all = [
-    typed('name', '请填写需求标题'),
-    chosen(amount, '请填写金额'),
-    ...rules.map((rule) => ({ ...rule, rules: [...rule.rules] })),
-  ]
-  return errorsIn(draft, all)[0]
+  return errorsIn(draft, [typed('name', '请填写需求标题'), chosen(amount, '请填写金额'), ...rules])[0]
 }
