@@ -65,6 +65,25 @@ test('a company publishes a job, sees it reviewed, takes it off and publishes it
   await expect(card).toContainText('正在审核中')
 })
 
+test('a job whose record comes at the second try is changed, not published once more', async ({ page }) => {
+  const company = await signUpCertified(page)
+  await publishAt(page, company)
+  await page.route('**/dedozoda.job_manage/edit/id/*', (route) => route.abort(), { times: 1 })
+  await page.goto('/#/pages/company/position_management')
+  const card = jobs(page).locator('article')
+  await card.getByRole('button', { name: '编辑' }).click()
+  await expect(page.getByRole('button', { name: '下一步' })).toBeDisabled()
+  await page.getByRole('button', { name: '重新加载' }).click()
+  await page.getByRole('button', { name: '下一步' }).click()
+  const form = on(page, 'pages/company/publish_full_form')
+  await expect(form.getByRole('heading', { name: '分拣员' })).toBeVisible()
+  await form.getByLabel('岗位名称').fill('夜班分拣员')
+  await page.getByRole('button', { name: '完成' }).click()
+  await expect(card).toHaveCount(1)
+  await expect(card).toContainText('夜班分拣员')
+  await expect(card).toContainText('正在审核中...请耐心等待')
+})
+
 test('a company without a publication left is led to the packages', async ({ page }) => {
   await signUpCertified(page)
   await page.route('**/dedozoda.job_manage/action_msg', (route) =>
