@@ -150,7 +150,17 @@ test('who applies is invited, passes the interview, and is asked to start', asyn
   await page.getByRole('tab', { name: '面试中' }).click()
   await card.getByRole('button', { name: '面试结果' }).click()
   await page.getByRole('radio', { name: '面试通过并邀请入职' }).click()
+  const agreements = '**/dedozoda.onboard_agreement/list'
+  await page.route(agreements, (route) => route.abort())
   await page.getByRole('button', { name: '确定' }).click()
+  await expect(said(page)).toHaveText('网络错误')
+  await page.unroute(agreements)
+  // Nothing is chosen beside the platform's own until they are there.
+  await page.getByRole('button', { name: '+ 选择企业自定义协议' }).click()
+  await page.getByRole('checkbox', { name: '保密承诺书' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('本次不签')).toBeVisible()
+  await expect(page.getByText('平台必签').first()).toBeVisible()
   await expect(page.getByText('✓ 自动选择')).toBeVisible()
   await page.getByLabel('月薪(元)').fill('6200')
   await page.getByRole('button', { name: '发送邀请' }).dblclick()
