@@ -1,6 +1,6 @@
 import { expect, test, type Page } from '@playwright/test'
 import { reopen, row, said } from './page'
-import { call, companyAt, fund, readyAt, signInReady, signUpCertified } from './sign-in'
+import { call, companyAt, endSession, enterLogin, fund, readyAt, signInReady, signUpCertified } from './sign-in'
 
 test.use({ geolocation: { latitude: 33.61, longitude: 119.02 }, permissions: ['geolocation'] })
 
@@ -139,6 +139,19 @@ test('a worker says what they seek, enrols a relative with a code that is wrong 
   const names = (await asked.json()).data.data.map(({ username }: { username: string }) => username)
   expect(names).toEqual(['王小明', '王大山'])
   expect(worker.id).toBeTruthy()
+})
+
+test('who has to sign in is asked for that alone', async ({ page }) => {
+  await page.goto('/#/pagesA/odd_job_center')
+  await page.getByRole('button', { name: '切换雇主' }).click()
+  await expect(page.getByRole('alertdialog')).toContainText('请先登录')
+
+  const worker = await signInReady(page)
+  await reopen(page, '/pagesA/odd_job_info?id=10001')
+  await endSession(page, 'task/my_intention')
+  await page.getByRole('button', { name: '申请接单', exact: true }).click()
+  await enterLogin(page, worker.mobile)
+  await expect(page.getByRole('button', { name: '申请接单', exact: true })).toBeVisible()
 })
 
 test('an employer looks for workers once they have published, and invites one', async ({ page }) => {
