@@ -1,6 +1,6 @@
 /** Work by the day: what is offered, who offers to do it, and how far some of it has come; and courses. */
 import { confirm } from '../records/agreements.ts'
-import { dateText, daysAgo, seconds } from '../records/clock.ts'
+import { dateText, daysAgo, seconds, today } from '../records/clock.ts'
 import { areaPath, areas } from '../records/dictionaries.ts'
 import { gigWorkers, saveGigWorker } from '../records/gig-workers.ts'
 import { toggleFavourite } from '../records/marks.ts'
@@ -23,6 +23,7 @@ import {
   type Task,
 } from '../records/tasks.ts'
 import { addTraining } from '../records/trainings.ts'
+import { clockIn, clockOut } from '../records/work-days.ts'
 import { chen, company, yuncang } from './cast.ts'
 
 const districts = Object.fromEntries(
@@ -128,6 +129,9 @@ for (const [i, { owner, personal, job_intention, summary }] of resumes.entries()
   })
 }
 
+/** How much of today has passed. */
+const hourNow = (today().getHours() + today().getMinutes() / 60) / 24
+const atWork = ({ gps_lat, gps_lng }: Task) => ({ lat: gps_lat + 0.0004, lng: gps_lng, photo: 'scenes/warehouse.svg' })
 const confirmed = (enrolment: Enrolment) => answerOffer(enrolment, true)
 const road = [offerHire, confirmed, arrive, startWork, askToFinish, ({ task }: Enrolment) => finishTask(task)]
 /** Days ago, and how many steps she has come since. */
@@ -143,7 +147,13 @@ confirm(chen, 'gig_worker')
 for (const [days, steps, ...form] of hers) {
   const enrolment = daysAgo(days, () => enrol(chen, gig(...form)))
   for (const step of road.slice(0, steps)) daysAgo(days * 0.8, () => step(enrolment))
-  if (steps > 3) Object.assign(enrolment, { total_days: 2, total_hours: 16 })
+  if (steps > 3)
+    for (const day of [days * 0.8, days * 0.8 - 1])
+      for (const [hour, clock] of [
+        [8.4, clockIn],
+        [17.6, clockOut],
+      ] as const)
+        daysAgo(Math.floor(day) + hourNow - hour / 24, () => clock(enrolment.days, atWork(enrolment.task), enrolment.task))
 }
 daysAgo(9, () => refuseEnrolment(enrol(chen, gig('清江纺织', '面料搬运', 1, '清江浦区纺织路6号', { price: 210 }))))
 const [promotion, windows] = [open[6]!, open[2]!]
