@@ -95,7 +95,10 @@ declare module './endpoints' {
       }
     }
     /** The one road of a picture where nothing goes to the object storage. */
-    'dedozoda.insurance/upload_policy_mobile': { verb: 'POST'; takes: { id: Id; policy_no: string; file: object } }
+    'dedozoda.insurance/upload_policy_mobile': {
+      verb: 'POST'
+      takes: { id: Id; employment_id: Id; policy_no: string; file: object }
+    }
 
     'dedozoda.insurance/my_list': {
       verb: 'POST'
