@@ -65,7 +65,7 @@ declare module './endpoints' {
       verb: 'POST'
       gives: { type_list?: Record<string, string>; status_list?: Record<string, string> }
     }
-    'dedozoda.insurance/products': { verb: 'POST'; gives: { data: InsuranceProduct[] } }
+    'dedozoda.insurance/products': { verb: 'POST'; gives: { data: InsuranceProduct[] } | InsuranceProduct[] }
     'dedozoda.insurance/company_list': {
       verb: 'POST'
       takes: About & { page: number; pagesize: number }
