@@ -44,7 +44,8 @@ test('a company publishes a job, sees it reviewed, takes it off and publishes it
   await page.getByRole('button', { name: '完成' }).click()
   await expect(said(page)).toHaveText('请选择福利')
   await form.getByRole('button', { name: '五险一金' }).click()
-  await form.getByPlaceholder('请填写岗位职责').fill('装卸货物，按时保养车辆。')
+  await form.getByRole('button', { name: 'AI 帮我写' }).click()
+  await expect(form.getByPlaceholder('请填写岗位职责')).toHaveValue(/负责叉车司机的日常工作/)
   await page.getByRole('button', { name: '完成' }).dblclick()
 
   const card = jobs(page).locator('article', { hasText: '叉车司机' })
