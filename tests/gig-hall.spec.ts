@@ -145,6 +145,8 @@ test('who has to sign in is asked for that alone', async ({ page }) => {
   await page.goto('/#/pagesA/odd_job_center')
   await page.getByRole('button', { name: '切换雇主' }).click()
   await expect(page.getByRole('alertdialog')).toContainText('请先登录')
+  await page.getByRole('button', { name: '立即登录' }).click()
+  await expect(on(page, 'pagesA/login')).toBeVisible()
 
   const worker = await signInReady(page)
   await reopen(page, '/pagesA/odd_job_info?id=10001')
@@ -218,14 +220,6 @@ test('a list that did not come is asked for again by the row that needs it; a se
   await row(page, '从事工种').click()
   await page.getByRole('option', { name: '搬运装卸' }).click()
   await expect(row(page, '从事工种')).toContainText('搬运装卸')
-})
-
-test('a guest who wants to hire is asked to sign in', async ({ page }) => {
-  await page.goto('/#/pagesA/odd_job_center')
-  await page.getByRole('button', { name: '切换雇主' }).click()
-  await page.getByRole('button', { name: '确定' }).click()
-  await page.getByRole('button', { name: '立即登录' }).click()
-  await expect(on(page, 'pagesA/login')).toBeVisible()
 })
 
 test('a task is paid on a page of its own, from the WeChat account that the service knows', async ({ page }) => {
