@@ -1,6 +1,6 @@
 import { expect, test, type Page } from '@playwright/test'
 import { reopen, row, said } from './page'
-import { call, companyAt, fund, readyAt, signInReady, signUpCertified } from './sign-in'
+import { call, companyAt, endSession, enterLogin, fund, readyAt, signInReady, signUpCertified } from './sign-in'
 
 test.use({ geolocation: { latitude: 33.61, longitude: 119.02 }, permissions: ['geolocation'] })
 
@@ -104,7 +104,7 @@ test('a worker says what they seek, enrols a relative with a code that is wrong 
   await page.goBack()
 
   await apply.click()
-  await page.getByRole('button', { name: '否' }).click()
+  await page.getByRole('button', { name: '否' }).dblclick()
   const relative = {
     姓名: '王大山',
     身份证号: '320801196001011234',
@@ -139,6 +139,19 @@ test('a worker says what they seek, enrols a relative with a code that is wrong 
   const names = (await asked.json()).data.data.map(({ username }: { username: string }) => username)
   expect(names).toEqual(['王小明', '王大山'])
   expect(worker.id).toBeTruthy()
+})
+
+test('who has to sign in is asked for that alone', async ({ page }) => {
+  await page.goto('/#/pagesA/odd_job_center')
+  await page.getByRole('button', { name: '切换雇主' }).click()
+  await expect(page.getByRole('alertdialog')).toContainText('请先登录')
+
+  const worker = await signInReady(page)
+  await reopen(page, '/pagesA/odd_job_info?id=10001')
+  await endSession(page, 'task/my_intention')
+  await page.getByRole('button', { name: '申请接单', exact: true }).click()
+  await enterLogin(page, worker.mobile)
+  await expect(page.getByRole('button', { name: '申请接单', exact: true })).toBeVisible()
 })
 
 test('an employer looks for workers once they have published, and invites one', async ({ page }) => {
@@ -185,6 +198,31 @@ test('a change whose task did not come publishes nothing', async ({ page }) => {
   await page.getByLabel('详细地址').fill('新址1号')
   await page.getByRole('button', { name: '提交' }).click()
   await expect(page.getByRole('alertdialog')).toContainText('修改成功')
+})
+
+test('a list that did not come is asked for again by the row that needs it; a second tap on the consent asks for nothing', async ({
+  page,
+}) => {
+  await signInReady(page)
+  const asked: string[] = []
+  page.on('request', (request) => asked.push(request.url()))
+  await page.route('**/dedozoda.common/task_category', (route) => route.abort())
+  await page.goto('/#/pages/user/individual_registration')
+  await page.getByRole('button', { name: '同意并继续' }).dblclick()
+  await expect(page.getByLabel('姓名')).toHaveValue('王小明')
+  expect(asked.filter((url) => url.endsWith('my_intention'))).toHaveLength(1)
+  await page.unrouteAll()
+  await row(page, '从事工种').click()
+  await page.getByRole('option', { name: '搬运装卸' }).click()
+  await expect(row(page, '从事工种')).toContainText('搬运装卸')
+})
+
+test('a guest who wants to hire is asked to sign in', async ({ page }) => {
+  await page.goto('/#/pagesA/odd_job_center')
+  await page.getByRole('button', { name: '切换雇主' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await page.getByRole('button', { name: '立即登录' }).click()
+  await expect(on(page, 'pagesA/login')).toBeVisible()
 })
 
 test('a task is paid on a page of its own, from the WeChat account that the service knows', async ({ page }) => {
