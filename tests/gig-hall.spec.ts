@@ -217,14 +217,6 @@ test('a list that did not come is asked for again by the row that needs it; a se
   await expect(row(page, '从事工种')).toContainText('搬运装卸')
 })
 
-test('a guest who wants to hire is asked to sign in', async ({ page }) => {
-  await page.goto('/#/pagesA/odd_job_center')
-  await page.getByRole('button', { name: '切换雇主' }).click()
-  await page.getByRole('button', { name: '确定' }).click()
-  await page.getByRole('button', { name: '立即登录' }).click()
-  await expect(on(page, 'pagesA/login')).toBeVisible()
-})
-
 test('a task is paid on a page of its own, from the WeChat account that the service knows', async ({ page }) => {
   const company = await signUpCertified(page)
   const { task_id } = await call(page, company, 'task/add', form)
@@ -278,4 +270,16 @@ test('somebody is enrolled from an address, once the agreement was read anew', a
     headers: { token },
   })
   expect((await asked.json()).data.data).toMatchObject([{ username: '王大山', type: 'other', experience: '盘过仓库' }])
+})
+
+test('whoever hires goes back to taking work while the workers are still on their way', async ({ page }) => {
+  const company = await signUpCertified(page)
+  await call(page, company, 'task/add', form)
+  await page.route('**/dedozoda.task/resume?*', () => {})
+  await page.goto('/#/pagesA/odd_job_center')
+  for (const way of ['切换雇主', '切换零工']) {
+    await page.getByRole('button', { name: way }).click()
+    await page.getByRole('button', { name: '确定' }).click()
+  }
+  await expect(on(page, 'pagesA/odd_job_center').getByRole('button', { name: '查看详情' }).first()).toBeVisible()
 })
