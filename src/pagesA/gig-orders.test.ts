@@ -92,7 +92,7 @@ describe('an employer', () => {
   test('reads no advice where there is none to give', () => {
     expect(standingOf(enroll({ status: 9 })).statusTip).toBe('')
     expect(standingOf(enroll({ status: '5' })).statusTip).toBe('已申请完工，请到任务管理页一次性结算所有零工')
-    expect([fmtDate('20261102'), fmtDate('2026-11-02')]).toEqual(['2026-11-02', '2026-11-02'])
+    expect([fmtDate('20261102'), fmtDate('2026-11-02'), fmtDate(null)]).toEqual(['2026-11-02', '2026-11-02', ''])
   })
 })
 
