@@ -43,6 +43,9 @@ async function officeOf(browser: Browser, origin: string, user: User): Promise<P
 const on = (page: Page, route: string) => page.locator(`[data-route="${route}"]`)
 const sure = (page: Page, name = '确定') => page.getByRole('alertdialog').getByRole('button', { name }).click()
 const balanceOf = async (page: Page, user: User) => Number((await call(page, user, 'wallet/balance')).wallet.balance)
+/** The service has done what it was asked, and its answer is lost on the way. */
+const loseAnswer = (page: Page, endpoint: string) =>
+  page.route(`**/dedozoda.${endpoint}`, async (route) => void (await route.fetch(), await route.abort()), { times: 1 })
 const tap = async (place: Locator, name: string) => place.getByRole('button', { name, exact: true }).click()
 
 test('two are hired, sign, are insured, work and are paid; both sides say how it was', async ({ page, browser, baseURL }) => {
@@ -155,6 +158,10 @@ test('two are hired, sign, are insured, work and are paid; both sides say how it
   await page.getByRole('button', { name: '撤销申诉' }).click()
   await sure(page)
   await expect(page.getByPlaceholder(/请详细描述/)).toHaveValue('')
+  await page.getByPlaceholder(/请详细描述/).fill('少算了一小时')
+  await loseAnswer(page, 'gig_dispute/submit')
+  await page.getByRole('button', { name: '提交申诉' }).click()
+  await expect(page.getByText('申诉状态：待处理')).toBeVisible()
 
   await reopen(page, `/pagesA/gig_employer_rate?enroll_id=${mine}`)
   await page.getByRole('radio', { name: '4星' }).click()
@@ -210,4 +217,19 @@ test('a punch is refused away from the place of work, and its photo stays for an
   goOn()
   await expect(said(page)).toHaveText('定位信息丢失，请重新打卡')
   expect(punches).toBe(0)
+
+  // One that hangs doesn't hold up the next, and what the service has taken down shows, also when its answer was lost.
+  await context.setGeolocation(here)
+  for (const isHanging of [true, false]) {
+    await clockIn.click()
+    await choose(page.getByRole('button', { name: '点击拍照' }))
+    if (!isHanging) {
+      await page.unroute('**/storage')
+      await loseAnswer(page, 'task_attendance/punch')
+    }
+    await page.getByRole('button', { name: '确认打卡' }).click()
+    if (!isHanging) await expect(said(page)).toHaveText('网络错误')
+    await page.getByRole('button', { name: '关闭' }).click()
+  }
+  await expect(clockIn).toHaveText(/\d\d:\d\d/)
 })

@@ -1,28 +1,31 @@
 import { pictureAt } from '../outside/pictures.ts'
+import type { Account } from '../records/accounts.ts'
 import { dateText, seconds } from '../records/clock.ts'
 import { enrolments, enrolmentsIn, enrolmentsOf, nameIn, shownTask, tasks, type Enrolment } from '../records/tasks.ts'
 import { clockIn, clockOut, currentDay, shownDay, summaryOf } from '../records/work-days.ts'
 import { answer, find } from '../service.ts'
 
-const isAtWork = ({ status }: Enrolment) => [4, 5].includes(status)
+/** Where somebody works now: each task once, for its days are one account's. Their own place comes before that of a friend. */
+function atWork(me: Account): Enrolment[] {
+  const isFriend = ({ applicant }: Enrolment) => Number(applicant?.type === 'other')
+  const places = enrolmentsOf(me).filter(({ status }) => [4, 5].includes(status))
+  places.sort((one, other) => isFriend(one) - isFriend(other))
+  return places.filter(({ task }, index) => places.findIndex((one) => one.task === task) === index)
+}
 answer('POST', 'dedozoda.task_attendance/today_tasks', (_, { me }) => ({
-  tasks: enrolmentsOf(me)
-    .filter(isAtWork)
-    .map(({ task, days }) => {
-      const { id: task_id, name: task_name, task_status, work_start_time, work_end_time, address } = task
-      const day = currentDay(days, task)
-      const attendance = day && shownDay(day, task)
-      return { task_id, task_name, task_status, task_status_text: '进行中', work_start_time, work_end_time, address, attendance }
-    }),
+  tasks: atWork(me).map(({ task, days }) => {
+    const { id: task_id, name: task_name, task_status, work_start_time, work_end_time, address } = task
+    const day = currentDay(days, task)
+    const attendance = day && shownDay(day, task)
+    return { task_id, task_name, task_status, task_status_text: '进行中', work_start_time, work_end_time, address, attendance }
+  }),
   pending_confirm: enrolmentsOf(me)
     .filter(({ status }) => status === 9)
     .map(({ id, task }) => ({ enroll_id: id, task_name: task.name })),
 }))
 answer('POST', 'dedozoda.task_attendance/punch', ({ task_id, type, lng, lat, photo }, { me }) => {
   const { days, task } = find(
-    enrolmentsOf(me)
-      .filter(isAtWork)
-      .map((enrolment) => ({ ...enrolment, id: enrolment.task.id })),
+    atWork(me).map((enrolment) => ({ ...enrolment, id: enrolment.task.id })),
     task_id,
   )
   const clock = type === '1' ? clockIn : clockOut

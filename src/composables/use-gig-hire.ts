@@ -35,11 +35,14 @@ export function useGigHire(reload: () => unknown) {
     if (await confirm({ title: '温馨提示', content, confirmText: '去查看', cancelText: '取消' }))
       open('pagesA/gig_agreement_sign', { type }, goesOn ? { agreementSigned: () => void accept(enroll_id) } : {})
   })
-  const rejectHire = (enroll_id: Id) =>
-    act({
+  const rejectHire = async (enroll_id: Id) => {
+    // A yes is on its way.
+    if (busy.value) return
+    await act({
       ask: '确认拒绝此录用？',
       send: () => core.post({ url: 'dedozoda.task/reject_hire', data: { enroll_id } }),
       done: '已拒绝',
     })
+  }
   return { busy, confirmHire, rejectHire }
 }

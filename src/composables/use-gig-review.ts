@@ -18,7 +18,8 @@ export function useGigReview(enroll: Loose) {
   async function loadExist() {
     const data = { pagesize: 100 } as const
     const reply = await core.get({ url: 'dedozoda.unified_comment/my_comments', data, loading: false })
-    exist.value = listOf(reply?.data.list).find(
+    if (!reply) return
+    exist.value = listOf(reply.data.list).find(
       ({ source_type, relation_id }) => source_type === 'gig' && text(relation_id) === text(enrollId),
     )
   }
@@ -29,7 +30,8 @@ export function useGigReview(enroll: Loose) {
     if (!enrollId) return toast('参数错误')
     const data = { source_type: 'gig', relation_id: enrollId, tags: '', ...said } as const
     const reply = await core.post({ url: 'dedozoda.unified_comment/add_comment', data })
-    if (!reply) return
+    // It may have been said before, or the answer was lost on its way.
+    if (!reply) return loadExist()
     await confirm({ title: '已提交', content: reply.msg || '评价成功，等待审核', showCancel: false })
     back()
   }
