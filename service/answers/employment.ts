@@ -3,9 +3,10 @@ import type { Account } from '../records/accounts.ts'
 import { agreementsAt, missingFor } from '../records/agreements.ts'
 import { bankCardsOf, bindBankCard, shownBankCard } from '../records/bank-cards.ts'
 import { dateText, seconds } from '../records/clock.ts'
+import { attendanceRulesOf } from '../records/attendance-rules.ts'
 import { companies, companyOf, nameOf } from '../records/companies.ts'
 import * as made from '../records/contracts.ts'
-import { attendanceRulesOf, defaultDepartment, departmentsOf } from '../records/departments.ts'
+import { defaultDepartment, departmentsOf } from '../records/departments.ts'
 import * as record from '../records/employments.ts'
 import {
   policiesFor,
@@ -215,6 +216,13 @@ answer('POST', 'dedozoda.employment/abandon_onboard', ({ id, reason }, { me, say
   callOff(employment, () => record.abandonStart(employment, reason))
   say('入职已取消')
 })
+/** Those that are over are told of elsewhere. */
+answer('POST', 'dedozoda.employment/my_employment', (_, { me }) => ({
+  employments: record
+    .employmentsOf(me)
+    .filter(({ status }) => status !== 3 && status !== 5)
+    .map(shown),
+}))
 answer('POST', 'dedozoda.employment/reject_offer', ({ id, reason }, { me, say }) => {
   const employment = of(me, id)
   const answered = employment.user_accept ? '入职已取消' : '已拒绝入职'
