@@ -12,7 +12,7 @@ import { answer, find } from '../service.ts'
 /** What somebody has to know to clock in today. */
 export function dayUnder(rule: AttendanceRule, days: readonly WorkDay[]) {
   const today = dateText(seconds())
-  const { company, dates, ...known } = rule
+  const { company, ...known } = rule
   const day = currentDay(days, rule)
   return {
     rule: { ...known, company_id: company?.id ?? 0 },

@@ -6,9 +6,7 @@ import { answer, find } from '../service.ts'
 
 const own = (me: Account, id: string) => find(record.attendanceRulesOf(companyOf(me)), id)
 answer('GET, POST', 'dedozoda.attendance_rule/rules', (_, { me }) => ({
-  rules: record
-    .attendanceRulesOf(companyOf(me))
-    .map(({ company, dates, ...rule }) => ({ ...rule, company_id: company!.id, workdays: rule.workdays })),
+  rules: record.attendanceRulesOf(companyOf(me)).map(({ company, ...rule }) => ({ ...rule, company_id: company!.id })),
 }))
 
 const texts = ['name', 'work_start_time', 'work_end_time', 'gps_address', 'workdays']
