@@ -129,7 +129,7 @@ test('a contract on paper: online and back, a picture of it, and the start is co
 test('a company ends a probation, and begins to part with somebody', async ({ page }) => {
   await employ(page, await signUpCertified(page), await readyAt(page))
   await page.goto('/#/pages/company/emp_list')
-  await button(page, '转正').click()
+  await button(page, '转正').dblclick()
   await button(page, '确定').click()
   await expect(page.getByText('转正成功')).toBeVisible()
   await expect(button(page, '转正')).toHaveCount(0)
