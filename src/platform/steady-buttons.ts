@@ -1,4 +1,4 @@
-import { computed, onMounted, onScopeDispose, onUpdated, ref } from 'vue'
+import { computed, onMounted, onScopeDispose, onUpdated, ref, watch, type WatchSource } from 'vue'
 
 const A_DOUBLE_TAP = 400
 let tappedAt = -A_DOUBLE_TAP
@@ -6,9 +6,10 @@ document.addEventListener('click', () => (tappedAt = performance.now()), { captu
 
 /**
  * For what a tap brings up, or puts in the place of something else, with `v-bind`: the second of two quick taps is for what was
- * there at the first, and does nothing with what nobody has seen yet.
+ * there at the first, and does nothing with what nobody has seen yet. `changes` are for what stands in a slot, of whose updates
+ * its owner does not hear.
  */
-export function useSteadyButtons() {
+export function useSteadyButtons(...changes: WatchSource[]) {
   const isNew = ref(false)
   let timer: ReturnType<typeof setTimeout>
   function settle() {
@@ -17,6 +18,7 @@ export function useSteadyButtons() {
     isNew.value = true
     timer = setTimeout(() => (isNew.value = false), rest)
   }
+  watch(changes, settle, { flush: 'sync' })
   onMounted(settle)
   onUpdated(settle)
   onScopeDispose(() => clearTimeout(timer))
