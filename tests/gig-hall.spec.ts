@@ -1,6 +1,6 @@
 import { expect, test, type Page } from '@playwright/test'
 import { reopen, row, said } from './page'
-import { call, companyAt, fund, readyAt, signInReady, signUpCertified } from './sign-in'
+import { call, companyAt, endSession, enterLogin, fund, readyAt, signInReady, signUpCertified } from './sign-in'
 
 test.use({ geolocation: { latitude: 33.61, longitude: 119.02 }, permissions: ['geolocation'] })
 
@@ -46,9 +46,12 @@ test('an employer publishes work for two, changes their mind about Alipay, and p
   await expect(page.getByText('¥400.00 元（总计）')).toBeVisible()
   await expect(row(page, '工作区/县')).toContainText('淮安市')
   await page.getByLabel('详细地址').fill('翔宇大道18号')
-  for (const name of ['每日上班时间', '每日下班时间']) {
-    await row(page, name).click()
-    await page.getByRole('button', { name: '确认' }).click()
+  await row(page, '开始工作日期').click()
+  await page.getByRole('button', { name: '提交开始日期' }).click()
+  await expect(row(page, '开始工作日期')).toContainText(new Date().toLocaleDateString('sv'))
+  for (const name of ['上班时间', '下班时间']) {
+    await row(page, `每日${name}`).click()
+    await page.getByRole('button', { name: `提交${name}` }).click()
   }
   await page.getByPlaceholder('请输入').last().fill('把家具从三楼搬到车上。')
   const added = page.waitForResponse((reply) => reply.url().endsWith('task/add') && reply.request().method() === 'POST')
@@ -61,7 +64,9 @@ test('an employer publishes work for two, changes their mind about Alipay, and p
   await page.getByText('取消', { exact: true }).click()
   await expect(said(page)).toHaveText('支付未完成')
   await page.getByRole('radio', { name: /余额：¥400.00/ }).click()
+  const refreshed = page.waitForRequest(/task\/index/)
   await page.getByRole('button', { name: '立即支付 ¥400.00' }).dblclick()
+  await refreshed
   await expect(on(page, 'pagesA/odd_job_center')).toBeVisible()
 
   const { wallet } = await call(page, company, 'wallet/balance')
@@ -99,7 +104,7 @@ test('a worker says what they seek, enrols a relative with a code that is wrong 
   await page.goBack()
 
   await apply.click()
-  await page.getByRole('button', { name: '否' }).click()
+  await page.getByRole('button', { name: '否' }).dblclick()
   const relative = {
     姓名: '王大山',
     身份证号: '320801196001011234',
@@ -134,6 +139,19 @@ test('a worker says what they seek, enrols a relative with a code that is wrong 
   const names = (await asked.json()).data.data.map(({ username }: { username: string }) => username)
   expect(names).toEqual(['王小明', '王大山'])
   expect(worker.id).toBeTruthy()
+})
+
+test('who has to sign in is asked for that alone', async ({ page }) => {
+  await page.goto('/#/pagesA/odd_job_center')
+  await page.getByRole('button', { name: '切换雇主' }).click()
+  await expect(page.getByRole('alertdialog')).toContainText('请先登录')
+
+  const worker = await signInReady(page)
+  await reopen(page, '/pagesA/odd_job_info?id=10001')
+  await endSession(page, 'task/my_intention')
+  await page.getByRole('button', { name: '申请接单', exact: true }).click()
+  await enterLogin(page, worker.mobile)
+  await expect(page.getByRole('button', { name: '申请接单', exact: true })).toBeVisible()
 })
 
 test('an employer looks for workers once they have published, and invites one', async ({ page }) => {
@@ -180,4 +198,84 @@ test('a change whose task did not come publishes nothing', async ({ page }) => {
   await page.getByLabel('详细地址').fill('新址1号')
   await page.getByRole('button', { name: '提交' }).click()
   await expect(page.getByRole('alertdialog')).toContainText('修改成功')
+})
+
+test('a list that did not come is asked for again by the row that needs it; a second tap on the consent asks for nothing', async ({
+  page,
+}) => {
+  await signInReady(page)
+  const asked: string[] = []
+  page.on('request', (request) => asked.push(request.url()))
+  await page.route('**/dedozoda.common/task_category', (route) => route.abort())
+  await page.goto('/#/pages/user/individual_registration')
+  await page.getByRole('button', { name: '同意并继续' }).dblclick()
+  await expect(page.getByLabel('姓名')).toHaveValue('王小明')
+  expect(asked.filter((url) => url.endsWith('my_intention'))).toHaveLength(1)
+  await page.unrouteAll()
+  await row(page, '从事工种').click()
+  await page.getByRole('option', { name: '搬运装卸' }).click()
+  await expect(row(page, '从事工种')).toContainText('搬运装卸')
+})
+
+test('a guest who wants to hire is asked to sign in', async ({ page }) => {
+  await page.goto('/#/pagesA/odd_job_center')
+  await page.getByRole('button', { name: '切换雇主' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await page.getByRole('button', { name: '立即登录' }).click()
+  await expect(on(page, 'pagesA/login')).toBeVisible()
+})
+
+test('a task is paid on a page of its own, from the WeChat account that the service knows', async ({ page }) => {
+  const company = await signUpCertified(page)
+  const { task_id } = await call(page, company, 'task/add', form)
+  await reopen(page, `/pagesA/task_deposit_pay?task_id=${task_id}`)
+  await expect(page.getByText('￥200.00/人')).toBeVisible()
+  const pay = async (outcome: string) => {
+    await page.getByRole('button', { name: '立即支付 ￥400.00' }).click()
+    await expect(page.getByRole('alertdialog')).toContainText('任务总金额：￥400.00，点击确定拉起微信支付')
+    await page.getByRole('button', { name: '确定' }).click()
+    await page.getByText(outcome, { exact: true }).click()
+  }
+  await page.getByRole('radio', { name: /企业钱包余额/ }).click()
+  await page.getByRole('button', { name: '立即支付' }).click()
+  await expect(said(page)).toHaveText('企业钱包余额不足')
+  await page.getByRole('radio', { name: /微信支付/ }).click()
+  await pay('取消')
+  await expect(said(page)).toHaveText('支付未完成')
+  await pay('模拟：支付成功')
+  await expect(page.getByText('￥200.00/人')).toHaveCount(0)
+  expect(await call(page, company, 'task_pay/create_order', { task_id, method: 'balance' })).toBeFalsy()
+})
+
+test('somebody is enrolled from an address, once the agreement was read anew', async ({ page }) => {
+  const { employer, task_id } = await taskAt(page, '年前盘点')
+  const worker = await signInReady(page)
+  const profile = { username: '王小明', gender: 1, mobile: worker.mobile, idcard: '320801199001011234', address: '1号' }
+  await call(page, worker, 'task/add_intention', { ...profile, category_id: 1, fav_district_id: 8871, district_id: 8871 })
+  await call(page, worker, 'gig_agreement/agree', { type: 'worker' })
+  await reopen(page, `/pages/user/odd_job_apply?param=${encodeURIComponent(JSON.stringify({ type: 'other', task_id }))}`)
+  const submit = page.getByRole('button', { name: '提交' })
+
+  await page.getByLabel('姓名').fill('王大山')
+  await page.getByRole('button', { name: '验证码' }).click()
+  await expect(said(page)).toHaveText('手机号不得为空')
+  await page.getByLabel('联系电话').fill('13700000078')
+  await page.getByRole('button', { name: '验证码' }).click()
+  await expect(page.getByText('60s')).toBeVisible()
+  await page.getByLabel('验证码').fill('123')
+  await submit.click()
+  await expect(said(page)).toHaveText('验证码四位数')
+  await page.getByLabel('验证码').fill('1234')
+  await page.getByLabel('经验描述').fill('盘过仓库')
+  await submit.click()
+  await page.getByRole('button', { name: '去查看' }).click()
+  await agreeToTerms(page)
+  await page.getByRole('alertdialog').getByRole('button').click()
+  await expect(submit).toHaveCount(0)
+
+  const { token } = employer
+  const asked = await page.request.get(`/api/dedozoda.task/enroll_list?task_id=${task_id}&page=1&pagesize=10`, {
+    headers: { token },
+  })
+  expect((await asked.json()).data.data).toMatchObject([{ username: '王大山', type: 'other', experience: '盘过仓库' }])
 })

@@ -44,7 +44,8 @@ test('a company publishes a job, sees it reviewed, takes it off and publishes it
   await page.getByRole('button', { name: '完成' }).click()
   await expect(said(page)).toHaveText('请选择福利')
   await form.getByRole('button', { name: '五险一金' }).click()
-  await form.getByPlaceholder('请填写岗位职责').fill('装卸货物，按时保养车辆。')
+  await form.getByRole('button', { name: 'AI 帮我写' }).click()
+  await expect(form.getByPlaceholder('请填写岗位职责')).toHaveValue(/负责叉车司机的日常工作/)
   await page.getByRole('button', { name: '完成' }).dblclick()
 
   const card = jobs(page).locator('article', { hasText: '叉车司机' })
@@ -63,6 +64,25 @@ test('a company publishes a job, sees it reviewed, takes it off and publishes it
   await page.getByRole('button', { name: '确定' }).click()
   await expect(page.getByRole('tab', { name: '审核状态' })).toHaveAttribute('aria-selected', 'true')
   await expect(card).toContainText('正在审核中')
+})
+
+test('a job whose record comes at the second try is changed, not published once more', async ({ page }) => {
+  const company = await signUpCertified(page)
+  await publishAt(page, company)
+  await page.route('**/dedozoda.job_manage/edit/id/*', (route) => route.abort(), { times: 1 })
+  await page.goto('/#/pages/company/position_management')
+  const card = jobs(page).locator('article')
+  await card.getByRole('button', { name: '编辑' }).click()
+  await expect(page.getByRole('button', { name: '下一步' })).toBeDisabled()
+  await page.getByRole('button', { name: '重新加载' }).click()
+  await page.getByRole('button', { name: '下一步' }).click()
+  const form = on(page, 'pages/company/publish_full_form')
+  await expect(form.getByRole('heading', { name: '分拣员' })).toBeVisible()
+  await form.getByLabel('岗位名称').fill('夜班分拣员')
+  await page.getByRole('button', { name: '完成' }).click()
+  await expect(card).toHaveCount(1)
+  await expect(card).toContainText('夜班分拣员')
+  await expect(card).toContainText('正在审核中...请耐心等待')
 })
 
 test('a company without a publication left is led to the packages', async ({ page }) => {
@@ -131,7 +151,17 @@ test('who applies is invited, passes the interview, and is asked to start', asyn
   await page.getByRole('tab', { name: '面试中' }).click()
   await card.getByRole('button', { name: '面试结果' }).click()
   await page.getByRole('radio', { name: '面试通过并邀请入职' }).click()
+  const agreements = '**/dedozoda.onboard_agreement/list'
+  await page.route(agreements, (route) => route.abort())
   await page.getByRole('button', { name: '确定' }).click()
+  await expect(said(page)).toHaveText('网络错误')
+  await page.unroute(agreements)
+  // Nothing is chosen beside the platform's own until they are there.
+  await page.getByRole('button', { name: '+ 选择企业自定义协议' }).click()
+  await page.getByRole('checkbox', { name: '保密承诺书' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('本次不签')).toBeVisible()
+  await expect(page.getByText('平台必签').first()).toBeVisible()
   await expect(page.getByText('✓ 自动选择')).toBeVisible()
   await page.getByLabel('月薪(元)').fill('6200')
   await page.getByRole('button', { name: '发送邀请' }).dblclick()

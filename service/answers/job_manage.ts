@@ -1,6 +1,6 @@
 import type { JobLocation, PostedJob } from '../../src/api/index.ts'
 import { applicationsAt } from '../records/applications.ts'
-import { companyOf, type Company } from '../records/companies.ts'
+import { companyOf, type Address, type Company } from '../records/companies.ts'
 import { areaPath, categoryPath, dictionaries } from '../records/dictionaries.ts'
 import {
   checkMayPublish,
@@ -43,13 +43,13 @@ function shownPosted(job: Job): Written<PostedJob> {
   }
 }
 
-type Arrived = Record<Exclude<keyof JobForm, 'locations' | 'environment_images'>, string> & { locations?: JobLocation[] | string }
-/** What the form has sent; numbers come as they were typed. */
-function formOf({ locations, ...data }: Arrived, company: Company): JobForm {
+type Arrived = Record<Exclude<keyof JobForm, 'locations'>, string> & { locations?: JobLocation[] | string }
+/** What the form has sent; numbers come as they were typed. Its place is one of `places`. */
+function formOf({ locations, ...data }: Arrived, places: readonly Address[]): JobForm {
   const number = (name: keyof typeof data) => Number(data[name]) || 0
   if (!data.job_name || !number('job_category_id') || !number('num')) throw new Refusal('请填写完整的职位信息')
   const place = Array.isArray(locations) ? locations[0] : undefined
-  const address = company.addresses.find(({ id }) => id === Number(place?.company_address_id))
+  const address = places.find(({ id }) => id === Number(place?.company_address_id))
   const { job_name, responsibility, contact_person, contact_phone, contact_email } = data
   return {
     ...{ job_name, responsibility, contact_person, contact_phone, contact_email },
@@ -59,7 +59,7 @@ function formOf({ locations, ...data }: Arrived, company: Company): JobForm {
     ...{ province_id: number('province_id'), city_id: number('city_id'), district_id: number('district_id') },
     benefit_ids: data.benefit_ids.split(',').filter(Boolean).map(Number),
     locations: address ? [{ ...address }] : [],
-    environment_images: [],
+    environment_images: data.environment_images.split(',').filter(Boolean),
     red_packet: number('red_packet'),
     red_packet_instruction: data.red_packet_instruction,
   }
@@ -86,13 +86,14 @@ answer('GET', 'dedozoda.job_manage/add', (_, { me }) => {
 })
 answer('POST', 'dedozoda.job_manage/add', (data, { me }) => {
   const company = companyOf(me)
-  return { job: shownPosted(publish(company, formOf(data as Arrived, company))) }
+  return { job: shownPosted(publish(company, formOf(data as Arrived, company.addresses))) }
 })
 answer('GET', 'dedozoda.job_manage/edit/id/:id', ({ id }, { me }) => ({ job: shownPosted(mine(id, companyOf(me))) }))
 answer('POST', 'dedozoda.job_manage/edit/id/:id', ({ id, ...data }, { me }) => {
   const company = companyOf(me)
   const job = mine(id, company)
-  editJob(job, formOf(data as Arrived, company))
+  // A job keeps its place when that has left the company's address book.
+  editJob(job, formOf(data as Arrived, [...company.addresses, ...job.locations]))
   return { job: shownPosted(job) }
 })
 

@@ -23,7 +23,7 @@ type Asked = { [Key in keyof GigQuery]?: string }
 /** 0 and -1 ask for nothing in particular. */
 const fits = (asked: string | undefined, ...held: unknown[]) =>
   !(Number(asked) > 0) || held.some((one) => Number(one) === Number(asked))
-const speaksOf = (q: string | undefined, ...texts: string[]) => !q || texts.some((text) => text.includes(q))
+const speaksOf = (q: string | undefined, ...texts: (string | undefined)[]) => !q || texts.some((text) => text?.includes(q))
 
 answer('GET open', 'dedozoda.task/index', ({ page: number, pagesize, ...query }, { cityid }) => {
   const asked: Asked = query

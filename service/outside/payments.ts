@@ -3,11 +3,13 @@ import { app } from '../service.ts'
 
 const unpaid = new Map<string, () => void>()
 
-/** What an order gives the app to pay it with; `paid` follows the payment. */
-export function payInfo(driver: 'wechat' | 'alipay', paid: () => void) {
+/** What an order gives the app to pay it with, or a WeChat account that is known; `paid` follows the payment. */
+export function payInfo(driver: 'wechat' | 'account' | 'alipay', paid: () => void) {
   const id = crypto.randomUUID()
   unpaid.set(id, paid)
   if (driver === 'alipay') return { order_string: `app_id=2026&biz_content=${id}&sign=signed` }
+  if (driver === 'account')
+    return { timeStamp: '1790000000', nonceStr: 'n', package: `prepay_id=${id}`, signType: 'MD5', paySign: 'signed' }
   return { appid: 'wx2026', partnerid: '1900', prepayid: id, noncestr: 'n', timestamp: 1790000000, sign: 'signed' }
 }
 

@@ -131,6 +131,7 @@ function addSampleCompany(city_id: number, [mark, name, industry, scale, , intro
     company_scale_id: scale,
     contact_person,
     contact_phone: mobile,
+    contact_email: `hr@${mark}.example.com`,
     logo: `companies/${mark}.svg`,
     intro,
     benefits: dictionaries.benefits.filter((_, b) => (i + b) % 3 === 0),

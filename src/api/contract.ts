@@ -99,6 +99,8 @@ interface About {
   employment_id?: Id
   user_id?: Id
 }
+/** Some services give the list alone. */
+type Templates = { templates: ContractTemplate[] } | ContractTemplate[]
 interface Vars {
   vars: TemplateVarRow[]
   /** Whether they hold what the company wrote the last time. */
@@ -117,7 +119,7 @@ declare module './endpoints' {
         /** Whatever the kind. */
         unrestricted?: 1
       }
-      gives: { templates: ContractTemplate[] }
+      gives: Templates
     }
     'dedozoda.contract/gig_template_list': {
       verb: 'POST'

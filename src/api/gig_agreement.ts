@@ -1,7 +1,13 @@
+import type { ParamValues } from './onboard_agreement'
 import type { Id } from './values'
 
 /** What employers, workers and the users of the service agree to around work by the day. */
 export type GigAgreement = 'employer' | 'worker' | 'service'
+interface Asked {
+  type: GigAgreement
+  task_id?: Id
+  param_values?: ParamValues
+}
 interface Agreement {
   id?: Id
   title?: string
@@ -18,7 +24,7 @@ declare module './endpoints' {
       takes: { type: GigAgreement }
       gives: { agreement_id?: Id; signed?: boolean }
     }
-    'dedozoda.gig_agreement/detail': { verb: 'GET, POST'; takes: { type: GigAgreement; task_id?: Id }; gives: Agreement }
-    'dedozoda.gig_agreement/agree': { verb: 'POST'; takes: { type: GigAgreement; task_id?: Id }; gives: { sign_id?: Id } }
+    'dedozoda.gig_agreement/detail': { verb: 'GET, POST'; takes: Asked; gives: Agreement }
+    'dedozoda.gig_agreement/agree': { verb: 'POST'; takes: Asked; gives: { sign_id?: Id } }
   }
 }

@@ -24,6 +24,8 @@ declare module './endpoints' {
         task_id: Id
         method: NonNullable<TaskOrder['method']>
         platform?: 'app'
+        /** Of a WeChat account that is to pay, in the platform's place. */
+        code?: string
         /** The picture of a transfer's receipt, or a note about it. */
         offline_proof?: string
         offline_memo?: string

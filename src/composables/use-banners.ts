@@ -1,14 +1,27 @@
-import { ref } from 'vue'
+import { ref, watch } from 'vue'
 import type { Banner, Takes } from '@/api'
+import { listOf } from '@/api/values'
 import { core } from '@/tamsi/core'
+import { useCity } from './use-city'
+import { useLatest } from './use-latest'
+import { useScreen } from './use-screen'
 
 type Place = Takes<'dedozoda.banner/banners/group/:group'>
 
-/** The banners of one place, once they have come; none when they do not. */
-export function useBanners(group: Place['group'], group_id?: Place['group_id']) {
+/**
+ * The banners of one place, once they have come; none when they do not. Another city may have others, and so may the present one
+ * when the person draws the screen down.
+ */
+export function useBanners(group: Place['group'], group_id?: () => Place['group_id']) {
   const banners = ref<Banner[]>()
-  void core.get({ url: 'dedozoda.banner/banners/group/:group', data: { group, group_id }, loading: false }).then((reply) => {
-    banners.value = Array.isArray(reply?.data) ? reply.data : []
-  })
+  const begin = useLatest()
+  async function load() {
+    const isLatest = begin()
+    const data = { group, group_id: group_id?.() }
+    const reply = await core.get({ url: 'dedozoda.banner/banners/group/:group', data, loading: false })
+    if (isLatest()) banners.value = reply ? listOf(reply.data) : (banners.value ?? [])
+  }
+  watch(useCity(), load, { immediate: true })
+  useScreen().onPullDown(load)
   return banners
 }

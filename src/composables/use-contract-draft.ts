@@ -1,6 +1,7 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
 import type { ContractTemplate, Gives, Id } from '@/api'
 import { listOf, text, whole } from '@/api/values'
+import { templatesIn } from '@/records/contract'
 import { normalizeProbationSalaryEitherValues, prepareCompanyVars } from '@/records/contract-draft/company-vars'
 import { fillLeaveDefaults, fillSmartDefaults, setContractDates } from '@/records/contract-draft/defaults'
 import { newDraft } from '@/records/contract-draft/draft'
@@ -49,7 +50,7 @@ export function useContractDraft(purpose: ContractPurpose) {
     const reply = isGig
       ? await core.post({ url: 'dedozoda.contract/gig_template_list', data: { enroll_id } })
       : await core.post({ url: 'dedozoda.contract/template_list', data: { employment_id, ...kind } })
-    if (reply) templates.value = listOf(reply.data.templates)
+    if (reply) templates.value = templatesIn(reply.data)
     return !!reply
   }
   const templateWith = (id: Id | undefined) => templates.value.find((template) => text(template.id) === text(id))

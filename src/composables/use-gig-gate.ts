@@ -1,4 +1,4 @@
-import { recordOf, text, whole } from '@/api/values'
+import { isOn, recordOf, text, whole } from '@/api/values'
 import { confirm, toast, type Question } from '@/platform/dialogs'
 import { UNDER_REVIEW, VERIFIED } from '@/records/auth-info'
 import { core } from '@/tamsi/core'
@@ -40,7 +40,9 @@ export function useGigGate() {
 
   async function ensureIntentionBeforeApply(content = WANTED): Promise<boolean> {
     const own = (await core.post({ url: 'dedozoda.task/my_intention', loading: false }))?.data
-    if (own?.has_intention || (own?.id && own.username && own.mobile && whole(own.category_id))) return true
+    // Whoever has to sign in again is asked for nothing else.
+    if (!core.getUserinfo()) return false
+    if (isOn(own?.has_intention) || (own?.id && own.username && own.mobile && whole(own.category_id))) return true
     if (await confirm({ title: '提示', content, confirmText: '去完善', cancelText: '取消' }))
       open('pages/user/individual_registration')
     return false

@@ -7,8 +7,12 @@ import { util } from '@/tamsi/util'
 import { useRecord } from './use-record'
 import { useScreen } from './use-screen'
 
-/** The job that a company begins to write, or goes on with, and the kinds of work among which it stands. */
-export function useJobDraft(id?: Id) {
+/**
+ * The job that a company begins to write, or goes on with, and the kinds of work among which it stands. Whether it is a new one is
+ * said by whoever asks, not by what the service sends.
+ */
+export function useJobDraft(asked?: Id) {
+  const id = whole(asked) || undefined
   const tree = shallowRef(listOf(core.getCache<JobCategory[]>('job_categories')))
   const {
     record: draft,
@@ -18,10 +22,10 @@ export function useJobDraft(id?: Id) {
     const categories = await util.getJobCategories()
     if (!categories) return
     tree.value = categories
-    const reply = whole(id)
-      ? await core.get({ url: 'dedozoda.job_manage/edit/id/:id', data: { id: whole(id) }, loading: false })
+    const reply = id
+      ? await core.get({ url: 'dedozoda.job_manage/edit/id/:id', data: { id }, loading: false })
       : await core.get({ url: 'dedozoda.job_manage/add', loading: false })
-    return reply?.data.job && draftOf(reply.data.job)
+    return reply?.data.job && draftOf({ ...reply.data.job, id })
   })
   useScreen().onShow(() => draft.value ?? load())
   return { tree, draft, hasFailed, load }

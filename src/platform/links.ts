@@ -34,5 +34,5 @@ export async function makePhoneCall(number: string): Promise<void> {
     if (!(await confirm({ title: '拨号权限使用说明', content, confirmText: '继续' }))) return
     storage.set(EXPLAINED, '1')
   }
-  location.href = `tel:${number.replace(/[^\d+*#-]/g, '')}`
+  location.href = `tel:${number.replace(/[^\d+-]/g, '')}`
 }

@@ -12,6 +12,12 @@ export interface PaymentError {
 const names = { wxpay: '微信', alipay: '支付宝' }
 const missing = { wxpay: '未安装微信客户端', alipay: 'requestPayment:fail 62001' }
 
+/** By it the service learns whose WeChat account is to pay; rejects where there is none. */
+export async function loginCode(): Promise<string> {
+  if (!runtime.isPlayed) throw new Error('no WeChat')
+  return crypto.randomUUID()
+}
+
 /** Resolves once it is paid; rejects with a `PaymentError`. */
 export async function requestPayment(provider: keyof typeof names, order: string | object): Promise<void> {
   const failed = (errMsg: string): PaymentError => ({ errMsg })

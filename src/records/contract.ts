@@ -1,6 +1,6 @@
 /** Contracts as both sides see them. Each screen has its own texts for their codes. */
-import type { Contract } from '@/api'
-import { text, whole } from '@/api/values'
+import type { Contract, ContractTemplate, Gives } from '@/api'
+import { listOf, text, whole } from '@/api/values'
 import { todayDate } from './dates'
 
 /** Anything that is not on paper is signed online. */
@@ -11,3 +11,6 @@ export const IN_FORCE = 3
 /** It was in force until a day before today. */
 export const isExpired = (contract: Contract, today = todayDate()): boolean =>
   codeOf(contract) === IN_FORCE && !!contract.end_date && contract.end_date < today
+
+export const templatesIn = (answer: Gives<'dedozoda.contract/template_list', 'POST'>): ContractTemplate[] =>
+  listOf(Array.isArray(answer) ? answer : answer.templates)

@@ -1,5 +1,5 @@
 /** The rules by which a form is checked before it is sent. */
-import { num, text } from '@/api/values'
+import { text } from '@/api/values'
 
 /** Why a form can't be sent yet, and the field that it is about, if it is about one. */
 export interface Refusal<Name extends string = string> {
@@ -32,10 +32,10 @@ const holds: Record<string, Holds> = {
   require: (value) => !isMissing(value),
   mobile: (value) => /^1[3-9]\d{9}$/.test(text(value)),
   email: (value) => isMissing(value) || /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text(value)),
-  gt: (value, [limit]) => num(text(value)) > Number(limit),
-  egt: (value, [limit]) => num(text(value)) >= Number(limit),
+  gt: (value, [limit]) => Number(text(value)) > Number(limit),
+  egt: (value, [limit]) => Number(text(value)) >= Number(limit),
   in: (value, allowed) => allowed.includes(text(value)),
-  range: (value, [low, high]) => !isMissing(value) && num(text(value)) >= Number(low) && num(text(value)) <= Number(high),
+  range: (value, [low, high]) => !isMissing(value) && Number(text(value)) >= Number(low) && Number(text(value)) <= Number(high),
   length: (value, [low, high = low]) => length(value) >= Number(low) && length(value) <= Number(high),
   min: (value, [limit]) => length(value) >= Number(limit),
   max: (value, [limit]) => length(value) <= Number(limit),

@@ -59,14 +59,24 @@ export function draftOf(posted: PostedJob): JobDraft {
   }
 }
 
+/** What a job keeps of one of the company's addresses. */
+function copyOf({ company_address_id, address_name, address, house_number, lat, lng, ...place }: JobLocation): JobLocation {
+  const { province_id, city_id, district_id } = place
+  const area = { province_id, city_id, district_id }
+  return { company_address_id: whole(company_address_id), ...area, address_name, address, house_number, lat, lng }
+}
+
 /** What only the screens need. */
 const ownToScreens = ['id', 'job_category', 'benefits', 'fav_area_name'] as const
 /** What is sent of it, with the choices that the form keeps to itself. */
 export function jobForm(draft: JobDraft, channel: number, place?: JobLocation): JobForm {
   const form: Partial<JobDraft> = { ...draft }
   for (const name of ownToScreens) delete form[name]
-  const rest = { channel, locations: place ? [place] : [], red_packet: '', red_packet_instruction: '' }
-  return { ...(form as Omit<JobDraft, (typeof ownToScreens)[number]>), ...rest }
+  return {
+    ...(form as Omit<JobDraft, (typeof ownToScreens)[number]>),
+    ...(draft.salary_type === '0' && { salary_min: null, salary_max: null }),
+    ...{ channel, locations: place ? [copyOf(place)] : [], red_packet: '', red_packet_instruction: '' },
+  }
 }
 
 const above = (name: keyof JobDraft, missing: string, tooLow = missing) => ({

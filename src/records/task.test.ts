@@ -18,7 +18,7 @@ test.each([
   [{ main_amount_text: '¥900 一口价', total_budget: 1 }, '¥900 一口价'],
   [{ total_budget: '1000.10', service_fee_total: 100 }, '¥900.10 (总金额)'],
   [{ total_budget: 50, service_fee_total: 60, price_mode: '2' }, '¥-10.00 (人均)'],
-  [{ price_mode_text: '日结' }, '¥0.00 (日结)'],
+  [{ price_mode_text: '日结', service_fee_total: 50 }, '¥0.00 (日结)'],
 ])('%o pays %s', (task, amount) => {
   expect(mainAmount(task as unknown as Task)).toBe(amount)
 })

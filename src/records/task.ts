@@ -19,8 +19,8 @@ const modeOf = (task: Task) => task.price_mode_text || (isPerPerson(task) ? '人
 
 /** What the whole task pays, without the platform's fee; for the cards of a list. */
 export function mainAmount(task: Task): string {
-  const { main_amount_text, total_budget, service_fee_total } = task
-  return main_amount_text || `¥${(num(total_budget) - num(service_fee_total)).toFixed(2)} (${modeOf(task)})`
+  const total = num(task.total_budget)
+  return task.main_amount_text || `¥${(total && total - num(task.service_fee_total)).toFixed(2)} (${modeOf(task)})`
 }
 
 /** The same for the task's own page, which also reckons it from what each worker gets. */

@@ -21,12 +21,13 @@ test.each([
   [{ salary_type: 3, salary_min: 4800 }, '4800'],
 ])('%o proposes %s a month', (row, salary) => expect(getJobMonthlySalary(hired(row))).toBe(salary))
 
-test.each([
+test.each<[object, string, object?]>([
   [{ enterpriseinfo: { full_name: '淮安云仓物流有限公司' }, job: { company_name: '云仓' } }, '淮安云仓物流有限公司'],
   [{ enterpriseinfo: {}, job: { company_name: '云仓' } }, ''],
   [{ job: { enterprise_name: '云仓' }, company_name: '别家' }, '云仓'],
   [{ full_name: '云仓' }, '云仓'],
-  [{}, '自己的企业'],
-])('%o is hired by %s', (row, name) =>
-  expect(hiringCompany(hired(row), { group_model: { company_name: '自己的企业' } } as Userinfo)).toBe(name),
-)
+  [{}, '自己的企业', { group_model: { company_name: '自己的企业' }, company_name: '别家' }],
+  [{}, '自己的企业', { group_model: {}, enterprise_info: { full_name: '自己的企业' } }],
+  [{}, '自己的企业', { company_name: '自己的企业' }],
+  [{}, ''],
+])('%o is hired by %s', (row, name, user) => expect(hiringCompany(hired(row), user as Userinfo | undefined)).toBe(name))

@@ -1,11 +1,13 @@
 /** What the invitation to start finds out from the candidate and the job. */
-import type { Candidate, Userinfo } from '@/api'
+import type { Candidate, Id, Userinfo } from '@/api'
 import { num, whole, type Loose } from '@/api/values'
+import type { Parties } from '@/components/worker-agreements/worker-agreements'
 import { DISPATCHED } from '@/records/employment'
 
 /** Some rows are about the job itself, or name whom they are about. */
 export type Hired = Partial<Candidate> & {
   company_id?: Loose
+  job_id?: Id
   job_type?: Loose
   type?: Loose
   job_name?: string
@@ -13,7 +15,10 @@ export type Hired = Partial<Candidate> & {
   salary_min?: Loose
   salary_max?: Loose
   enterpriseinfo?: Names | null
-} & Names
+} & Names &
+  Partial<Record<'employee_name' | 'realname' | 'worker_name' | 'mobile' | 'worker_mobile' | 'user_mobile', string>>
+/** Sessions hold what their company is called in one place or another. */
+type Hirer = Userinfo & Names & Partial<Record<'enterpriseinfo' | 'enterprise_info' | 'enterprise', Names | null>>
 interface Names {
   company_name?: string
   full_name?: string
@@ -34,8 +39,18 @@ export function getJobMonthlySalary(row: Hired): string {
 }
 
 const nameIn = (names?: Names | null) => names?.company_name || names?.full_name || ''
-export function hiringCompany(row: Hired, user?: Userinfo | null): string {
+export function hiringCompany(row: Hired, user?: Hirer | null): string {
   if (row.enterpriseinfo) return nameIn(row.enterpriseinfo)
   if (row.job) return row.job.company_name || row.job.enterprise_name || ''
-  return nameIn(row) || nameIn(user?.group_model)
+  const own = user?.enterpriseinfo ?? user?.enterprise_info ?? user?.enterprise
+  return [row, user?.group_model, own, user].map(nameIn).find(Boolean) ?? ''
 }
+
+/** Between whom the agreements are, and what for. */
+export const partiesOf = (row: Hired, user?: Hirer | null): Parties => ({
+  worker: row.resume?.personal?.realname || row.employee_name || row.realname || row.worker_name,
+  mobile: row.resume?.user?.mobile || row.mobile || row.worker_mobile || row.user_mobile,
+  company: hiringCompany(row, user),
+  job_id: row.job_id || row.job?.id,
+  employment_id: whole(row.employment_id) || '',
+})

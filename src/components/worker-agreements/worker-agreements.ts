@@ -22,7 +22,7 @@ export interface WorkerAgreementsExposed {
 }
 
 /** Whom the agreements are with, and what for. */
-interface Parties {
+export interface Parties {
   worker?: string
   mobile?: string
   company?: string
