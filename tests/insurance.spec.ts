@@ -47,7 +47,7 @@ test('a company buys a policy, enters one of its own, and the person reads both'
   await hers.close()
 })
 
-test('the first policy is held against the contract', async ({ page }) => {
+test('the first policy is held against the contract, and not entered twice when its picture fails', async ({ page }) => {
   const person = await readyAt(page)
   const company = await signUpCertified(page)
   const employment_id = await employ(page, company, person)
@@ -64,10 +64,15 @@ test('the first policy is held against the contract', async ({ page }) => {
   await page.getByRole('button', { name: '确定' }).click()
   await expect(page.getByRole('alertdialog')).toContainText('保险开始时间早于当前合同开始时间（2030-01-01）')
   await page.getByRole('button', { name: '去修改' }).click()
+  await page.route('**/storage', (route) => route.fulfill({ status: 403 }))
   const sent = page.waitForRequest('**/dedozoda.insurance/buy')
   await page.getByRole('button', { name: '确定' }).click()
   await page.getByRole('button', { name: '确认无误' }).click()
   expect((await sent).postDataJSON()).toMatchObject({ confirm_dates: 1, type: '3', status: '' })
+  await expect(said(page)).toHaveText('保险已新增，保单上传失败，请重试')
+  await page.unroute('**/storage')
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByRole('button', { name: '查看保单' })).toBeVisible()
   await expect(on(page, 'pages/company/emp_insurance').locator('article')).toHaveCount(1)
 })
 

@@ -83,6 +83,8 @@ function shown(employment: Employment) {
     pending_contract_sign_type: waits?.sign_type ?? 0,
     pending_contract_status: waits?.status ?? 0,
     work_company_name: nameOf(own.work_company ?? company),
+    is_dispatch: Number(type === 4),
+    dispatch_peer_name: own.work_company && nameOf(own.work_company),
     insurance_status: insured.length ? Number(insured.includes(1)) : null,
     insurance_status_text: insured.includes(1) ? '保障中' : insured.length ? '待生效' : '',
     status_text: statuses[status],

@@ -65,7 +65,7 @@ declare module './endpoints' {
       verb: 'POST'
       gives: { type_list?: Record<string, string>; status_list?: Record<string, string> }
     }
-    'dedozoda.insurance/products': { verb: 'POST'; gives: { data: InsuranceProduct[] } }
+    'dedozoda.insurance/products': { verb: 'POST'; gives: { data: InsuranceProduct[] } | InsuranceProduct[] }
     'dedozoda.insurance/company_list': {
       verb: 'POST'
       takes: About & { page: number; pagesize: number }
@@ -95,7 +95,10 @@ declare module './endpoints' {
       }
     }
     /** The one road of a picture where nothing goes to the object storage. */
-    'dedozoda.insurance/upload_policy_mobile': { verb: 'POST'; takes: { id: Id; policy_no: string; file: object } }
+    'dedozoda.insurance/upload_policy_mobile': {
+      verb: 'POST'
+      takes: { id: Id; employment_id: Id; policy_no: string; file: object }
+    }
 
     'dedozoda.insurance/my_list': {
       verb: 'POST'

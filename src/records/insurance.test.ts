@@ -9,7 +9,7 @@ test('the service’s own types and states take the place of the usual ones', ()
     ['社保', '雇主责任险', '其他'],
     ['按日期自动判断', '有效'],
   ])
-  expect(mergeOptions({}, {})).toEqual({ types: insuranceTypes, statuses: insuranceStatuses })
+  expect(mergeOptions({}, null)).toEqual({ types: insuranceTypes, statuses: insuranceStatuses })
 })
 
 const noon = new Date(2025, 2, 1, 12).getTime()

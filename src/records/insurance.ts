@@ -6,8 +6,8 @@ export interface Option {
   id: string
   name: string
 }
-const options = (names: Record<string, string>): Option[] =>
-  Object.entries(names)
+const options = (names?: Record<string, string> | null): Option[] =>
+  Object.entries(names ?? {})
     .map(([id, name]) => ({ id, name }))
     .sort((a, b) => Number(a.id) - Number(b.id))
 
@@ -19,7 +19,7 @@ export const insuranceTypes = socialFirst(options({ 1: '雇主责任险', 2: '�
 export const insuranceStatuses = [byDates, ...options({ 0: '待生效', 1: '生效中', 2: '已到期', 3: '已退保' })]
 
 /** What the service offers takes the place of the usual, where it offers any. */
-export function mergeOptions(types: Record<string, string> = {}, statuses: Record<string, string> = {}) {
+export function mergeOptions(types?: Record<string, string> | null, statuses?: Record<string, string> | null) {
   const [given, told] = [socialFirst(options(types)), options(statuses)]
   return { types: given.length ? given : insuranceTypes, statuses: told.length ? [byDates, ...told] : insuranceStatuses }
 }

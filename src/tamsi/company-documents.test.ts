@@ -28,7 +28,8 @@ beforeEach(() => {
 })
 const send = (isStored: boolean, after?: string) => {
   globalData.uploadOssStatus = isStored
-  return uploadCompanyDocument('https://phone/a.png', 'contract', 7, { fields: { title: '合同', contract_no: '' }, after })
+  const tell = after ? (reason: string) => after + reason : undefined
+  return uploadCompanyDocument('https://phone/a.png', 'contract', 7, { fields: { title: '合同', contract_no: '' }, tell })
 }
 
 test('a picture is stored and saved with its contract, or both in one step', async () => {

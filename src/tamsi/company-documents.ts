@@ -47,8 +47,8 @@ const kinds = {
 interface Settings {
   /** Saved along with the picture. */
   fields?: Fields
-  /** Begins what is said of a failure, where something before it has succeeded. */
-  after?: string
+  /** What is said of a failure, where something before it has succeeded. */
+  tell?: (reason: string) => string
 }
 
 /**
@@ -59,10 +59,10 @@ export async function uploadCompanyDocument(
   paths: string | readonly string[],
   kind: keyof typeof kinds,
   id: Id,
-  { fields = {}, after = '' }: Settings = {},
+  { fields = {}, tell }: Settings = {},
 ): Promise<boolean> {
   const fail = (reason: string) => {
-    toast(after + reason)
+    toast(tell ? tell(reason) : reason)
     return false
   }
   const { nameOf, save, endpoint, idName }: Kind = kinds[kind]
@@ -73,7 +73,7 @@ export async function uploadCompanyDocument(
   if (!globalData.uploadOssStatus) {
     const answer = await send(endpoint, files[0]!, undefined, { [idName]: String(id), ...fields }).catch(() => undefined)
     const { code, msg } = Object(answer?.data) as { code?: unknown; msg?: string }
-    return Number(code) === 1 || fail((!after && msg) || '上传失败')
+    return Number(code) === 1 || fail((!tell && msg) || '上传失败')
   }
 
   const stored: string[] = []

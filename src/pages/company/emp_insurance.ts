@@ -1,5 +1,5 @@
 /** The policies of a company's people, by what their state says. */
-import type { Contract, Employment } from '@/api'
+import type { CompanyPolicy, Contract, Employment } from '@/api'
 import { listOf, text, whole } from '@/api/values'
 import { codeOf } from '@/records/contract'
 
@@ -15,6 +15,10 @@ export const tabs: readonly PolicyTab[] = [
 ]
 
 export const toneOf = (status?: string) => (status === '保障中' ? 'good' : status === '即将到期' ? 'wait' : 'none')
+
+/** Who insures whom. */
+export const partiesOf = ({ parties, company_name, user_name }: CompanyPolicy): string =>
+  parties || `${company_name || '企业'} 为 ${user_name || '员工'} 投保`
 
 const [DRAFT, VOID] = [-1, 4]
 /** The newest that counts. */
