@@ -145,6 +145,8 @@ test('who has to sign in is asked for that alone', async ({ page }) => {
   await page.goto('/#/pagesA/odd_job_center')
   await page.getByRole('button', { name: '切换雇主' }).click()
   await expect(page.getByRole('alertdialog')).toContainText('请先登录')
+  await page.getByRole('button', { name: '立即登录' }).click()
+  await expect(on(page, 'pagesA/login')).toBeVisible()
 
   const worker = await signInReady(page)
   await reopen(page, '/pagesA/odd_job_info?id=10001')
@@ -188,7 +190,7 @@ test('an employer looks for workers once they have published, and invites one', 
 
 test('a change whose task did not come publishes nothing', async ({ page }) => {
   const company = await signUpCertified(page)
-  const { task_id } = await call(page, company, 'task/add', form)
+  const { task_id } = await call(page, company, 'task/add', { ...form, checkin_time: '9:07' })
   const url = `**/dedozoda.task/edit/id/${task_id}`
   await page.route(url, (route) => route.fulfill({ json: { code: 0, msg: '服务繁忙', data: null } }), { times: 1 })
   await reopen(page, `/pagesA/publish_odd_job?id=${task_id}`)
@@ -196,6 +198,9 @@ test('a change whose task did not come publishes nothing', async ({ page }) => {
   await page.getByRole('button', { name: '重新加载' }).click()
   await expect(page.getByLabel('需求标题')).toHaveValue(form.name)
   await page.getByLabel('详细地址').fill('新址1号')
+  await row(page, '报到时间').click()
+  await page.getByRole('button', { name: '确认报到时间' }).click()
+  await expect(row(page, '报到时间')).toContainText('09:00')
   await page.getByRole('button', { name: '提交' }).click()
   await expect(page.getByRole('alertdialog')).toContainText('修改成功')
 })
@@ -215,14 +220,6 @@ test('a list that did not come is asked for again by the row that needs it; a se
   await row(page, '从事工种').click()
   await page.getByRole('option', { name: '搬运装卸' }).click()
   await expect(row(page, '从事工种')).toContainText('搬运装卸')
-})
-
-test('a guest who wants to hire is asked to sign in', async ({ page }) => {
-  await page.goto('/#/pagesA/odd_job_center')
-  await page.getByRole('button', { name: '切换雇主' }).click()
-  await page.getByRole('button', { name: '确定' }).click()
-  await page.getByRole('button', { name: '立即登录' }).click()
-  await expect(on(page, 'pagesA/login')).toBeVisible()
 })
 
 test('a task is paid on a page of its own, from the WeChat account that the service knows', async ({ page }) => {

@@ -34,7 +34,7 @@ async function file(office: Page) {
   await button(office, '+ 选择企业自定义协议').click()
   await office.getByRole('checkbox', { name: '保密承诺书' }).click()
   await button(office, '确定').click()
-  await button(office, '下一步：确认邀请').click()
+  await button(office, '下一步：确认邀请').dblclick()
 
   await expect(form.getByText('1个月')).toBeVisible()
   await button(office, '上一步').click()

@@ -14,7 +14,8 @@ test('a company publishes a job, sees it reviewed, takes it off and publishes it
   await page.getByRole('button', { name: '+新增发布' }).click()
   await page.getByPlaceholder('搜索职位，如：采摘工').fill('仓储')
   await page.getByRole('button', { name: /叉车司机/ }).click()
-  await page.getByRole('button', { name: '下一步' }).click()
+  await page.route('**/dedozoda.common/benefits', (route) => route.abort(), { times: 1 })
+  await page.getByRole('button', { name: '下一步' }).dblclick()
 
   const form = on(page, 'pages/company/publish_full_form')
   await form.getByLabel('岗位名称').fill('叉车司机')
@@ -43,9 +44,21 @@ test('a company publishes a job, sees it reviewed, takes it off and publishes it
   await form.getByLabel('联系邮箱').fill('zhou@example.com')
   await page.getByRole('button', { name: '完成' }).click()
   await expect(said(page)).toHaveText('请选择福利')
+  await page.evaluate(() => dispatchEvent(new Event('online')))
   await form.getByRole('button', { name: '五险一金' }).click()
   await form.getByRole('button', { name: 'AI 帮我写' }).click()
   await expect(form.getByPlaceholder('请填写岗位职责')).toHaveValue(/负责叉车司机的日常工作/)
+  expect(await page.evaluate(() => String(getSelection()))).toBe('')
+  // Who goes back while the job is on its way goes on with the same one.
+  const published = page.waitForResponse('**/dedozoda.job_manage/add')
+  await page.route('**/dedozoda.job_manage/add', async (route) => {
+    const response = await route.fetch()
+    await page.goBack()
+    await route.fulfill({ response })
+  })
+  await page.getByRole('button', { name: '完成' }).click()
+  await published
+  await page.getByRole('button', { name: '下一步' }).click()
   await page.getByRole('button', { name: '完成' }).dblclick()
 
   const card = jobs(page).locator('article', { hasText: '叉车司机' })
@@ -98,7 +111,7 @@ test('a company without a publication left is led to the packages', async ({ pag
 })
 
 test('a company finds somebody by a filter, reaches them, and invites them', async ({ page }) => {
-  await signUpCertified(page)
+  const company = await signUpCertified(page)
   await page.goto('/#/pages/public/find_talent')
   const talents = on(page, 'pages/public/find_talent').locator('article')
   await page.getByRole('button', { name: '其他' }).click()
@@ -117,6 +130,12 @@ test('a company finds somebody by a filter, reaches them, and invites them', asy
   await page.getByRole('button', { name: '邀请面试' }).click()
   await page.getByRole('button', { name: '发送邀请' }).click()
   await expect(said(page)).toHaveText('请选择面试日期')
+  await page.getByRole('button', { name: /面试职位/ }).click()
+  await expect(page.getByText('暂无可选内容')).toBeVisible()
+  await publishAt(page, company)
+  await page.getByRole('button', { name: '关闭' }).click()
+  await page.getByRole('button', { name: /面试职位/ }).click()
+  await page.getByRole('option', { name: '分拣员' }).click()
   await page.goBack()
   await page.goBack()
   await page.goto('/#/pages/company/my_fav')
@@ -149,11 +168,11 @@ test('who applies is invited, passes the interview, and is asked to start', asyn
   const [{ id }] = (await asked.json()).data
   await call(page, person, `job_interview/multi_status/interview_id/${id}`, { status: 2 })
   await page.getByRole('tab', { name: '面试中' }).click()
-  await card.getByRole('button', { name: '面试结果' }).click()
+  await card.getByRole('button', { name: '面试结果' }).dblclick()
   await page.getByRole('radio', { name: '面试通过并邀请入职' }).click()
   const agreements = '**/dedozoda.onboard_agreement/list'
   await page.route(agreements, (route) => route.abort())
-  await page.getByRole('button', { name: '确定' }).click()
+  await page.getByRole('button', { name: '确定' }).dblclick()
   await expect(said(page)).toHaveText('网络错误')
   await page.unroute(agreements)
   // Nothing is chosen beside the platform's own until they are there.

@@ -3,7 +3,7 @@ import type { Reply } from '@/api'
 import { notice, question } from '@/platform/dialogs'
 import { useAction } from './use-action'
 
-test('an action asks first, is sent once, and what has changed is loaded again only after a success', async () => {
+test('an action asks first, is sent once, and what may have changed is loaded again, after a refusal too', async () => {
   const reload = vi.fn()
   const replies: ((reply?: Reply) => void)[] = []
   const send = () => new Promise<Reply | undefined>((reply) => replies.push(reply))
@@ -21,10 +21,10 @@ test('an action asks first, is sent once, and what has changed is loaded again o
   expect([busy.value, replies.length]).toEqual([true, 1])
   replies[0]!()
   await vi.waitFor(() => expect(busy.value).toBe(false))
-  expect(reload).not.toHaveBeenCalled()
+  expect(reload).toHaveBeenCalledTimes(1)
 
   void act({ send, done: '已拒绝' })
   replies[1]!({ code: 1, msg: '', data: null })
-  await vi.waitFor(() => expect(reload).toHaveBeenCalledTimes(1))
+  await vi.waitFor(() => expect(reload).toHaveBeenCalledTimes(2))
   expect(notice.value).toMatchObject({ type: 'success', message: '已拒绝' })
 })

@@ -11,15 +11,16 @@ export interface Action<Data> {
 }
 
 /**
- * What a tap does to a record: ask, send, say that it is done, and load again what has changed.
- * The next one waits until all of it is over.
+ * What a tap does to a record: ask, send, say that it is done, and load again what has changed; after a refusal, too, for that
+ * often means that somebody else was faster. The next one waits until all of it is over.
  */
 export function useAction(reload: () => unknown = () => {}) {
   const { busy, submit } = useSubmit(async ({ send, done }: Omit<Action<never>, 'ask'>) => {
     const reply = await send()
-    if (!reply) return
-    if (typeof done === 'string') toast(done, { type: 'success' })
-    else await done?.(reply)
+    if (reply) {
+      if (typeof done === 'string') toast(done, { type: 'success' })
+      else await done?.(reply)
+    }
     await reload()
   })
 

@@ -6,6 +6,15 @@ export function tapWithEnter(): void {
   })
 }
 
+/** The second click of a double one would select the text of what the first has opened. */
+export function keepUnselected(): void {
+  let isOnControl = false
+  document.addEventListener('mousedown', (event) => {
+    if (event.detail < 2) isOnControl = !!(event.target as Element).closest('button, a, [tabindex="0"]')
+    else if (isOnControl) event.preventDefault()
+  })
+}
+
 /** Keeps the keyboard from covering the field that is typed in, where the browser itself does not make room for it. */
 export function makeRoomForKeyboard(): void {
   const { visualViewport } = window
