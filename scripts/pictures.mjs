@@ -10,7 +10,7 @@ const { findChromium, installChromium, installFonts } = await import('./chromium
 installChromium()
 installFonts()
 const { chromium, devices } = await import('@playwright/test')
-const { built, openScreen, sessionOf, storageOf } = await import('./screens.mjs')
+const { built, openScreen, sessionOf, storageOf, viewersOf } = await import('./screens.mjs')
 const { serving } = await import('./serve.mjs')
 
 const sizes = /^(\d+)(?:x(\d+))?$/
@@ -19,19 +19,11 @@ const [, width, height = 740] = process.argv.find((word) => sizes.test(word))?.m
 const viewport = width && { width: Number(width), height: Number(height) }
 const chosen = built.filter((route) => !wanted.length || wanted.some((name) => route.includes(name)))
 
-/** Whoever uses a screen: the tab screens belong to all. */
-const viewers = (route) =>
-  route.startsWith('pages/public/')
-    ? ['guest', 'person', 'company']
-    : route.startsWith('pages/company/')
-      ? ['company']
-      : ['person']
-
 await serving(async (origin) => {
   const browser = await chromium.launch({ executablePath: findChromium() })
   mkdirSync('pictures', { recursive: true })
   for (const who of ['guest', 'person', 'company']) {
-    const routes = chosen.filter((route) => viewers(route).includes(who))
+    const routes = chosen.filter((route) => viewersOf(route).includes(who))
     const phone = { ...devices['Pixel 7'], ...(viewport && { viewport }), baseURL: origin }
     const session = await sessionOf((await browser.newContext(phone)).request, who)
     const context = await browser.newContext({ ...phone, storageState: storageOf(origin, session) })

@@ -3,8 +3,8 @@ import { existsSync, readFileSync } from 'node:fs'
 
 /**
  * What a screen needs to have something to show: the keys that it is opened with, and the events that it is handed.
- * `ORIGIN` is where the app is served.
- * @type {Record<string, { query?: object, handed?: Record<string, unknown> }>}
+ * `ORIGIN` is where the app is served. `viewer` is whose it is, where the route doesn't tell.
+ * @type {Record<string, { query?: object, handed?: Record<string, unknown>, viewer?: 'company' }>}
  */
 const needs = {
   'pagesA/odd_job_info': { query: { id: 10001 } },
@@ -13,6 +13,14 @@ const needs = {
   'pagesA/gig_agreement_sign': { query: { type: 'worker' } },
   'pagesA/task_deposit_pay': { query: { task_id: 10001 } },
   'pagesA/task_pay_order_detail': { query: { order_id: 14001 } },
+  'pagesA/odd_job_manage': { viewer: 'company' },
+  'pagesA/odd_job_applicants': { query: { id: 10013 }, viewer: 'company' },
+  'pagesA/gig_order_employer': { query: { enroll_id: 11001 }, viewer: 'company' },
+  'pagesA/gig_task_attendance': { query: { task_id: 10013 }, viewer: 'company' },
+  'pagesA/gig_worker_rate': { query: { enroll_id: 11006 }, viewer: 'company' },
+  'pagesA/my_gig_order_detail': { query: { enroll_id: 11006 } },
+  'pagesA/gig_settle_dispute': { query: { enroll_id: 11006 } },
+  'pagesA/gig_employer_rate': { query: { enroll_id: 11006 } },
   'pages/user/odd_job_apply': { query: { param: '{"type":"other","task_id":10001}' } },
   'pages/company/business_edit': { handed: { infoTransfer: { info: { intro: '做包装的' } } } },
   'pages/company/contract_create': { query: { employment_id: 6001, from: 'employed' } },
@@ -123,6 +131,12 @@ const isBuilt = (route) => existsSync(`src/${route}.vue`)
 
 export const built = routes.filter(isBuilt)
 export const missing = routes.filter((route) => !isBuilt(route))
+
+/** Whoever uses a screen: the tab screens belong to all. */
+export const viewersOf = (route) =>
+  route.startsWith('pages/public/')
+    ? ['guest', 'person', 'company']
+    : [needs[route]?.viewer ?? (route.startsWith('pages/company/') ? 'company' : 'person')]
 
 /**
  * Opens a screen as the app itself does; resolves to when that was, by the page's own clock. The door that this takes is there only where `import.meta.env.DEV` is.

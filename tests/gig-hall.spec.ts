@@ -276,3 +276,15 @@ test('somebody is enrolled from an address, once the agreement was read anew', a
   })
   expect((await asked.json()).data.data).toMatchObject([{ username: '王大山', type: 'other', experience: '盘过仓库' }])
 })
+
+test('whoever hires goes back to taking work while the workers are still on their way', async ({ page }) => {
+  const company = await signUpCertified(page)
+  await call(page, company, 'task/add', form)
+  await page.route('**/dedozoda.task/resume?*', () => {})
+  await page.goto('/#/pagesA/odd_job_center')
+  for (const way of ['切换雇主', '切换零工']) {
+    await page.getByRole('button', { name: way }).click()
+    await page.getByRole('button', { name: '确定' }).click()
+  }
+  await expect(on(page, 'pagesA/odd_job_center').getByRole('button', { name: '查看详情' }).first()).toBeVisible()
+})

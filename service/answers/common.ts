@@ -53,6 +53,7 @@ answer('GET open', 'dedozoda.common/navigation', ({ group }, { origin }) =>
   (grids[group] ?? grids[1]!).map((item) => ({ ...item, icon_image_text: origin + item.icon_image_text })),
 )
 
+answer('GET open', 'dedozoda.common/getphone', () => ({ phone: '400-000-0000' }))
 answer('GET', 'dedozoda.common/corporate', () => ({
   corporate_company: '淮安智聘人力资源有限公司',
   open_bank: '中国工商银行淮安清江浦支行',

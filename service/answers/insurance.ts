@@ -3,30 +3,39 @@ import { storeFile } from '../outside/files.ts'
 import type { Account } from '../records/accounts.ts'
 import { companyOf, nameOf } from '../records/companies.ts'
 import { employments } from '../records/employments.ts'
+import { buyInsurance, policyFor } from '../records/gig-progress.ts'
 import * as record from '../records/insurances.ts'
+import { resumeOf } from '../records/resumes.ts'
+import { shownUser } from '../records/talks.ts'
+import { enrolments } from '../records/tasks.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
 import type { Written } from '../written.ts'
 
 const employmentOf = (me: Account, id: string) => find(employments, id, ({ company }) => company === companyOf(me))
-const mine = (me: Account, id: string) => find(record.policies, id, ({ employment }) => employment.company === companyOf(me))
+const mine = (me: Account, id: string) => find(record.policies, id, ({ employment }) => employment?.company === companyOf(me))
 const asked = (me: Account, { employment_id, user_id }: { employment_id?: string; user_id?: string }) =>
   record
     .policiesAt(companyOf(me))
     .filter(
-      ({ employment }) =>
-        (!Number(employment_id) || String(employment.id) === employment_id) &&
-        (!Number(user_id) || String(employment.resume.owner.id) === user_id),
+      ({ employment, insured }) =>
+        (!Number(employment_id) || String(employment?.id) === employment_id) &&
+        (!Number(user_id) || String(insured.id) === user_id),
     )
 
-const common = ({ id, employment, start_date, end_date, policy_no, policy_images }: record.Policy) => ({
-  ...{ id, start_date, end_date, policy_no, policy_images },
-  policy_image: policy_images[0] ?? '',
-  company_name: nameOf(employment.company),
-  insured_name: employment.resume.personal.realname,
+const common = ({ id, employment, enrolment, insured, ...policy }: record.Policy) => ({
+  id,
+  start_date: policy.start_date,
+  end_date: policy.end_date,
+  policy_no: policy.policy_no,
+  policy_images: policy.policy_images,
+  policy_image: policy.policy_images[0] ?? '',
+  company_name: employment ? nameOf(employment.company) : shownUser(enrolment!.task.employer).display_name,
+  insured_name: resumeOf(insured).personal.realname || insured.nickname,
 })
 function shownToCompany(policy: record.Policy): Written<CompanyPolicy> {
-  const { employment, type } = policy
+  const { type } = policy
+  const employment = policy.employment!
   const { personal, owner } = employment.resume
   return {
     ...common(policy),
@@ -58,7 +67,7 @@ answer('POST', 'dedozoda.insurance/company_list', ({ employment_id, user_id, ...
 answer('POST', 'dedozoda.insurance/company_summary', (about, { me }) => {
   const found = asked(me, about)
   const count = (word: string) => found.filter((policy) => record.wordFor(policy) === word).length
-  const people = new Set(found.map(({ employment }) => employment.resume))
+  const people = new Set(found.map(({ insured }) => insured))
   return { summary: { total: people.size, active: count('保障中'), expiring: count('即将到期') } }
 })
 
@@ -98,5 +107,11 @@ answer('POST', 'dedozoda.insurance/my_list', ({ status, ...query }, { me }) => {
   }
 })
 answer('POST', 'dedozoda.insurance/detail', ({ id }, { me }) => ({
-  insurance: shownToPerson(find(record.policies, id, ({ employment }) => employment.resume.owner === me)),
+  insurance: shownToPerson(find(record.policies, id, ({ insured }) => insured === me)),
 }))
+
+const ownWork = (id: string, me: Account) => find(enrolments, id, ({ worker }) => worker === me)
+answer('POST', 'dedozoda.insurance/gig_insurance_product', ({ enroll_id }, { me }) =>
+  policyFor(ownWork(enroll_id, me)) ? { has_insurance: true } : { product: record.gigProduct },
+)
+answer('POST', 'dedozoda.insurance/gig_confirm_insurance', ({ enroll_id }, { me }) => buyInsurance(ownWork(enroll_id, me)))

@@ -1,7 +1,11 @@
 import type { GigQuery } from '../../src/api/index.ts'
 import { accounts, checkCode, type Account } from '../records/accounts.ts'
 import { companies, companyOf } from '../records/companies.ts'
+import { shownContract } from '../records/contracts.ts'
+import * as progress from '../records/gig-progress.ts'
 import { gigWorkerOf, gigWorkers, saveGigWorker, shownGigWorker } from '../records/gig-workers.ts'
+import { areaNamed } from '../records/dictionaries.ts'
+import { statuses, statusOf, types } from '../records/insurances.ts'
 import { favouritesOf, isFavourite, toggleFavourite } from '../records/marks.ts'
 import * as record from '../records/tasks.ts'
 import { beginRealName, realNameOf } from '../records/real-names.ts'
@@ -9,11 +13,14 @@ import { reviewsAbout } from '../records/reviews.ts'
 import { shownUser } from '../records/talks.ts'
 import { dateText, seconds, timeText } from '../records/clock.ts'
 import { resumeOf } from '../records/resumes.ts'
+import { cancelTask } from '../records/task-orders.ts'
+import { shownDay, summaryOf } from '../records/work-days.ts'
+import { signingPage } from '../outside/esign.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, find, page, type Caller } from '../service.ts'
 import { shownReview } from './unified_comment.ts'
 
-const { answerInvitation, answerOffer, enrolments, enrolmentsOf, shownEnrolment, shownTask, tasks } = record
+const { answerInvitation, answerOffer, enrolments, enrolmentsOf, shownTask, tasks } = record
 
 /** Only who has proved who they are may publish work, or reach workers. */
 const isVerified = (account?: Account) =>
@@ -179,27 +186,108 @@ answer('POST', 'dedozoda.task/submit_manual_auth', (form, { me }) => {
   beginRealName(me, form, 'MANUAL')
 })
 
-answer('GET', 'dedozoda.task/task_enroll_list', (query, { me }) => page(enrolmentsOf(me).map(shownEnrolment), query))
+/* An employer's own tasks */
+const groups: Record<string, string[]> = {
+  ing: ['招募中', '待到岗', '到岗中', '进行中', '待确认完工'],
+  auth: ['待支付', '待审核', '未通过'],
+  done: ['已完成', '已取消'],
+}
+answer('GET', 'dedozoda.task/my_task', ({ status, category_id, ...query }, { me }) => {
+  const wanted = groups[status ?? '']
+  const found = record
+    .tasksOf(me)
+    .filter((task) => (!wanted || wanted.includes(record.lifecycleOf(task))) && fits(category_id, ...task.category_ids))
+  return page(found.map(shownTask), query)
+})
+answer('POST', 'dedozoda.task/cancel_task', ({ task_id }, { me }) => cancelTask(ownTask(task_id, me)))
+answer('POST', 'dedozoda.task/confirm_arrival', ({ task_id }, { me }) => progress.arriveAll(ownTask(task_id, me)))
+answer('POST', 'dedozoda.task/start_task', ({ task_id }, { me }) => progress.startTask(ownTask(task_id, me)))
+answer('POST', 'dedozoda.task/finish_task', ({ task_id }, { me }) => record.finishTask(ownTask(task_id, me)))
+
+/* Who works in them */
+const inMine = (id: string, me: Account) => find(enrolments, id, ({ task }) => task.employer === me)
+answer('POST', 'dedozoda.task/handle_enroll', ({ enroll_id, action }, { me }) =>
+  (action === 'hire' ? record.offerHire : record.refuseEnrolment)(inMine(enroll_id, me)),
+)
+answer('POST', 'dedozoda.task/confirm_arrival_single', ({ enroll_id }, { me }) => record.arrive(inMine(enroll_id, me)))
+
+/* What a worker does about their own places */
+const shownGroups: Record<string, number[]> = {
+  working: [4, 5, 10],
+  done: [6],
+  settled: [7, 8],
+  pending: [0, 1, 2, 9],
+  cancelled: [-1, 3],
+}
+answer('GET', 'dedozoda.task/task_enroll_list', ({ status_group, ...query }, { me }) => {
+  const wanted = shownGroups[status_group ?? '']
+  return page(
+    enrolmentsOf(me)
+      .filter(({ status }) => !wanted || wanted.includes(status))
+      .map(progress.shownEnrolment),
+    query,
+  )
+})
 const own = (id: string, me: Account) => find(enrolments, id, ({ worker }) => worker === me)
 answer('POST', 'dedozoda.task/respond_invite', ({ enroll_id, action }, { me }) =>
   answerInvitation(own(enroll_id, me), action === 'accept'),
 )
 answer('POST', 'dedozoda.task/confirm_hire', ({ enroll_id }, { me }) => answerOffer(own(enroll_id, me), true))
 answer('POST', 'dedozoda.task/reject_hire', ({ enroll_id }, { me }) => answerOffer(own(enroll_id, me), false))
-
-answer('GET', 'dedozoda.task/enroll_list', ({ task_id, ...query }, { me }) => {
-  const shown = record.enrolmentsIn(ownTask(task_id, me)).map((enrolment) => {
-    const { worker, applicant } = enrolment
-    const { type = 'self', mobile = worker.mobile, experience } = applicant ?? {}
-    const profile = gigWorkerOf(worker)
-    const rest = { type, mobile, experience, username: record.nameIn(enrolment), user: shownUser(worker) }
-    return { ...shownEnrolment(enrolment), ...rest, intention: profile && shownGigWorker(profile) }
-  })
-  return page(shown, query)
+answer('POST', 'dedozoda.task/apply_finish', ({ enroll_id }, { me }) => record.askToFinish(own(enroll_id, me)))
+answer('POST', 'dedozoda.task/worker_sign_contract', ({ enroll_id }, { me, origin }) => {
+  const contract = progress.contractFor(own(enroll_id, me))
+  if (contract?.status === 1) throw new Refusal('您已签署合同，请等待雇主签署')
+  if (contract?.status === 3) return progress.isSealed(contract) ? { signed: true } : { wait_platform_sign: true }
+  // The employer signs first.
+  if (contract?.status !== 2) return {}
+  return { contract_id: contract.id, sign_url: origin + signingPage(contract, 'employee') }
 })
 
+/** For both sides. */
+answer('GET', 'dedozoda.task/enroll_detail', ({ enroll_id }, { me }) => {
+  const enrolment = find(enrolments, enroll_id, ({ worker, task }) => worker === me || task.employer === me)
+  const { task, memo, days } = enrolment
+  const [contract, policy] = [progress.contractFor(enrolment), progress.policyFor(enrolment)]
+  const { display_name } = shownUser(task.employer)
+  return {
+    enroll: { ...progress.shownEnrolment(enrolment), ...whoComes(enrolment) },
+    summary: summaryOf(days, task),
+    records: days.slice(0, 7).map((day) => shownDay(day, task)),
+    preview_amount: progress.previewOf(enrolment),
+    memo_display: record.isInvitation(enrolment) ? '雇主邀请您参加该任务' : memo,
+    employer_info: { name: display_name, mobile: task.employer.mobile, address: task.address },
+    contract_info: contract && {
+      ...shownContract(contract),
+      platform_sign_status: progress.isSealed(contract) ? 2 : 0,
+      sign_time: contract.sign_time ? `${dateText(contract.sign_time)} ${timeText(contract.sign_time)}` : '',
+    },
+    insurance_info: policy && {
+      ...{ type_text: types[policy.type], policy_no: policy.policy_no, policy_image: policy.policy_images[0] },
+      ...{ status: statusOf(policy), status_text: statuses[statusOf(policy)] },
+      ...{ start_date: policy.start_date, end_date: policy.end_date },
+    },
+  }
+})
+
+const whoComes = (enrolment: record.Enrolment) => {
+  const { worker, applicant } = enrolment
+  const { type = 'self', mobile = worker.mobile, experience } = applicant ?? {}
+  return { type, mobile, experience, username: record.nameIn(enrolment), user: shownUser(worker) }
+}
+const enrolled = ({ task_id, ...query }: { task_id: string; page?: string; pagesize?: string }, { me }: Caller) => {
+  const shown = record.enrolmentsIn(ownTask(task_id, me)).map((enrolment) => {
+    const profile = gigWorkerOf(enrolment.worker)
+    const intention = profile && { ...shownGigWorker(profile), district: areaNamed(profile.fav_district_id) }
+    return { ...progress.shownEnrolment(enrolment), ...whoComes(enrolment), intention }
+  })
+  return page(shown, query)
+}
+answer('GET', 'dedozoda.task/enroll_list', enrolled)
+answer('GET', 'dedozoda/task/enroll_list', enrolled)
+
 answer('POST', 'dedozoda.task/get_enroll_info', ({ enroll_id }, { me }) => {
-  const { task, worker } = find(enrolments, enroll_id, ({ task }) => task.employer === me)
+  const { task, worker } = inMine(enroll_id, me)
   // Who has arrived works today.
   const day = dateText(seconds())
   const worker_name = resumeOf(worker).personal.realname || worker.nickname

@@ -1,3 +1,4 @@
+import { answerDispute, gigDisputes } from '../records/gig-disputes.ts'
 import { payOrder, refuseTransfer, taskOrders } from '../records/task-orders.ts'
 import { decideTask, tasks } from '../records/tasks.ts'
 import { shownUser } from '../records/talks.ts'
@@ -30,4 +31,17 @@ desk({
     confirm: ['已到账', (id) => payOrder(find(taskOrders, id))],
     refuse: ['未到账', (id) => refuseTransfer(find(taskOrders, id))],
   },
+})
+
+desk({
+  name: 'gig-disputes',
+  title: '零工结算申诉',
+  cases: () =>
+    gigDisputes
+      .filter(({ status }) => !status)
+      .map(({ id, enrolment, content }) => ({
+        id: String(id),
+        text: `${enrolment.task.name} ¥${enrolment.settle_amount} ${content}`,
+      })),
+  decisions: { reply: ['答复', (id, reply) => answerDispute(find(gigDisputes, id), reply), 'text'] },
 })

@@ -28,13 +28,14 @@ export function saveGigWorker(owner: Account, form: GigProfile): GigWorker {
 
 /** As employers read it: how to reach somebody is asked for by itself. */
 export function shownGigWorker({ id, owner, ...form }: GigWorker) {
-  const { username, mobile, gender, summary, category_id, fav_district_id, education_id, work_experience_id } = form
+  const { username, mobile, gender, summary, fav_salary, category_id, fav_district_id, education_id, work_experience_id } = form
   const { id: user_id, avatar } = shownUser(owner)
   return {
     id,
     user_id,
     username,
     summary,
+    fav_salary,
     gender_text: ['', '男', '女'][Number(gender)],
     mobile_masked: mobile.replace(/^(\d{3})\d{4}/, '$1****'),
     user: { id: user_id, avatar, logintime_text: ['刚刚活跃', '今日活跃', '3日内活跃'][id % 3] },

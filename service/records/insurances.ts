@@ -6,6 +6,7 @@ import { nameOf, type Company } from './companies.ts'
 import type { Employment } from './employments.ts'
 import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
+import type { Enrolment } from './tasks.ts'
 
 export const types: Record<string, string> = { 1: '雇主责任险', 2: '团体意外险', 3: '社保', 4: '商业保险', 5: '其他' }
 export const statuses: Record<string, string> = { 0: '待生效', 1: '生效中', 2: '已到期', 3: '已退保' }
@@ -29,11 +30,25 @@ export const products = [
   { id: 3, type: '2', name: '短期意外险', description: '适合季节工，意外医疗 3 万元。', period_months: 3, premium: '58.00' },
 ]
 
+/** What covers a day of work; the worker agrees to it after arriving. */
+export const gigProduct = {
+  id: 4,
+  type: '2',
+  name: '零工意外险',
+  description: '上岗期间有效，按天投保，伤残和身故按比例赔付。',
+  coverage: '意外身故、伤残 50 万元，意外医疗 5 万元',
+  period_months: 1,
+  premium: '3.00',
+}
+
 export interface Policy {
   id: number
-  employment: Employment
+  insured: Account
+  /** What it belongs to: an employment, or a place in a task. */
+  employment?: Employment
+  enrolment?: Enrolment
   type: string
-  product?: (typeof products)[number]
+  product?: (typeof products)[number] | typeof gigProduct
   start_date: string
   end_date: string
   /** What the company has said; by default it follows from the dates. */
@@ -45,8 +60,8 @@ export interface Policy {
 export const policies: Policy[] = []
 const newId = idsFrom(9501)
 
-export const policiesOf = (person: Account) => policies.filter(({ employment }) => employment.resume.owner === person)
-export const policiesAt = (company: Company) => policies.filter(({ employment }) => employment.company === company)
+export const policiesOf = (person: Account) => policies.filter(({ insured }) => insured === person)
+export const policiesAt = (company: Company) => policies.filter(({ employment }) => employment?.company === company)
 export const policiesFor = (employment: Employment) => policies.filter((policy) => policy.employment === employment)
 
 export function statusOf({ said, start_date, end_date }: Policy): number {
@@ -62,6 +77,20 @@ export function wordFor(policy: Policy): string {
   return isEnding ? '即将到期' : status === 1 ? '保障中' : statuses[status]!
 }
 
+function add(rest: Omit<Policy, 'id' | 'policy_images' | 'createtime'>): Policy {
+  const policy = { ...rest, id: newId(), policy_images: [], createtime: seconds() }
+  policies.unshift(policy)
+  return policy
+}
+/** For as long as the task lasts, from today at the latest. */
+export function insureWork(enrolment: Enrolment): void {
+  const { task, worker } = enrolment
+  const today = dateText(seconds())
+  const end_date = task.work_end_date > today ? task.work_end_date : today
+  const term = { type: gigProduct.type, start_date: today, end_date, policy_no: `G${seconds()}${enrolment.id}` }
+  storePictures(add({ ...term, insured: worker, enrolment, product: gigProduct }), ['scenes/office.svg'])
+}
+
 type Term = Pick<Policy, 'type' | 'start_date' | 'end_date' | 'policy_no' | 'said'>
 function checkTerm({ start_date, end_date }: Term): void {
   if (!start_date || !end_date || end_date < start_date) throw new Refusal('保障日期不正确')
@@ -69,8 +98,7 @@ function checkTerm({ start_date, end_date }: Term): void {
 export function insure(employment: Employment, term: Term, product?: Policy['product']): Policy {
   checkTerm(term)
   if (![1, 2].includes(employment.status)) throw new Refusal('确认入职后才能管理保险')
-  const policy: Policy = { ...term, id: newId(), employment, product, policy_images: [], createtime: seconds() }
-  policies.unshift(policy)
+  const policy = add({ ...term, insured: employment.resume.owner, employment, product })
   const content = `${types[policy.type]}，保障期限 ${term.start_date} 至 ${term.end_date}。`
   notify(employment.resume.owner, `${nameOf(employment.company)}为您投保`, { content })
   return policy

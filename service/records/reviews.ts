@@ -7,6 +7,7 @@ import { employments } from './employments.ts'
 import { interviews } from './interviews.ts'
 import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
+import { enrolments } from './tasks.ts'
 
 interface Subject {
   source_type: ReviewSource
@@ -41,7 +42,7 @@ export interface Review extends ReviewForm {
 export const reviews: Review[] = []
 const newId = idsFrom(8001)
 
-/** A person speaks of an interview that is over and of the job that they have; at the end of an employment both sides speak. */
+/** A person speaks of an interview that is over and of the job that they have; after an employment or a gig both sides speak. */
 const relations = (): Relation[] => [
   ...employments.flatMap(({ id, status, job, position, company, resume, createtime, endtime }): Relation[] => {
     const [person, owner] = [resume.owner, company.owner]
@@ -56,6 +57,12 @@ const relations = (): Relation[] => [
     const description = `面试：${job.job_name}`
     const about = { by: resume.owner, about: job.company.owner, createtime: interview_time }
     return [{ ...about, source_type: 'interview', relation_id: id, employment_type: '', description }]
+  }),
+  ...enrolments.flatMap(({ id, status, task, worker, settle_time }): Relation[] => {
+    if (status !== 7) return []
+    const gig = { source_type: 'gig', relation_id: id, employment_type: 'gig', createtime: settle_time } as const
+    const description = `零工：${task.name}`
+    return [worker, task.employer].map((by, i) => ({ ...gig, description, by, about: [task.employer, worker][i]! }))
   }),
 ]
 

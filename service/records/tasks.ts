@@ -7,6 +7,7 @@ import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
 import { shownUser } from './talks.ts'
 import { centsOf, enter, yuanOf } from './wallets.ts'
+import type { WorkDay } from './work-days.ts'
 
 export interface TaskForm {
   name: string
@@ -124,10 +125,15 @@ export interface Enrolment {
   status: number
   memo: string
   createtime: number
-  total_hours: number
-  total_days: number
-  /** Decimal text, once it is known. */
+  /** Offered the work, arrived, finished it, was paid; 0 until then. */
+  hire_time: number
+  check_in_time: number
+  complete_time: number
+  settle_time: number
+  days: WorkDay[]
+  /** Decimal text, once it is known: what the worker has got, and what it cost the employer. */
   settle_amount: string
+  employer_paid_amount: string
 }
 export const enrolments: Enrolment[] = []
 const newId = idsFrom(11001)
@@ -154,8 +160,10 @@ function add(task: Task, worker: Account, memo: string, applicant?: Applicant): 
       ? enrolmentsIn(task).some((one) => one.applicant?.idcard === applicant.idcard && ![-1, 3].includes(one.status))
       : hasEnrolled(worker, task)
   if (again) throw new Refusal('已报名或已邀请，请勿重复操作')
-  const rest = { createtime: seconds(), total_hours: 0, total_days: 0, settle_amount: '' }
-  const enrolment = { id: newId(), task, worker, applicant, status: 0, memo, ...rest }
+  const enrolment = {
+    ...{ id: newId(), task, worker, applicant, status: 0, memo, createtime: seconds(), days: [] },
+    ...{ hire_time: 0, check_in_time: 0, complete_time: 0, settle_time: 0, settle_amount: '', employer_paid_amount: '' },
+  }
   enrolments.unshift(enrolment)
   return enrolment
 }
@@ -180,9 +188,11 @@ export function inviteWorker(task: Task, worker: Account): Enrolment {
   return enrolment
 }
 
+const reached = { 1: 'hire_time', 9: 'hire_time', 10: 'check_in_time', 5: 'complete_time', 7: 'settle_time' } as const
 function move(enrolment: Enrolment, from: number[], status: number): void {
   if (!from.includes(enrolment.status)) throw new Refusal('报名状态已变化，请刷新')
   enrolment.status = status
+  if (status in reached) enrolment[reached[status as keyof typeof reached]] = seconds()
 }
 export function answerInvitation(enrolment: Enrolment, accepts: boolean): void {
   if (!isInvitation(enrolment)) throw new Refusal('这不是企业的邀请')
@@ -203,42 +213,56 @@ export function refuseEnrolment(enrolment: Enrolment): void {
   move(enrolment, [0], 3)
   tellWorker(enrolment, '未录用您')
 }
-export const arrive = (enrolment: Enrolment) => move(enrolment, [1, 2, 9], 10)
+export function arrive(enrolment: Enrolment): void {
+  move(enrolment, [1, 2, 9], 10)
+  tellWorker(enrolment, '已确认您到岗，请签署合同并购买保险')
+}
 /** The first who works begins the task. */
 export function startWork(enrolment: Enrolment): void {
   move(enrolment, [10], 4)
   enrolment.task.task_status = 1
 }
-export const askToFinish = (enrolment: Enrolment) => move(enrolment, [4], 5)
+export function askToFinish(enrolment: Enrolment): void {
+  move(enrolment, [4], 5)
+  tellEmployer(enrolment, '申请完工：')
+}
 
 /** In cents: a whole amount is shared by those who work, one for each stays as it is. */
-const shareOf = ({ total_budget, service_fee_total, plan_count, price_mode }: Task, workers = plan_count) =>
+export const shareOf = ({ total_budget, service_fee_total, plan_count, price_mode }: Task, workers = plan_count) =>
   Math.floor((centsOf(total_budget) - centsOf(service_fee_total)) / (price_mode === 2 ? plan_count : workers))
 
-/** Pays everybody who works in it, and gives back what is left. */
+/** Pays everybody who works in it, and gives back what is left. Whoever has not begun by then is free. */
 export function finishTask(task: Task): void {
   if (task.task_status !== 1) throw new Refusal('任务尚未开始')
   const workers = enrolmentsIn(task).filter(({ status }) => [4, 5, 6].includes(status))
   const share = shareOf(task, workers.length)
+  const left = centsOf(task.total_budget) - centsOf(task.service_fee_total) - share * workers.length
+  const cost = yuanOf(Math.floor((centsOf(task.total_budget) - left) / workers.length))
   for (const enrolment of workers) {
     move(enrolment, [4, 5, 6], 7)
-    enrolment.settle_amount = yuanOf(share)
+    enrolment.complete_time ||= seconds()
+    Object.assign(enrolment, { settle_amount: yuanOf(share), employer_paid_amount: cost })
     enter(enrolment.worker, enrolment.settle_amount, `零工结算：${task.name}`)
     tellWorker(enrolment, '已结算')
   }
-  const left = centsOf(task.total_budget) - centsOf(task.service_fee_total) - share * workers.length
+  free(task)
   if (left) enter(task.employer, yuanOf(left), `零工预付款退回：${task.name}`)
   Object.assign(task, { task_status: 2, refund_amount: yuanOf(left) })
 }
 
+/** Nobody is left waiting for a task that is over. */
+function free(task: Task): void {
+  const waiting = [0, 1, 2, 9, 10]
+  for (const enrolment of enrolmentsIn(task).filter(({ status }) => waiting.includes(status))) {
+    move(enrolment, waiting, -1)
+    tellWorker(enrolment, '已取消')
+  }
+}
 /** Ends it before anybody was hired; those who wait are told. Its prepayment is given back with it. */
 export function endTask(task: Task): void {
   if (task.task_status || takenIn(task)) throw new Refusal('已有零工进入录用流程，不能取消')
   task.task_status = 3
-  for (const enrolment of enrolmentsIn(task).filter(({ status }) => !status)) {
-    move(enrolment, [0], -1)
-    tellWorker(enrolment, '已取消')
-  }
+  free(task)
 }
 
 /** How far the whole task has come. */
@@ -280,25 +304,4 @@ export function shownTask(task: Task) {
     company: employer.group_id === 2 ? { company_name: display_name } : null,
     auth: { username: display_name, mobile: employer.mobile },
   }
-}
-
-const words: Record<number, string> = {
-  [-1]: '已取消',
-  0: '待处理',
-  1: '已录用',
-  2: '待到岗',
-  3: '已拒绝',
-  4: '工作中',
-  5: '待结算',
-  6: '已完成',
-  7: '已结算',
-  8: '有争议',
-  9: '待确认录用',
-  10: '已到岗',
-}
-export const shownEnrolment = (enrolment: Enrolment) => {
-  const { id, task, status, memo, createtime, total_hours, total_days, settle_amount } = enrolment
-  const status_text = status === 0 && isInvitation(enrolment) ? '待答复' : words[status]
-  const rest = { id, status, memo, createtime, total_hours, total_days, settle_amount }
-  return { ...rest, status_text, task_id: task.id, task: shownTask(task) }
 }

@@ -1,6 +1,6 @@
 /** Work by the day: what is offered, who offers to do it, and how far some of it has come; and courses. */
 import { confirm } from '../records/agreements.ts'
-import { dateText, daysAgo, seconds } from '../records/clock.ts'
+import { dateText, daysAgo, seconds, today } from '../records/clock.ts'
 import { areaPath, areas } from '../records/dictionaries.ts'
 import { gigWorkers, saveGigWorker } from '../records/gig-workers.ts'
 import { toggleFavourite } from '../records/marks.ts'
@@ -23,6 +23,7 @@ import {
   type Task,
 } from '../records/tasks.ts'
 import { addTraining } from '../records/trainings.ts'
+import { clockIn, clockOut } from '../records/work-days.ts'
 import { chen, company, yuncang } from './cast.ts'
 
 const districts = Object.fromEntries(
@@ -128,6 +129,14 @@ for (const [i, { owner, personal, job_intention, summary }] of resumes.entries()
   })
 }
 
+/** How much of today has passed. */
+const hourNow = (today().getHours() + today().getMinutes() / 60) / 24
+const atWork = ({ gps_lat, gps_lng }: Task) => ({ lat: gps_lat + 0.0004, lng: gps_lng, photo: 'scenes/warehouse.svg' })
+function workOn({ days, task }: Enrolment, day: number, isOver = true): void {
+  const at = (hour: number) => Math.max(0, day + hourNow - hour / 24)
+  daysAgo(at(8.4), () => clockIn(days, atWork(task), task))
+  if (isOver) daysAgo(at(17.6), () => clockOut(days, atWork(task), task))
+}
 const confirmed = (enrolment: Enrolment) => answerOffer(enrolment, true)
 const road = [offerHire, confirmed, arrive, startWork, askToFinish, ({ task }: Enrolment) => finishTask(task)]
 /** Days ago, and how many steps she has come since. */
@@ -139,11 +148,20 @@ const hers: [days: number, steps: number, ...Parameters<typeof gig>][] = [
   [1, 1, '云仓物流', '夜间卸货理货', 1, '淮安区物流园1号库', { price: 260 }],
   [0.5, 0, '运河酒店', '婚宴传菜', 5, '清江浦区运河路18号', { price: 160 }],
 ]
+/** A task that runs, and how far each of its people has come. */
+const returns = daysAgo(2, () => gig('云仓物流', '退货清点上架', 2, '淮安区物流园3号库', { price: 190, starts: 0, lasts: 4 }))
+const crew = daysAgo(2, () => gigWorkers.slice(1, 6).map(({ owner }) => enrol(owner, returns)))
+for (const [i, steps] of [4, 4, 5, 3, 0].entries()) {
+  const enrolment = crew[i]!
+  for (const step of road.slice(0, steps)) daysAgo(1.5, () => step(enrolment))
+  if (steps > 3) workOn(enrolment, 1)
+  if (steps === 4) workOn(enrolment, 0, false)
+}
 confirm(chen, 'gig_worker')
 for (const [days, steps, ...form] of hers) {
   const enrolment = daysAgo(days, () => enrol(chen, gig(...form)))
   for (const step of road.slice(0, steps)) daysAgo(days * 0.8, () => step(enrolment))
-  if (steps > 3) Object.assign(enrolment, { total_days: 2, total_hours: 16 })
+  if (steps > 3) for (const day of [days * 0.8, days * 0.8 - 1]) workOn(enrolment, Math.floor(day))
 }
 daysAgo(9, () => refuseEnrolment(enrol(chen, gig('清江纺织', '面料搬运', 1, '清江浦区纺织路6号', { price: 210 }))))
 const [promotion, windows] = [open[6]!, open[2]!]

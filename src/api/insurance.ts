@@ -5,6 +5,7 @@ export interface InsuranceProduct {
   id: Id
   name?: string
   description?: string
+  coverage?: string
   /** Months of cover. */
   period_months?: Numeric
   premium?: string
@@ -99,6 +100,14 @@ declare module './endpoints' {
       verb: 'POST'
       takes: { id: Id; employment_id: Id; policy_no: string; file: object }
     }
+
+    /** For a worker who has arrived: what there is to buy, unless they are insured. */
+    'dedozoda.insurance/gig_insurance_product': {
+      verb: 'POST'
+      takes: { enroll_id: Id }
+      gives: { has_insurance?: boolean; product?: InsuranceProduct | null }
+    }
+    'dedozoda.insurance/gig_confirm_insurance': { verb: 'POST'; takes: { enroll_id: Id; product_id: Id } }
 
     'dedozoda.insurance/my_list': {
       verb: 'POST'

@@ -82,6 +82,18 @@ export interface Task extends WorkerAmounts {
   /** 1 the whole amount was set, 2 that of each worker */
   price_mode?: Numeric
   price_mode_text?: string
+  /** As its employer follows it: 0 not begun, 1 running, 2 finished, 3 cancelled. */
+  task_status?: Numeric
+  lifecycle_status?: string
+  /** 0 not paid, 1 paid, 2 a transfer under review */
+  deposit_status?: Numeric
+  audit_status?: string
+  refuse_reason?: string
+  refund_amount?: Numeric
+  original_budget?: Numeric
+  signup_num?: Numeric
+  view_num?: Numeric
+  gps_range?: Numeric
   user_id?: Id
   user?: { id?: Id; avatar?: string; nickname?: string } | null
   company?: { company_name?: string } | null
@@ -165,9 +177,29 @@ export interface Enroll {
   /** Begins with `[invite]` where the company has asked first. */
   memo?: string
   createtime?: Numeric
+  /** Offered the work, arrived, finished it, was paid; 0 or nothing until then. */
+  hire_time?: Numeric
+  check_in_time?: Numeric
+  complete_time?: Numeric
+  settle_time?: Numeric
   total_hours?: Numeric
   total_days?: Numeric
+  /** What the worker has got, and what that was for the employer. */
   settle_amount?: Numeric
+  employer_paid_amount?: Numeric
+  /** 2 paid */
+  settle_status?: Numeric
+  settle_status_text?: string
+  /** none, pending, user_signed, company_signed, pending_platform_sign or both_signed */
+  contract_status?: string
+  /** What an arrived worker waits for; anything unknown means the employer. */
+  contract_progress?: string
+  insurance_confirmed?: boolean
+  insurance_confirmed_text?: string
+  /** In force: work can begin. */
+  insurance_active?: boolean
+  user_id?: Id
+  company_id?: Id
   /** Missing once the task was deleted. */
   task?: Task | null
   /** Who comes, which may be another than the account that has enrolled them. */
@@ -177,6 +209,63 @@ export interface Enroll {
   experience?: string
   user?: { id?: Id; avatar?: string; nickname?: string } | null
   intention?: GigWorker | null
+}
+
+/** Attended days in figures. */
+export interface WorkSummary {
+  total_days?: Numeric
+  total_hours?: Numeric
+  late_times?: Numeric
+  early_times?: Numeric
+}
+/** A day as it was clocked in and out. */
+export interface WorkDay {
+  /** `20261102` */
+  date?: string
+  clock_in_time?: Numeric
+  clock_out_time?: Numeric
+  /** `08:25` */
+  clock_in?: string
+  clock_out?: string
+  /** 0 as planned, 1 late, 2 left early, 3 not clocked out */
+  status?: Numeric
+  status_text?: string
+  work_hours?: Numeric
+}
+export interface GigContract {
+  id?: Id
+  title?: string
+  /** 3 both have signed */
+  status?: Numeric
+  status_text?: string
+  /** 2 the platform has, too */
+  platform_sign_status?: Numeric
+  sign_time?: string
+  start_date?: string
+  end_date?: string
+}
+export interface GigPolicy {
+  type_text?: string
+  /** 1 in force */
+  status?: Numeric
+  status_text?: string
+  policy_no?: string
+  start_date?: string
+  end_date?: string
+  policy_image_url?: string
+  policy_image?: string
+}
+/** One place in a task, for its worker and its employer. */
+export interface EnrollDetail {
+  enroll?: Enroll | null
+  summary?: WorkSummary | null
+  records?: WorkDay[]
+  /** What the hours so far would come to. */
+  preview_amount?: Numeric
+  memo_display?: string
+  employer_info?: { name?: string; mobile?: string; address?: string } | null
+  contract_info?: GigContract | null
+  insurance_info?: GigPolicy | null
 }
 
 /** What somebody who looks for work by the day says of it. */
@@ -223,6 +312,15 @@ export interface GigWorker {
   education?: Named | null
   fav_district?: Named | null
   category?: Named | null
+  fav_salary?: Numeric | string
+  /** The same as `fav_district`, where it comes with an enrolment. */
+  district?: Named | null
+}
+
+interface Enrolled {
+  verb: 'GET'
+  takes: { task_id: Id; page: number; pagesize: number }
+  gives: Page<Enroll>
 }
 
 declare module './endpoints' {
@@ -286,6 +384,28 @@ declare module './endpoints' {
       { verb: 'GET'; takes: { id: Id }; gives: Task } | { verb: 'POST'; takes: TaskDraft & { id: Id }; gives: Task }
     'dedozoda.task/del/id/:id': { verb: 'POST'; takes: { id: Id } }
 
+    /** The employer's own tasks. */
+    'dedozoda.task/my_task': {
+      verb: 'GET'
+      takes: { status: string; category_id: Id; page: number; pagesize: number }
+      gives: Page<Task>
+    }
+    'dedozoda.task/cancel_task': { verb: 'POST'; takes: { task_id: Id; reason: string } }
+    /** For everybody who was hired, has arrived, works. */
+    'dedozoda.task/confirm_arrival': { verb: 'POST'; takes: { task_id: Id } }
+    'dedozoda.task/start_task': { verb: 'POST'; takes: { task_id: Id } }
+    'dedozoda.task/finish_task': { verb: 'POST'; takes: { task_id: Id } }
+    'dedozoda.task/handle_enroll': { verb: 'POST'; takes: { enroll_id: Id; action: 'hire' | 'reject' } }
+    'dedozoda.task/confirm_arrival_single': { verb: 'POST'; takes: { enroll_id: Id } }
+
+    'dedozoda.task/enroll_detail': { verb: 'GET'; takes: { enroll_id: Id }; gives: EnrollDetail }
+    'dedozoda.task/apply_finish': { verb: 'POST'; takes: { enroll_id: Id } }
+    /** Nothing while the employer has made no contract. */
+    'dedozoda.task/worker_sign_contract': {
+      verb: 'POST'
+      takes: { enroll_id: Id }
+      gives: { wait_platform_sign?: boolean; signed?: boolean; sign_url?: string; contract_id?: Id }
+    }
     /** One's own. */
     'dedozoda.task/task_enroll_list': {
       verb: 'GET'
@@ -296,11 +416,8 @@ declare module './endpoints' {
     'dedozoda.task/confirm_hire': { verb: 'POST'; takes: { enroll_id: Id } }
     'dedozoda.task/reject_hire': { verb: 'POST'; takes: { enroll_id: Id } }
     /** Everybody in one of the employer's own tasks. */
-    'dedozoda.task/enroll_list': {
-      verb: 'GET'
-      takes: { task_id: Id; page: number; pagesize: number }
-      gives: Page<Enroll>
-    }
+    'dedozoda.task/enroll_list': Enrolled
+    'dedozoda/task/enroll_list': Enrolled
     /** What the contract with a gig worker needs to know. */
     'dedozoda.task/get_enroll_info': {
       verb: 'POST'

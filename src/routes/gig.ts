@@ -22,6 +22,14 @@ export interface Gig {
   'pagesA/task_deposit_pay': { query: { task_id: Id } }
   'pagesA/task_pay_order_detail': { query: { order_id: Id } }
   'pagesA/odd_job_manage': { query: { task_id?: Id } }
+  'pagesA/odd_job_applicants': { query: { id: Id } }
+  'pagesA/gig_task_attendance': { query: { task_id?: Id; enroll_id?: Id } }
+  'pagesA/gig_worker_rate': Order
+  /** `tab` is the group of enrolments to begin with. */
+  'pagesA/my_gig_orders': { query: { tab?: string } }
+  'pages/user/gig_attendance': { query: { task_id?: Id } }
+  'pagesA/gig_settle_dispute': Order
+  'pagesA/gig_employer_rate': { query: { enroll_id: Id; company_id?: Id } }
   'pagesA/gig_order_employer': Order
   'pagesA/my_gig_order_detail': Order
 }

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
 import type { Enroll } from '@/api'
 import type { Loose } from '@/api/values'
-import { applicationTone, enrollTone, isInvite, nextOf, type Next } from './apply_record'
+import { isInvite } from '@/records/enrolment'
+import { applicationTone, enrollTone, nextOf, type Next } from './apply_record'
 
 test.each([
   [applicationTone, { busy: [0, '0'], bad: [1, 3, 5, 7], wait: [2, 4], good: [6, '6'], none: [8, -1] }],

@@ -1,15 +1,13 @@
 /** How applications and work by the day stand, and what is to be done next. */
 import type { Enroll } from '@/api'
 import { text, whole, type Loose } from '@/api/values'
+import { isInvite } from '@/records/enrolment'
 
 const applicationTones = ['busy', 'bad', 'wait', 'bad', 'wait', 'bad', 'good', 'bad']
 export const applicationTone = (status: Loose): string => applicationTones[whole(status)] ?? 'none'
 
 const enrollTones = ['busy', 'good', 'good', 'bad', 'wait', 'wait', 'teal', 'violet', 'bad', 'busy']
 export const enrollTone = (status: Loose): string => enrollTones[whole(status)] ?? 'none'
-
-/** The company has asked first. */
-export const isInvite = ({ memo }: Pick<Enroll, 'memo'>): boolean => text(memo).startsWith('[invite]')
 
 interface Said {
   text: string

@@ -1,0 +1,109 @@
+/** How far a worker has come in a task: hired, arrived, under contract, insured, at work, paid. */
+import { Refusal } from '../refusal.ts'
+import { contracts, type Contract } from './contracts.ts'
+import { seconds } from './clock.ts'
+import { insureWork, policies } from './insurances.ts'
+import {
+  arrive,
+  enrolmentsIn,
+  isInvitation,
+  lifecycleOf,
+  shareOf,
+  shownTask,
+  startWork,
+  type Enrolment,
+  type Task,
+} from './tasks.ts'
+import { hoursIn, summaryOf } from './work-days.ts'
+import { centsOf, yuanOf } from './wallets.ts'
+
+export const contractFor = (enrolment: Enrolment) =>
+  contracts.find((contract) => contract.enrolment === enrolment && contract.status < 4)
+export const policyFor = (enrolment: Enrolment) => policies.find((policy) => policy.enrolment === enrolment)
+
+/** The platform adds its own seal by itself, a moment after both have signed. */
+const SEALING = 3
+export const isSealed = ({ status, sign_time = 0 }: Contract) => status === 3 && seconds() - sign_time >= SEALING
+
+export function contractStatusOf(enrolment: Enrolment): string {
+  const contract = contractFor(enrolment)
+  if (!contract) return 'none'
+  if (contract.status === 3) return isSealed(contract) ? 'both_signed' : 'pending_platform_sign'
+  return ['pending', 'user_signed', 'company_signed'][contract.status]!
+}
+/** What an arrived worker waits for, as the employer sees it; nothing where the employer is to act. */
+function progressOf(enrolment: Enrolment): string {
+  const status = contractStatusOf(enrolment)
+  if (status === 'both_signed') return policyFor(enrolment) ? 'ready' : 'pending_insurance'
+  return { company_signed: 'pending_worker_sign', pending_platform_sign: 'pending_platform_sign' }[status] ?? ''
+}
+
+export function arriveAll(task: Task): void {
+  const hired = enrolmentsIn(task).filter(({ status }) => [1, 2, 9].includes(status))
+  if (!hired.length) throw new Refusal('暂无已录用的零工')
+  hired.forEach(arrive)
+}
+/** Whoever has a contract and is insured begins; the others can follow. */
+export function startTask(task: Task): void {
+  if (!['到岗中', '进行中', '待确认完工'].includes(lifecycleOf(task))) throw new Refusal('请先确认零工到岗')
+  const ready = enrolmentsIn(task).filter((one) => one.status === 10 && progressOf(one) === 'ready')
+  if (!ready.length) throw new Refusal('还没有零工完成合同和保险，暂不能开始任务')
+  ready.forEach(startWork)
+}
+export function buyInsurance(enrolment: Enrolment): void {
+  if (enrolment.status !== 10) throw new Refusal('到岗后才能购买保险')
+  if (!policyFor(enrolment)) insureWork(enrolment)
+}
+
+/** What the hours so far would come to. */
+export function previewOf({ task, days }: Enrolment): string {
+  const [start, end] = [task.work_start_date, task.work_end_date].map((date) => new Date(`${date}T00:00`).getTime())
+  const planned = hoursIn(task) * (Math.round((end! - start!) / 86_400_000) + 1 || 1)
+  const share = centsOf(shareText(task))
+  return yuanOf(Math.min(share, Math.round((share * summaryOf(days, task).total_hours) / planned)))
+}
+const shareText = (task: Task) => yuanOf(shareOf(task))
+
+const words: Record<number, string> = {
+  [-1]: '已取消',
+  0: '待处理',
+  1: '已录用',
+  2: '待到岗',
+  3: '已拒绝',
+  4: '工作中',
+  5: '待结算',
+  6: '已完成',
+  7: '已结算',
+  8: '有争议',
+  9: '待确认录用',
+  10: '已到岗',
+}
+export function shownEnrolment(enrolment: Enrolment) {
+  const { id, task, worker, status, memo, createtime, days, settle_amount, employer_paid_amount } = enrolment
+  const { hire_time, check_in_time, complete_time, settle_time } = enrolment
+  const isInsured = !!policyFor(enrolment)
+  const { total_days, total_hours } = summaryOf(days, task)
+  return {
+    ...{
+      id,
+      status,
+      memo,
+      createtime,
+      hire_time,
+      check_in_time,
+      complete_time,
+      settle_time,
+      settle_amount,
+      employer_paid_amount,
+    },
+    ...{ total_days, total_hours, user_id: worker.id, task_id: task.id, task: shownTask(task) },
+    status_text: status === 0 && isInvitation(enrolment) ? '待答复' : words[status],
+    settle_status: status === 7 ? 2 : 0,
+    settle_status_text: status === 7 ? '已结算' : '未结算',
+    contract_status: contractStatusOf(enrolment),
+    contract_progress: progressOf(enrolment),
+    insurance_confirmed: isInsured,
+    insurance_confirmed_text: isInsured ? '已生效' : '',
+    insurance_active: isInsured,
+  }
+}

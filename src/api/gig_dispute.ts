@@ -1,0 +1,25 @@
+import type { Id, Numeric } from './values'
+
+/** What a worker has against how they were paid. */
+export interface GigDispute {
+  id: Id
+  /** 0 waits, and can be withdrawn */
+  status?: Numeric
+  status_text?: string
+  content?: string
+  /** Full addresses. */
+  images_arr?: string[]
+  admin_reply?: string
+}
+
+declare module './endpoints' {
+  interface Endpoints {
+    'dedozoda.gig_dispute/detail': { verb: 'GET'; takes: { enroll_id: Id }; gives: { detail?: GigDispute | null } }
+    'dedozoda.gig_dispute/submit': {
+      verb: 'POST'
+      /** The pictures joined by commas. */
+      takes: { enroll_id: Id; content: string; contact: string; images: string }
+    }
+    'dedozoda.gig_dispute/cancel': { verb: 'POST'; takes: { id: Id } }
+  }
+}

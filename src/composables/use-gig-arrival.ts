@@ -1,0 +1,47 @@
+import type { Id, InsuranceProduct } from '@/api'
+import { confirm, toast } from '@/platform/dialogs'
+import { core } from '@/tamsi/core'
+import { useSigning } from './use-signing'
+import { useSubmit } from './use-submit'
+
+/**
+ * What an arrived worker has to do before the work begins: sign the contract, then take the insurance. `offer` asks whether they
+ * want the one there is, and leads to `buy`.
+ */
+export function useGigArrival(reload: () => unknown, offer: (product: InsuranceProduct, enroll_id: Id) => unknown) {
+  // The screen asks anew whenever it comes back to sight.
+  const openSigning = useSigning(() => {})
+
+  async function offerInsurance(enroll_id: Id): Promise<void> {
+    const reply = await core.post({ url: 'dedozoda.insurance/gig_insurance_product', data: { enroll_id } })
+    if (!reply) return
+    const { has_insurance, product } = reply.data
+    if (has_insurance) {
+      toast('保险已确认，等待雇主开始任务', { type: 'success' })
+      await reload()
+    } else if (product) await offer(product, enroll_id)
+    else await confirm({ title: '提示', content: '暂无适用的保险产品，请联系平台。', showCancel: false })
+  }
+  const { busy, submit } = useSubmit((step: () => unknown) => step())
+
+  const sign = (enroll_id: Id) =>
+    submit(async () => {
+      const reply = await core.post({ url: 'dedozoda.task/worker_sign_contract', data: { enroll_id } })
+      if (!reply) return
+      const { wait_platform_sign, signed, sign_url, contract_id } = reply.data
+      if (wait_platform_sign) {
+        toast('等待平台自动落签')
+        await reload()
+      } else if (signed) await offerInsurance(enroll_id)
+      else if (!openSigning(sign_url, { contract_id, role: 'employee' })) toast('合同尚未创建，请等待雇主发起签署')
+    })
+  /** Resolves to whether the worker is insured now. */
+  async function buy(enroll_id: Id, { id: product_id }: InsuranceProduct): Promise<boolean> {
+    const reply = await core.post({ url: 'dedozoda.insurance/gig_confirm_insurance', data: { enroll_id, product_id } })
+    if (!reply) return false
+    toast('保险已确认', { type: 'success' })
+    await reload()
+    return true
+  }
+  return { busy, sign, insure: (enroll_id: Id) => submit(() => offerInsurance(enroll_id)), buy }
+}

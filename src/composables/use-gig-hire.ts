@@ -1,0 +1,45 @@
+import type { Id } from '@/api'
+import { confirm, type Question } from '@/platform/dialogs'
+import { core } from '@/tamsi/core'
+import { useAction } from './use-action'
+import { useScreen } from './use-screen'
+import { useSubmit } from './use-submit'
+
+interface Manner {
+  /** Comes before the yes is sent. */
+  ask?: string | Question
+  /** Whoever had to read the agreement first has said yes with it; else they tap again. */
+  goesOn?: boolean
+}
+
+/** A worker answers an employer who wants to hire them. */
+export function useGigHire(reload: () => unknown) {
+  const { open } = useScreen()
+  const { act } = useAction(reload)
+
+  const accept = (enroll_id: Id, ask?: Manner['ask']) =>
+    act({
+      ask,
+      send() {
+        void core.requestSubscribe(['task_start'])
+        return core.post({ url: 'dedozoda.task/confirm_hire', data: { enroll_id } })
+      },
+      done: '已确认录用',
+    })
+  const { busy, submit: confirmHire } = useSubmit(async (enroll_id: Id, { ask, goesOn }: Manner = {}) => {
+    const type = 'worker'
+    const reply = await core.post({ url: 'dedozoda.gig_agreement/check', data: { type }, loading: false })
+    if (!reply) return
+    if (reply.data.signed) return accept(enroll_id, ask)
+    const content = '确认录用前请先阅读并同意《用工告知函》'
+    if (await confirm({ title: '温馨提示', content, confirmText: '去查看', cancelText: '取消' }))
+      open('pagesA/gig_agreement_sign', { type }, goesOn ? { agreementSigned: () => void accept(enroll_id) } : {})
+  })
+  const rejectHire = (enroll_id: Id) =>
+    act({
+      ask: '确认拒绝此录用？',
+      send: () => core.post({ url: 'dedozoda.task/reject_hire', data: { enroll_id } }),
+      done: '已拒绝',
+    })
+  return { busy, confirmHire, rejectHire }
+}

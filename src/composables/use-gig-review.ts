@@ -1,0 +1,37 @@
+import { shallowRef } from 'vue'
+import type { Review, Takes } from '@/api'
+import { listOf, text, whole, type Loose } from '@/api/values'
+import { confirm, toast } from '@/platform/dialogs'
+import { core } from '@/tamsi/core'
+import { useScreen } from './use-screen'
+
+type Said = Omit<Takes<'dedozoda.unified_comment/add_comment', 'POST'>, 'source_type' | 'relation_id' | 'tags'> & {
+  tags?: string
+}
+
+/** What one side says of the other after work by the day: once, and for good. `exist` is what they have said already. */
+export function useGigReview(enroll: Loose) {
+  const { back } = useScreen()
+  const enrollId = whole(enroll)
+  const exist = shallowRef<Review>()
+
+  async function loadExist() {
+    const data = { pagesize: 100 } as const
+    const reply = await core.get({ url: 'dedozoda.unified_comment/my_comments', data, loading: false })
+    exist.value = listOf(reply?.data.list).find(
+      ({ source_type, relation_id }) => source_type === 'gig' && text(relation_id) === text(enrollId),
+    )
+  }
+  if (enrollId) void loadExist()
+  else toast('参数错误')
+
+  async function say(said: Said): Promise<void> {
+    if (!enrollId) return toast('参数错误')
+    const data = { source_type: 'gig', relation_id: enrollId, tags: '', ...said } as const
+    const reply = await core.post({ url: 'dedozoda.unified_comment/add_comment', data })
+    if (!reply) return
+    await confirm({ title: '已提交', content: reply.msg || '评价成功，等待审核', showCancel: false })
+    back()
+  }
+  return { exist, say }
+}

@@ -1,0 +1,26 @@
+/** How somebody's work stands, as their employer reads it. */
+import type { Enroll } from '@/api'
+import { whole } from '@/api/values'
+import type { Tone } from '@/components/kit/status-card.vue'
+
+const HIRED = '已录用，等待零工签合同+买保险'
+const tips: Record<number, [tip: string, tone: Tone]> = {
+  [-1]: ['订单已取消', 'none'],
+  0: ['待处理，请尽快录用或拒绝', 'wait'],
+  1: [HIRED, 'busy'],
+  2: [HIRED, 'busy'],
+  3: ['您已拒绝该报名', 'none'],
+  4: ['工作中，请到任务管理页统一推进', 'good'],
+  5: ['已申请完工，请到任务管理页一次性结算所有零工', 'wait'],
+  6: ['已完成，等待任务整体结算', 'wait'],
+  7: ['已结算，款项已入零工钱包', 'good'],
+  8: ['订单有争议', 'bad'],
+  10: ['已到岗，等待签合同+买保险', 'busy'],
+}
+export function standingOf({ status }: Enroll): { statusTip: string; tone: Tone } {
+  const [statusTip, tone] = tips[whole(status)] ?? ['', 'busy']
+  return { statusTip, tone }
+}
+
+/** `20261102` with hyphens; anything else as it is. */
+export const fmtDate = (date = ''): string => date.replace(/^(.{4})(..)(..)$/, '$1-$2-$3')

@@ -1,0 +1,69 @@
+/** How far a worker's order has come, in words and steps. */
+import type { EnrollDetail } from '@/api'
+import { text, whole, type Loose } from '@/api/values'
+import type { Tone } from '@/components/kit/status-card.vue'
+import { formatDatetime } from '@/records/dates'
+import { sealingOf } from '@/records/enrolment'
+
+const tips: Record<number, string> = {
+  [-1]: '订单已取消',
+  0: '已提交报名，等待雇主处理',
+  1: '雇主已录用您，请按时到任务现场',
+  2: '雇主已录用您，请按时到任务现场（雇主确认到岗后，需先签合同+买保险）',
+  3: '雇主已拒绝您的报名',
+  4: '任务已开始，您正在工作中，按时打上下班卡',
+  5: '任务已到期，等待雇主统一结算',
+  6: '已确认完成，等待任务整体结算',
+  7: '已结算，款项已入钱包',
+  8: '订单有争议，请联系客服',
+  9: '雇主已发起录用邀约，请确认并签署《用工告知函》',
+}
+const tones: Record<number, Tone> = { [-1]: 'none', 0: 'wait', 3: 'bad', 4: 'good', 5: 'wait', 7: 'good', 8: 'bad', 9: 'wait' }
+
+const ARRIVED = 10
+interface Arrival {
+  tip: string
+  /** What the worker can do about it. */
+  button?: string
+}
+function arrivalOf(contractReady: boolean, contractWaitingPlatformSign: boolean, isInsured: boolean): Arrival {
+  if (contractWaitingPlatformSign) return { tip: '合同已签署，等待平台自动落签' }
+  if (contractReady && isInsured) return { tip: '合同和保险已完成，等待雇主点「任务开始」' }
+  if (contractReady) return { tip: '合同已完成，等待平台补充保单', button: '购买保险' }
+  if (isInsured) return { tip: '保险已确认，请继续签署合同', button: '签署合同' }
+  return { tip: '雇主已确认您到岗，请尽快签署合同+购买保险', button: '签合同+买保险' }
+}
+
+export function orderOf({ enroll, contract_info }: EnrollDetail) {
+  const status = whole(enroll?.status)
+  const { contractReady, contractWaitingPlatformSign } = sealingOf(contract_info)
+  const isInsured = !!enroll?.insurance_confirmed
+  const arrival = status === ARRIVED ? arrivalOf(contractReady, contractWaitingPlatformSign, isInsured) : undefined
+
+  const among = (...statuses: number[]) => statuses.includes(status)
+  const hasBegun = among(4, 5, 6, 7, 8)
+  const at = (time: Loose) => formatDatetime(text(time)) || '—'
+  const papers =
+    (hasBegun || (contractReady && isInsured) ? '已完成' : undefined) ??
+    (isInsured ? '保险已确认，待签合同' : undefined) ??
+    (contractWaitingPlatformSign ? '合同已签署，待平台落签' : undefined) ??
+    (contractReady ? '合同已签署，待平台补充保单' : undefined) ??
+    (arrival ? '待完成' : '—')
+  const { createtime, hire_time, check_in_time, complete_time, settle_time } = enroll ?? {}
+  const stops = [
+    { title: '已报名', done: !!whole(createtime), note: at(createtime) },
+    { title: '已录用', done: !!whole(hire_time) || hasBegun || among(2, 9, 10), note: at(hire_time) },
+    { title: '已到岗', done: !!whole(check_in_time) || hasBegun || !!arrival, note: at(check_in_time) },
+    { title: '合同签署+保险', done: hasBegun || (!!arrival && contractReady && isInsured), note: papers },
+    { title: '任务进行中', done: hasBegun, note: hasBegun ? '工作中' : '等待雇主开始任务' },
+    { title: '已完成', done: !arrival && (!!whole(complete_time) || among(6, 7, 8)), note: at(complete_time) },
+    { title: '已结算', done: !arrival && (!!whole(settle_time) || among(7)), note: at(settle_time) },
+  ]
+  return {
+    status,
+    statusTip: arrival?.tip ?? tips[status] ?? '',
+    tone: tones[status] ?? 'busy',
+    onboardBtnText: arrival?.button,
+    stops,
+  }
+}

@@ -1,0 +1,48 @@
+/** The life of a task, as its employer drives it. */
+import type { Task } from '@/api'
+import { text } from '@/api/values'
+
+const UNSET = ['', '--']
+/** The service's own word for it counts once the task was let through. */
+export function lifecycleOf(task: Task): string {
+  const { task_status, deposit_status, audit_status, lifecycle_status = '' } = task
+  // An empty text is none, and a missing value no number.
+  const [stage, deposit] = [Number(task_status ?? NaN), Number(deposit_status ?? NaN)]
+  if (stage === 3) return '已取消'
+  if (stage === 2) return '已完成'
+  if (stage === 1) return lifecycle_status === '待确认完工' ? lifecycle_status : '进行中'
+  if (deposit === 0) return '待支付'
+  if (audit_status === 'checked' || deposit === 2) return '待审核'
+  if (audit_status === 'failed') return '未通过'
+  return audit_status === 'passed' && !UNSET.includes(text(lifecycle_status)) ? lifecycle_status : '招募中'
+}
+
+export type Step = 'pay' | 'edit' | 'enroll' | 'cancel' | 'del' | 'arrival' | 'start' | 'finish'
+export const stepNames: Record<Step, string> = {
+  pay: '去支付',
+  edit: '编辑',
+  enroll: '报名人员',
+  cancel: '取消',
+  del: '删除',
+  arrival: '确认到岗',
+  start: '任务开始',
+  finish: '完成并结算',
+}
+const stages: Record<string, [tone: string, ...steps: Step[]]> = {
+  待支付: ['bad', 'cancel', 'del', 'edit', 'pay'],
+  待审核: ['wait', 'cancel', 'del', 'edit'],
+  未通过: ['bad', 'cancel', 'del', 'edit'],
+  招募中: ['good', 'cancel', 'edit', 'enroll'],
+  待到岗: ['busy', 'cancel', 'enroll', 'arrival'],
+  到岗中: ['teal', 'enroll', 'start'],
+  进行中: ['good', 'enroll', 'finish'],
+  待确认完工: ['wait', 'enroll', 'finish'],
+  已完成: ['none', 'del', 'enroll'],
+  已取消: ['none', 'del'],
+}
+/** What the task shows and offers; the next step comes last. */
+export function stageOf(task: Task) {
+  const _lifecycleStatus = lifecycleOf(task)
+  const [tone = 'none', ...steps] = stages[_lifecycleStatus] ?? []
+  return { _lifecycleStatus, tone, steps: steps as Step[] }
+}

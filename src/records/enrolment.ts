@@ -1,0 +1,51 @@
+/** A worker's place in a task, as both sides read it. */
+import type { Enroll, GigContract, GigPolicy } from '@/api'
+import { text, whole } from '@/api/values'
+import { globalData } from '@/tamsi/global-data'
+
+/** The employer has asked first. */
+export const isInvite = ({ memo }: Pick<Enroll, 'memo'>): boolean => text(memo).startsWith('[invite]')
+
+export type Side = 'worker' | 'employer'
+interface Tag {
+  text: string
+  tone: 'good' | 'busy' | 'none'
+}
+const signing: Record<string, Record<Side, string>> = {
+  both_signed: { worker: '已签署', employer: '已签署' },
+  pending_platform_sign: { worker: '待平台落签', employer: '待平台落签' },
+  user_signed: { worker: '待雇主签', employer: '待我签' },
+  company_signed: { worker: '待我签', employer: '待零工签' },
+  pending: { worker: '待签署', employer: '待签署' },
+}
+export function contractTag({ contract_status = '' }: Enroll, side: Side): Tag {
+  const tones: Record<string, Tag['tone']> = { both_signed: 'good', none: 'none' }
+  return { text: signing[contract_status]?.[side] ?? '未创建', tone: tones[contract_status] ?? 'busy' }
+}
+export function insuranceTag({ insurance_confirmed, insurance_confirmed_text }: Enroll, side: Side): Tag {
+  const isPending = insurance_confirmed && side === 'worker'
+  const said = insurance_confirmed_text || (isPending ? '待生效' : '未购买')
+  return { text: said, tone: insurance_confirmed ? 'good' : 'none' }
+}
+
+/** Both have signed; then the platform adds its seal. */
+export function sealingOf(contract?: GigContract | null) {
+  const isSigned = whole(contract?.status) === 3
+  const contractReady = isSigned && whole(contract?.platform_sign_status) === 2
+  return { contractReady, contractWaitingPlatformSign: isSigned && !contractReady }
+}
+
+/** Where the picture of a policy can be seen; empty without one. */
+export function policyUrl(policy?: GigPolicy | null): string {
+  const stored = (policy?.policy_image_url || policy?.policy_image || '').trim()
+  if (!stored || /^https?:\/\//i.test(stored)) return stored
+  const path = stored.replace(/^\/?/, '/')
+  const { apiBaseUri, storageBaseUri } = globalData
+  return (path.startsWith('/uploads/') ? apiBaseUri.replace(/\/api\/?$/, '') : storageBaseUri) + path
+}
+
+/** Two ends with a mark between them; what is missing reads as said. */
+export const span = (from: string | undefined, to: string | undefined, missing = ''): string =>
+  `${from || missing} ~ ${to || missing}`
+
+export const isDone = (status: Enroll['status']): boolean => [6, 7].includes(whole(status))
