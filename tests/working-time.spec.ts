@@ -45,8 +45,8 @@ test('a company says where its people clock in; one forgets to, asks, and is bel
   await expect(office.locator('article:visible', { hasText: '早班' })).toHaveCount(1)
   // The fence stands where the phone is.
   const { rules } = await call(office, company, 'attendance_rule/rules')
-  const { id: rule_id, company_id, is_default, dates, ...rule } = rules[0]
-  await call(office, company, 'attendance_rule/save_rule', { ...rule, rule_id, gps_lat: lat, gps_lng: lng, gps_range: 300 })
+  const fence = { rule_id: rules[0].id, gps_lat: lat, gps_lng: lng, gps_range: 300 }
+  await call(office, company, 'attendance_rule/save_rule', { ...rules[0], ...fence })
 
   await page.goto('/#/pages/user/attendance')
   await expect(page.getByText('范围内')).toBeVisible()

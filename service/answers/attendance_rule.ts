@@ -9,11 +9,16 @@ answer('GET, POST', 'dedozoda.attendance_rule/rules', (_, { me }) => ({
   rules: record.attendanceRulesOf(companyOf(me)).map(({ company, ...rule }) => ({ ...rule, company_id: company!.id })),
 }))
 
-const texts = ['name', 'work_start_time', 'work_end_time', 'gps_address', 'workdays']
+const texts = ['name', 'work_start_time', 'work_end_time', 'gps_address', 'workdays'] as const
+const numbers = [
+  ...(['category', 'type', 'late_minutes', 'early_minutes', 'need_gps', 'gps_lat', 'gps_lng', 'gps_range'] as const),
+  ...(['need_photo', 'workday_mode', 'holiday_off'] as const),
+]
 answer('POST', 'dedozoda.attendance_rule/save_rule', ({ rule_id, ...given }, { me }) => {
-  const form = Object.fromEntries(
-    Object.entries(given).map(([key, value]) => [key, texts.includes(key) ? value : Number(value)]),
-  ) as unknown as record.RuleForm
+  const form = {
+    ...Object.fromEntries(texts.map((key) => [key, given[key]])),
+    ...Object.fromEntries(numbers.map((key) => [key, Number(given[key])])),
+  } as unknown as record.RuleForm
   record.checkRule(form)
   if (Number(rule_id)) Object.assign(own(me, rule_id), form)
   else record.addRule(companyOf(me), form)
