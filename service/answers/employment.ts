@@ -303,6 +303,8 @@ answer('POST', 'dedozoda.employment/offer', ({ interview_id, department_id, ...f
 })
 
 answer('POST', 'dedozoda.employment/dispatch_candidates', ({ keyword = '', mobile, ...query }, { me }) => {
+  // Only companies look for people.
+  companyOf(me)
   const word = keyword.trim()
   const found = resumes.filter((resume) => {
     const wanted = resume.job_intention.map(({ fav_category_id }) => categoryPath(fav_category_id).at(-1)?.category_name).join()
