@@ -22,7 +22,7 @@ describe('a worker', () => {
     [{ status: 10, contract_status: 'company_signed' }, '签合同+买保险'],
     [{ status: 10, contract_status: 'company_signed', insurance_confirmed: true }, '签合同'],
     [{ status: 10, contract_status: 'none' }, '⏳ 等待雇主签署合同'],
-    [{ status: 10, contract_status: 'both_signed' }, '购买保险'],
+    [{ status: 10, contract_status: 'both_signed', insurance_confirmed: '0' }, '购买保险'],
     [{ status: 10, contract_status: 'both_signed', insurance_confirmed: true }, '✓ 已完成，等待雇主开始任务'],
     [{ status: 10, contract_status: 'user_signed' }, undefined],
   ])('%j is offered %s', (rest, offered) => {
