@@ -284,7 +284,7 @@ answer('GET', 'dedozoda.employment/type_options', () => ({
   type_list: types,
   salary_type_list: { 1: '月结', 2: '日结', 3: '周结', 4: '时结' },
 }))
-/** Offers and dispatches count the probation in days, the employment in months. */
+/** Offers and dispatches count the probation in days, the employment in months. Their contract is signed online. */
 const monthsOf = (days: string) => (Number(days) > 0 ? Math.max(1, Math.round(Number(days) / 30)) : 0)
 const offered = (filed: Record<'entry_date' | 'salary_amount' | 'salary_type' | 'position' | 'probation_days', string>) => {
   if (!/^\d+(\.\d{1,2})?$/.test(filed.salary_amount)) throw new Refusal('请填写薪资金额')
@@ -294,6 +294,7 @@ const offered = (filed: Record<'entry_date' | 'salary_amount' | 'salary_type' | 
     salary_type: Number(filed.salary_type) || 1,
     probation_months: monthsOf(filed.probation_days),
     position: filed.position,
+    sign_type: 1,
   }
 }
 answer('POST', 'dedozoda.employment/offer', ({ interview_id, department_id, ...filed }, { me }) => {

@@ -1,6 +1,6 @@
 /** How somebody's work stands, as their employer reads it. */
 import type { Enroll } from '@/api'
-import { whole } from '@/api/values'
+import { text, whole } from '@/api/values'
 import type { Tone } from '@/components/kit/status-card.vue'
 
 const HIRED = '已录用，等待零工签合同+买保险'
@@ -23,4 +23,4 @@ export function standingOf({ status }: Enroll): { statusTip: string; tone: Tone 
 }
 
 /** `20261102` with hyphens; anything else as it is. */
-export const fmtDate = (date = ''): string => date.replace(/^(.{4})(..)(..)$/, '$1-$2-$3')
+export const fmtDate = (date: unknown): string => text(date).replace(/^(.{4})(..)(..)$/, '$1-$2-$3')
