@@ -185,7 +185,7 @@ test('a certified company sees no other status while its record is missing, and 
   // Tags that can't be shown can't be taken away.
   await refuse('common/benefits')
   await page.getByRole('button', { name: '公司福利' }).click()
-  await expect(page.getByText('维护中')).toBeVisible()
+  await expect(said(page)).toHaveText('维护中')
   await button(page, '提交').click()
   await expect(page.getByText('已添加 1 项')).toBeVisible()
 })

@@ -55,10 +55,13 @@ test('an employer publishes work for two, changes their mind about Alipay, and p
   }
   await page.getByPlaceholder('请输入').last().fill('把家具从三楼搬到车上。')
   const added = page.waitForResponse((reply) => reply.url().endsWith('task/add') && reply.request().method() === 'POST')
+  await page.route('**/dedozoda.common/corporate', (route) => route.abort(), { times: 1 })
   await page.getByRole('button', { name: '提交' }).dblclick()
   const { task_id } = (await (await added).json()).data
 
   await expect(page.getByText('2人 × 人均¥200.00 = 总金额¥400.00')).toBeVisible()
+  await page.getByRole('radio', { name: /对公转账/ }).click()
+  await expect(page.getByText('开户账号')).toBeVisible()
   await page.getByRole('radio', { name: /支付宝/ }).click()
   await page.getByRole('button', { name: '立即支付 ¥400.00' }).click()
   await page.getByText('取消', { exact: true }).click()
@@ -234,8 +237,10 @@ test('a task is paid on a page of its own, from the WeChat account that the serv
     await page.getByText(outcome, { exact: true }).click()
   }
   await page.getByRole('radio', { name: /企业钱包余额/ }).click()
+  await fund(page, company, '400')
   await page.getByRole('button', { name: '立即支付' }).click()
   await expect(said(page)).toHaveText('企业钱包余额不足')
+  await expect(page.getByText('企业钱包余额：￥400.00')).toBeVisible()
   await page.getByRole('radio', { name: /微信支付/ }).click()
   await pay('取消')
   await expect(said(page)).toHaveText('支付未完成')

@@ -210,26 +210,30 @@ test('a punch is refused away from the place of work, and its photo stays for an
   let punches = 0
   page.on('request', (request) => (punches += Number(request.url().includes('/punch'))))
   let goOn = () => {}
-  await page.route('**/storage', (route) => void (goOn = () => void route.continue()))
-  await page.getByRole('button', { name: '确认打卡' }).click()
-  await expect(page.getByText('上传照片中...')).toBeVisible()
-  await page.getByRole('button', { name: '关闭' }).click()
+  async function leaveUploading() {
+    await page.route('**/storage', (route) => void (goOn = () => void route.continue()), { times: 1 })
+    await page.getByRole('button', { name: '确认打卡' }).click()
+    await expect(page.getByText('上传照片中...')).toBeVisible()
+    await page.getByRole('button', { name: '关闭' }).click()
+  }
+  await leaveUploading()
   goOn()
   await expect(said(page)).toHaveText('定位信息丢失，请重新打卡')
   expect(punches).toBe(0)
 
-  // One that hangs doesn't hold up the next, and what the service has taken down shows, also when its answer was lost.
+  // Nor does it keep the next one waiting.
   await context.setGeolocation(here)
-  for (const isHanging of [true, false]) {
-    await clockIn.click()
-    await choose(page.getByRole('button', { name: '点击拍照' }))
-    if (!isHanging) {
-      await page.unroute('**/storage')
-      await loseAnswer(page, 'task_attendance/punch')
-    }
-    await page.getByRole('button', { name: '确认打卡' }).click()
-    if (!isHanging) await expect(said(page)).toHaveText('网络错误')
-    await page.getByRole('button', { name: '关闭' }).click()
-  }
+  await clockIn.click()
+  await choose(page.getByRole('button', { name: '点击拍照' }))
+  await leaveUploading()
+  await clockIn.click()
+  await choose(page.getByRole('button', { name: '点击拍照' }))
+  // What the service has taken down shows, also when its answer is lost.
+  await loseAnswer(page, 'task_attendance/punch')
+  await page.getByRole('button', { name: '确认打卡' }).click()
+  await expect(said(page)).toHaveText('网络错误')
+  await page.getByRole('button', { name: '关闭' }).click()
   await expect(clockIn).toHaveText(/\d\d:\d\d/)
+  goOn()
+  expect(punches).toBe(1)
 })

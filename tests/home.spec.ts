@@ -111,6 +111,22 @@ test('whoever loads again what did not come gets all of it', async ({ page }) =>
   await expect(home(page).getByRole('button', { name: '有限公司' }).first()).toBeVisible()
 })
 
+test('a name without a space pushes nothing out of the screen', async ({ page }) => {
+  const long = (_: string, value: unknown) =>
+    Object(value).name ? { ...Object(value), name: `${Object(value).name}${'Ab'.repeat(23)}` } : value
+  await page.route(/navigation|recommend_jobs|resume\/lists/, async (route) =>
+    route.fulfill({ json: JSON.parse(await (await route.fetch()).text(), long) }),
+  )
+  await page.goto('/')
+  for (const route of ['pages/public/index', 'pages/public/find_talent']) {
+    await page.evaluate((route) => (location.hash = `/${route}`), route)
+    const screen = page.locator(`[data-route="${route}"] > .scroll`)
+    await expect(screen).toContainText('AbAb')
+    await expect(screen.locator('article').first()).toBeVisible()
+    expect(await screen.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0)
+  }
+})
+
 test('a person picks a place on the map', async ({ page }) => {
   await signIn(page, '13800003001')
   await page.goto('/#/pagesA/map_picker?lat=33.6&lng=119.02&address=%E6%B7%AE%E5%AE%89%E4%B8%87%E8%BE%BE')

@@ -69,7 +69,7 @@ test('the first policy is held against the contract, and not entered twice when 
   await page.getByRole('button', { name: '确定' }).click()
   await page.getByRole('button', { name: '确认无误' }).click()
   expect((await sent).postDataJSON()).toMatchObject({ confirm_dates: 1, type: '3', status: '' })
-  await expect(said(page)).toHaveText('保险已新增，保单上传失败，请重试')
+  await expect(page.getByText('保险已新增，保单上传失败，请重试')).toBeVisible()
   await page.unroute('**/storage')
   await page.getByRole('button', { name: '确定' }).click()
   await expect(page.getByRole('button', { name: '查看保单' })).toBeVisible()
@@ -134,6 +134,7 @@ test('who has been interviewed is offered a post, and accepts', async ({ page })
   await call(page, person, 'employment/accept_offer', { id: employment.id, employee_vars: '{}' })
   await page.goto(`/#/pages/company/emp_detail?id=${employment.id}`)
   await expect(page.getByText('待确认入职').first()).toBeVisible()
+  await expect(page.getByRole('button', { name: '签署合同' })).toBeVisible()
 })
 
 const readResume = async (page: Page, token: string) =>

@@ -44,3 +44,15 @@ test('a contract that the person may not sign yet says where to go', async ({ pa
   await page.getByRole('button', { name: '去完善' }).click()
   await expect(page).toHaveURL(/onboard_steps/)
 })
+
+test('what does not come says why, and how to go on', async ({ page }) => {
+  await page.goto('/#/pages/user/contract')
+  await page.getByRole('button', { name: '去登录' }).click()
+  await expect(page.locator('[data-route="pagesA/login"]')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('请先登录。')).toBeVisible()
+  await signInReady(page)
+  await page.goto('/#/pages/user/contract_detail?id=7')
+  await page.reload()
+  await expect(page.locator('[data-route="pages/user/contract_detail"]').getByText('记录不存在')).toBeVisible()
+})

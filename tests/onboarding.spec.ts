@@ -129,7 +129,7 @@ test('a contract on paper: online and back, a picture of it, and the start is co
 test('a company ends a probation, and begins to part with somebody', async ({ page }) => {
   await employ(page, await signUpCertified(page), await readyAt(page))
   await page.goto('/#/pages/company/emp_list')
-  await button(page, '转正').click()
+  await button(page, '转正').dblclick()
   await button(page, '确定').click()
   await expect(page.getByText('转正成功')).toBeVisible()
   await expect(button(page, '转正')).toHaveCount(0)
@@ -159,8 +159,12 @@ test('a person refuses with a reason, which the company reads; the company calls
   await page.goto(`/#/pagesA/onboard_steps?id=${id}`)
   await expect(page.getByText('已取消')).toBeVisible()
   await expect(button(page, '确认资料并同意入职')).toHaveCount(0)
+  await office.goto(`/#/pages/company/emp_confirm_onboard?id=${id}`)
+  await expect(screen(office, 'pages/company/emp_confirm_onboard').getByText('通勤太远')).toBeVisible()
+  await expect(button(office, '创建合同')).toHaveCount(0)
 
-  const other = await hired(await (await browser.newContext()).newPage(), browser, '赵海涛')
+  const home = await (await browser.newContext()).newPage()
+  const other = await hired(home, browser, '赵海涛')
   await other.office.getByText('取消本次入职').click()
   await button(other.office, '确认取消').click()
   await expect(said(other.office)).toHaveText('请填写取消原因')

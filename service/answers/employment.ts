@@ -3,9 +3,10 @@ import type { Account } from '../records/accounts.ts'
 import { agreementsAt, missingFor } from '../records/agreements.ts'
 import { bankCardsOf, bindBankCard, shownBankCard } from '../records/bank-cards.ts'
 import { dateText, seconds } from '../records/clock.ts'
+import { attendanceRulesOf } from '../records/attendance-rules.ts'
 import { companies, companyOf, nameOf } from '../records/companies.ts'
 import * as made from '../records/contracts.ts'
-import { attendanceRulesOf, defaultDepartment, departmentsOf } from '../records/departments.ts'
+import { defaultDepartment, departmentsOf } from '../records/departments.ts'
 import * as record from '../records/employments.ts'
 import {
   policiesFor,
@@ -215,6 +216,13 @@ answer('POST', 'dedozoda.employment/abandon_onboard', ({ id, reason }, { me, say
   callOff(employment, () => record.abandonStart(employment, reason))
   say('入职已取消')
 })
+/** Those that are over are told of elsewhere. */
+answer('POST', 'dedozoda.employment/my_employment', (_, { me }) => ({
+  employments: record
+    .employmentsOf(me)
+    .filter(({ status }) => status !== 3 && status !== 5)
+    .map(shown),
+}))
 answer('POST', 'dedozoda.employment/reject_offer', ({ id, reason }, { me, say }) => {
   const employment = of(me, id)
   const answered = employment.user_accept ? '入职已取消' : '已拒绝入职'
@@ -284,7 +292,7 @@ answer('GET', 'dedozoda.employment/type_options', () => ({
   type_list: types,
   salary_type_list: { 1: '月结', 2: '日结', 3: '周结', 4: '时结' },
 }))
-/** Offers and dispatches count the probation in days, the employment in months. */
+/** Offers and dispatches count the probation in days, the employment in months. Their contract is signed online. */
 const monthsOf = (days: string) => (Number(days) > 0 ? Math.max(1, Math.round(Number(days) / 30)) : 0)
 const offered = (filed: Record<'entry_date' | 'salary_amount' | 'salary_type' | 'position' | 'probation_days', string>) => {
   if (!/^\d+(\.\d{1,2})?$/.test(filed.salary_amount)) throw new Refusal('请填写薪资金额')
@@ -294,6 +302,7 @@ const offered = (filed: Record<'entry_date' | 'salary_amount' | 'salary_type' | 
     salary_type: Number(filed.salary_type) || 1,
     probation_months: monthsOf(filed.probation_days),
     position: filed.position,
+    sign_type: 1,
   }
 }
 answer('POST', 'dedozoda.employment/offer', ({ interview_id, department_id, ...filed }, { me }) => {
@@ -303,6 +312,8 @@ answer('POST', 'dedozoda.employment/offer', ({ interview_id, department_id, ...f
 })
 
 answer('POST', 'dedozoda.employment/dispatch_candidates', ({ keyword = '', mobile, ...query }, { me }) => {
+  // Only companies look for people.
+  companyOf(me)
   const word = keyword.trim()
   const found = resumes.filter((resume) => {
     const wanted = resume.job_intention.map(({ fav_category_id }) => categoryPath(fav_category_id).at(-1)?.category_name).join()

@@ -2,7 +2,7 @@ import { pictureAt } from '../outside/pictures.ts'
 import type { Account } from '../records/accounts.ts'
 import { dateText, seconds } from '../records/clock.ts'
 import { enrolments, enrolmentsIn, enrolmentsOf, nameIn, shownTask, tasks, type Enrolment } from '../records/tasks.ts'
-import { clockIn, clockOut, currentDay, shownDay, summaryOf } from '../records/work-days.ts'
+import { clockIn, clockOut, currentDay, requirePresence, shownDay, summaryOf } from '../records/work-days.ts'
 import { answer, find } from '../service.ts'
 
 /** Where somebody works now: each task once, for its days are one account's. Their own place comes before that of a friend. */
@@ -29,7 +29,9 @@ answer('POST', 'dedozoda.task_attendance/punch', ({ task_id, type, lng, lat, pho
     task_id,
   )
   const clock = type === '1' ? clockIn : clockOut
-  clock(days, { lat: Number(lat), lng: Number(lng), photo }, task)
+  const punch = { lat: Number(lat), lng: Number(lng), photo }
+  requirePresence(punch, task)
+  clock(days, punch, task)
 })
 
 /** The whole task's workers, found by the task or by one of them. */
@@ -47,9 +49,9 @@ answer('POST', 'dedozoda.task_attendance/task_workers', ({ task_id, enroll_id },
         ...{ name: nameIn(enrolment), avatar: worker.avatar, total_days, total_hours },
         ...{ status: shown?.status_text ?? '缺卡', clock_in: shown?.clock_in, clock_out: shown?.clock_out },
         work_hours: shown?.work_hours ?? 0,
-        ...{ clock_in_distance: day?.in.distance, clock_in_lat: day?.in.lat, clock_in_lng: day?.in.lng },
+        ...{ clock_in_distance: day?.in?.distance, clock_in_lat: day?.in?.lat, clock_in_lng: day?.in?.lng },
         ...{ clock_out_distance: day?.out?.distance, clock_out_lat: day?.out?.lat, clock_out_lng: day?.out?.lng },
-        clock_in_photo: day && pictureAt(origin, day.in.photo),
+        clock_in_photo: day?.in && pictureAt(origin, day.in.photo),
         clock_out_photo: day?.out && pictureAt(origin, day.out.photo),
       }
     })

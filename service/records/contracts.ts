@@ -187,6 +187,7 @@ export function varsStatus({ template, employee_vars }: Contract): number {
   return lacks(template.staff, employee_vars) ? 1 : 2
 }
 export function fillEmployeeVars(contract: Contract, values: Values): void {
+  if (contract.status > 3) throw new Refusal('合同已作废')
   if (contract.status !== 0 && contract.status !== 2) throw new Refusal('您已签署合同，信息不可再修改')
   const missing = lacks(contract.template?.staff ?? [], values)
   if (missing) throw new Refusal(`请填写${missing.var_label}`)

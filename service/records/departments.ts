@@ -1,4 +1,4 @@
-/** Where people work in a company, and the rules by which they clock in there. */
+/** Where people work in a company. */
 import type { Company } from './companies.ts'
 import { idsFrom } from './lists.ts'
 
@@ -28,18 +28,3 @@ export function departmentsOf(company: Company): Department[] {
 }
 export const defaultDepartment = (company: Company, type: number): Department =>
   departmentsOf(company).find(({ name, is_system }) => is_system && name === (systemNames[type] ?? systemNames[1]))!
-
-interface AttendanceRule {
-  id: number
-  company: Company
-  name: string
-  is_default: boolean
-  /** The kind of employment that it is for. */
-  category: number
-  work_start_time: string
-  work_end_time: string
-}
-export const attendanceRules: AttendanceRule[] = []
-const newRuleId = idsFrom(851)
-export const addAttendanceRule = (rule: Omit<AttendanceRule, 'id'>) => void attendanceRules.push({ ...rule, id: newRuleId() })
-export const attendanceRulesOf = (company: Company) => attendanceRules.filter((rule) => rule.company === company)

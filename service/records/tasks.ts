@@ -297,7 +297,7 @@ export function shownTask(task: Task) {
     budget: per_person_budget,
     lifecycle_status: lifecycleOf(task),
     enroll_num: taken,
-    signup_num: enrolmentsIn(task).filter(({ status }) => !status).length,
+    signup_num: enrolmentsIn(task).filter(({ status }) => ![-1, 3].includes(status)).length,
     remain_count: plan_count - taken,
     user_id,
     user: { id: user_id, avatar, nickname: employer.nickname },

@@ -12,11 +12,22 @@ interface Clocked extends Punch {
   /** Metres from where the work is; 0 where no place is set. */
   distance: number
 }
+/** What somebody wants to have clocked, and what became of it. */
+export interface MakeUp {
+  /** 0 waits, 1 accepted, 2 refused */
+  status: number
+  time: string
+  reason: string
+  audit_remark: string
+}
 export interface WorkDay {
   /** `2026-11-02` */
   date: string
-  in: Clocked
+  in?: Clocked
   out?: Clocked
+  isMadeUp?: boolean
+  makeup_in?: MakeUp
+  makeup_out?: MakeUp
 }
 /** When and where one works. */
 export interface WorkRule {
@@ -25,6 +36,9 @@ export interface WorkRule {
   gps_lat: number
   gps_lng: number
   gps_range: number
+  /** So many minutes don't count. */
+  late_minutes?: number
+  early_minutes?: number
 }
 
 const EARTH = 6_371_000
@@ -50,35 +64,55 @@ export const currentDay = (days: readonly WorkDay[], rule: WorkRule): WorkDay | 
   days.find((day) => day.date === dateText(seconds()) || (!day.out && !isOver(day, rule)))
 
 export function clockIn(days: WorkDay[], punch: Punch, rule: WorkRule): void {
-  if (currentDay(days, rule)) throw new Refusal('上班卡已打，不可重复打卡')
-  days.unshift({ date: dateText(seconds()), in: clocked(punch, rule) })
+  const day = currentDay(days, rule)
+  if (day?.in) throw new Refusal('上班卡已打，不可重复打卡')
+  if (day) day.in = clocked(punch, rule)
+  else days.unshift({ date: dateText(seconds()), in: clocked(punch, rule) })
 }
 /** The last one of a day counts. */
 export function clockOut(days: WorkDay[], punch: Punch, rule: WorkRule): void {
   const day = currentDay(days, rule)
-  if (!day) throw new Refusal('请先打上班卡')
+  if (!day?.in) throw new Refusal('请先打上班卡')
   day.out = clocked(punch, rule)
 }
-function clocked(punch: Punch, { gps_lat, gps_lng, gps_range }: WorkRule): Clocked {
+const distanceFrom = (punch: Punch, { gps_lat, gps_lng }: WorkRule) =>
+  gps_lat ? metresBetween(punch, { lat: gps_lat, lng: gps_lng }) : 0
+const clocked = (punch: Punch, rule: WorkRule): Clocked => ({ ...punch, time: seconds(), distance: distanceFrom(punch, rule) })
+export const isNear = (distance: number, { gps_range }: WorkRule) => distance <= (gps_range || 500)
+/** Where only being there counts. */
+export function requirePresence(punch: Punch, rule: WorkRule): void {
   if (!punch.photo) throw new Refusal('请先拍照')
-  const distance = gps_lat ? metresBetween(punch, { lat: gps_lat, lng: gps_lng }) : 0
-  if (distance > (gps_range || 500)) throw new Refusal(`您距离打卡位置${distance}米，请到工作地点附近打卡`)
-  return { ...punch, time: seconds(), distance }
+  const distance = distanceFrom(punch, rule)
+  if (!isNear(distance, rule)) throw new Refusal(`您距离打卡位置${distance}米，请到工作地点附近打卡`)
+}
+/** Somebody's word that they were there, which their employer has accepted; `time` is `08:30`. */
+export function makeUp(days: WorkDay[], date: string, side: 'in' | 'out', time: string): void {
+  const known = days.find((day) => day.date === date)
+  const day: WorkDay = known ?? { date }
+  day[side] = { time: momentOf(date, time), distance: 0, lat: 0, lng: 0, photo: '' }
+  day.isMadeUp = true
+  if (!known) days.push(day)
+  days.sort((a, b) => b.date.localeCompare(a.date))
 }
 
-/** 0 as planned, 1 late, 2 left early, 3 not clocked out */
+/** 0 as planned, 1 late, 2 left early, 3 not clocked in or out, 4 made up */
 export function judge(day: WorkDay, rule: WorkRule): number {
-  if (day.in.time >= momentOf(day.date, rule.work_start_time) + 60) return 1
-  if (day.out) return day.out.time < endOf(day, rule) ? 2 : 0
-  return isOver(day, rule) ? 3 : 0
+  const { in: begun, out, date, isMadeUp } = day
+  const { work_start_time, late_minutes = 0, early_minutes = 0 } = rule
+  if (!begun || !out) {
+    if (isOver(day, rule)) return 3
+  } else if (isMadeUp) return 4
+  if (begun && begun.time >= momentOf(date, work_start_time) + 60 + late_minutes * 60) return 1
+  return out && out.time < endOf(day, rule) - early_minutes * 60 ? 2 : 0
 }
-const statuses = ['正常', '迟到', '早退', '缺卡']
-export const hoursOf = ({ in: begun, out }: WorkDay): number => (out ? Math.round((out.time - begun.time) / 360) / 10 : 0)
+const statuses = ['正常', '迟到', '早退', '缺卡', '补卡']
+export const hoursOf = ({ in: begun, out }: WorkDay): number =>
+  begun && out ? Math.round((out.time - begun.time) / 360) / 10 : 0
 
 export const shownDay = (day: WorkDay, rule: WorkRule) => ({
   date: day.date.replaceAll('-', ''),
-  clock_in_time: day.in.time,
-  clock_in: timeText(day.in.time),
+  clock_in_time: day.in?.time ?? 0,
+  clock_in: day.in ? timeText(day.in.time) : '',
   clock_out_time: day.out?.time ?? 0,
   clock_out: day.out ? timeText(day.out.time) : '',
   status: judge(day, rule),

@@ -1,8 +1,10 @@
 /** Work by the day: what is offered, who offers to do it, and how far some of it has come; and courses. */
 import { confirm } from '../records/agreements.ts'
 import { dateText, daysAgo, seconds, today } from '../records/clock.ts'
+import { beginSigning, createGigContract, sign } from '../records/contracts.ts'
 import { areaPath, areas } from '../records/dictionaries.ts'
 import { gigWorkers, saveGigWorker } from '../records/gig-workers.ts'
+import { insureWork } from '../records/insurances.ts'
 import { toggleFavourite } from '../records/marks.ts'
 import { realNameOf } from '../records/real-names.ts'
 import { resumes } from '../records/resumes.ts'
@@ -22,6 +24,7 @@ import {
   type Enrolment,
   type Task,
 } from '../records/tasks.ts'
+import { templateWith } from '../records/templates.ts'
 import { addTraining } from '../records/trainings.ts'
 import { clockIn, clockOut } from '../records/work-days.ts'
 import { chen, company, yuncang } from './cast.ts'
@@ -138,12 +141,24 @@ function workOn({ days, task }: Enrolment, day: number, isOver = true): void {
   if (isOver) daysAgo(at(17.6), () => clockOut(days, atWork(task), task))
 }
 const confirmed = (enrolment: Enrolment) => answerOffer(enrolment, true)
-const road = [offerHire, confirmed, arrive, startWork, askToFinish, ({ task }: Enrolment) => finishTask(task)]
+/** Work begins under a contract that both have signed, and insured. */
+function begin(enrolment: Enrolment): void {
+  const { task } = enrolment
+  const [gznr01, gzdd02, bc03, lxdh04] = [task.requirement, task.address, task.per_person_budget, task.employer.mobile]
+  const contract = createGigContract(enrolment, templateWith(4)!, { gznr01, gzdd02, bc03, lxdh04 })
+  for (const side of ['company', 'employee'] as const) {
+    beginSigning(contract, side)
+    sign(contract, side)
+  }
+  insureWork(enrolment)
+  startWork(enrolment)
+}
+const road = [offerHire, confirmed, arrive, begin, askToFinish, ({ task }: Enrolment) => finishTask(task)]
 /** Days ago, and how many steps she has come since. */
 const hers: [days: number, steps: number, ...Parameters<typeof gig>][] = [
-  [24, 6, '云仓物流', '年中大促分拣', 2, '淮安区物流园3号库', { price: 220, lasts: 2 }],
-  [6, 5, '洪泽湖食品', '礼盒打包', 2, '洪泽区工业园东七道', { price: 180, lasts: 2 }],
-  [5, 4, '安澜保洁', '新楼开荒保洁', 4, '清江浦区水渡口大道', { price: 200, lasts: 3 }],
+  [24, 6, '云仓物流', '年中大促分拣', 2, '淮安区物流园3号库', { price: 220, starts: 5, lasts: 2 }],
+  [6, 5, '洪泽湖食品', '礼盒打包', 2, '洪泽区工业园东七道', { price: 180, starts: 2, lasts: 2 }],
+  [5, 4, '安澜保洁', '新楼开荒保洁', 4, '清江浦区水渡口大道', { price: 200, starts: 1, lasts: 3 }],
   [3, 2, '金湖电子', '展会布置', 5, '清江浦区国际展览中心', { price: 240 }],
   [1, 1, '云仓物流', '夜间卸货理货', 1, '淮安区物流园1号库', { price: 260 }],
   [0.5, 0, '运河酒店', '婚宴传菜', 5, '清江浦区运河路18号', { price: 160 }],

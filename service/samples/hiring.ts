@@ -3,7 +3,8 @@ import type { Account } from '../records/accounts.ts'
 import { apply, refuseApplication } from '../records/applications.ts'
 import { dateText, daysAgo, seconds } from '../records/clock.ts'
 import { beginSigning, createContract, fillEmployeeVars, knownAbout, sign } from '../records/contracts.ts'
-import { addAttendanceRule, addDepartment, defaultDepartment, departmentsOf } from '../records/departments.ts'
+import { addRule } from '../records/attendance-rules.ts'
+import { addDepartment, defaultDepartment, departmentsOf } from '../records/departments.ts'
 import {
   abandonStart,
   acceptStart,
@@ -41,10 +42,16 @@ for (const [name, category] of [
   ['标准工时 8:30-17:30', 1],
   ['派遣员工考勤', 4],
 ] as const)
-  addAttendanceRule({
-    ...{ company: yuncang, name, is_default: true, category },
-    work_start_time: '08:30',
-    work_end_time: '17:30',
+  addRule(yuncang, {
+    ...{ name, is_default: true, is_system: 1, category, work_start_time: '08:30', work_end_time: '17:30' },
+    ...{
+      need_gps: 1,
+      gps_lat: 33.5521,
+      gps_lng: 119.1412,
+      gps_address: '云仓物流园3号库东门',
+      workday_mode: 2,
+      workdays: '1,2,3,4,5,6',
+    },
   })
 
 /** Asked so many days ago to start five days later. */

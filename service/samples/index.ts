@@ -5,10 +5,13 @@ import './insurances.ts'
 import './talks.ts'
 import './habits.ts'
 import './gigs.ts'
+import './work.ts'
 import './money.ts'
 import { applications } from '../records/applications.ts'
 import { daysAgo, seconds } from '../records/clock.ts'
+import { contracts } from '../records/contracts.ts'
 import { employments } from '../records/employments.ts'
+import { policies } from '../records/insurances.ts'
 import { interviews } from '../records/interviews.ts'
 import { notices, notify } from '../records/notices.ts'
 import { reviews } from '../records/reviews.ts'
@@ -25,5 +28,5 @@ for (const everybody of [chen, yuncang.owner]) {
 }
 for (const notice of notices) if (notice.createtime < seconds() - 2 * 86400) notice.isRead = true
 // They were told one after the other, and stand in their order in time.
-for (const list of [applications, interviews, employments, notices, reviews, enrolments])
+for (const list of [applications, interviews, employments, contracts, policies, notices, reviews, enrolments])
   list.sort((a, b) => b.createtime - a.createtime)

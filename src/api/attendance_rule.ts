@@ -1,7 +1,75 @@
-import type { AttendanceRule } from './employment'
+import type { Id, Numeric } from './values'
+
+/** By which a company's people clock in. */
+export interface AttendanceRule {
+  id: Id
+  name?: string
+  is_default?: Numeric | boolean
+  /** Made by the platform: it can't be deleted. */
+  is_system?: Numeric
+  /** The kind of employment that it is for; 1 where it doesn't say. */
+  category?: Numeric
+  /** 1 fixed hours, 2 shifts, 3 free */
+  type?: Numeric
+  /** 09:00 */
+  work_start_time?: string
+  work_end_time?: string
+  late_minutes?: Numeric
+  early_minutes?: Numeric
+  /** 1 within so many metres of a place. */
+  need_gps?: Numeric
+  gps_lat?: Numeric | string
+  gps_lng?: Numeric | string
+  gps_range?: Numeric
+  gps_address?: string
+  need_photo?: Numeric
+  /** 1 to 7 from Monday on, as a list or joined by commas. */
+  workdays?: (Numeric | string)[] | string
+  /** 1 two days off, 2 one, 3 in turns, 0 chosen days */
+  workday_mode?: Numeric
+  holiday_off?: Numeric
+  /** Work elsewhere counts, too. */
+  allow_field_attendance?: Numeric
+}
+export interface SpecialDate {
+  id: Id
+  date: string
+  /** 1 a day off, 2 a workday after all */
+  type?: Numeric
+  name?: string
+}
+/** As it is saved. */
+export interface RuleForm {
+  /** 0 for a new one. */
+  rule_id: Id
+  name: string
+  category: number
+  type: number
+  work_start_time: string
+  work_end_time: string
+  late_minutes: number
+  early_minutes: number
+  need_gps: number
+  gps_lat: string | number
+  gps_lng: string | number
+  gps_range: number
+  gps_address: string
+  need_photo: number
+  workdays: string
+  workday_mode: number
+  holiday_off: number
+}
 
 declare module './endpoints' {
   interface Endpoints {
     'dedozoda.attendance_rule/rules': { verb: 'GET, POST'; gives: { rules?: AttendanceRule[] } }
+    'dedozoda.attendance_rule/save_rule': { verb: 'POST'; takes: RuleForm }
+    'dedozoda.attendance_rule/delete_rule': { verb: 'POST'; takes: { rule_id: Id } }
+    'dedozoda.attendance_rule/special_dates': { verb: 'POST'; takes: { rule_id: Id }; gives: { dates?: SpecialDate[] } }
+    'dedozoda.attendance_rule/add_special_date': {
+      verb: 'POST'
+      takes: { rule_id: Id; date: string; type: number; name: string }
+    }
+    'dedozoda.attendance_rule/del_special_date': { verb: 'POST'; takes: { id: Id } }
   }
 }

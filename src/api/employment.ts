@@ -1,3 +1,4 @@
+import type { AttendanceRule } from './attendance_rule'
 import type { BankCard } from './bank_card'
 import type { Page } from './common'
 import type { Contract, TemplateVarRow } from './contract'
@@ -16,17 +17,6 @@ export type EmploymentStep =
   | 'waiting_employee_sign'
   | 'activating'
   | 'pending_audit'
-
-export interface AttendanceRule {
-  id: Id
-  name?: string
-  is_default?: Numeric | boolean
-  /** The kind of employment that it is for; 1 where it doesn't say. */
-  category?: Numeric
-  /** 09:00 */
-  work_start_time?: string
-  work_end_time?: string
-}
 
 /** What a person says about themselves before they start. */
 export interface PersonalInfo {
@@ -213,6 +203,11 @@ export interface OnboardProgress {
 
 declare module './endpoints' {
   interface Endpoints {
+    /** The person's own, as long as they last. */
+    'dedozoda.employment/my_employment': {
+      verb: 'POST'
+      gives: { employments?: Employment[]; employment?: Employment | null }
+    }
     'dedozoda.employment/company_list': {
       verb: 'POST'
       takes: {

@@ -194,7 +194,7 @@ export interface Enroll {
   contract_status?: string
   /** What an arrived worker waits for; anything unknown means the employer. */
   contract_progress?: string
-  insurance_confirmed?: boolean
+  insurance_confirmed?: boolean | Numeric
   insurance_confirmed_text?: string
   /** In force: work can begin. */
   insurance_active?: boolean

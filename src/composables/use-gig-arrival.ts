@@ -35,12 +35,11 @@ export function useGigArrival(reload: () => unknown, offer: (product: InsuranceP
       } else if (signed) await offerInsurance(enroll_id)
       else if (!openSigning(sign_url, { contract_id, role: 'employee' })) toast('合同尚未创建，请等待雇主发起签署')
     })
-  /** Resolves to whether the worker is insured now. Whoever asked puts the offer away first, and loads again. */
-  async function buy(enroll_id: Id, { id: product_id }: InsuranceProduct): Promise<boolean> {
+  async function buy(enroll_id: Id, { id: product_id }: InsuranceProduct): Promise<void> {
     const reply = await core.post({ url: 'dedozoda.insurance/gig_confirm_insurance', data: { enroll_id, product_id } })
-    if (!reply) return false
+    if (!reply) return
     toast('保险已确认', { type: 'success' })
-    return true
+    await reload()
   }
   return { busy, sign, insure: (enroll_id: Id) => submit(() => offerInsurance(enroll_id)), buy }
 }

@@ -9,22 +9,26 @@ type Said = Omit<Takes<'dedozoda.unified_comment/add_comment', 'POST'>, 'source_
   tags?: string
 }
 
-/** What one side says of the other after work by the day: once, and for good. `exist` is what they have said already. */
+/**
+ * What one side says of the other after work by the day: once, and for good. `exist` is what they have said already: null for
+ * nothing, and undefined until that is known.
+ */
 export function useGigReview(enroll: Loose) {
   const { back } = useScreen()
   const enrollId = whole(enroll)
-  const exist = shallowRef<Review>()
+  const exist = shallowRef<Review | null>()
 
   async function loadExist() {
     const data = { pagesize: 100 } as const
     const reply = await core.get({ url: 'dedozoda.unified_comment/my_comments', data, loading: false })
-    if (!reply) return
-    exist.value = listOf(reply.data.list).find(
-      ({ source_type, relation_id }) => source_type === 'gig' && text(relation_id) === text(enrollId),
-    )
+    const isAboutIt = ({ source_type, relation_id }: Review) => source_type === 'gig' && text(relation_id) === text(enrollId)
+    exist.value = listOf(reply?.data.list).find(isAboutIt) ?? null
   }
   if (enrollId) void loadExist()
-  else toast('参数错误')
+  else {
+    exist.value = null
+    toast('参数错误')
+  }
 
   async function say(said: Said): Promise<void> {
     if (!enrollId) return toast('参数错误')

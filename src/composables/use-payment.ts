@@ -1,4 +1,4 @@
-import { computed, reactive, ref } from 'vue'
+import { computed, reactive, ref, watch } from 'vue'
 import type { Corporate, PayMethod } from '@/api'
 import { num, recordOf } from '@/api/values'
 import { core } from '@/tamsi/core'
@@ -33,6 +33,7 @@ export function usePayment({ scene, drivers, usual = [] }: Wanted) {
     offlineEnabled.value = offered.offlineEnabled
     if (!driver.value) chosen.value = methods.value[0]?.code ?? ''
   }
+  /** Also for who was refused for want of money: it may have come since, or its amount may not. */
   async function loadBalance() {
     const wallet = recordOf((await core.post({ url: 'dedozoda.wallet/balance', loading: false }))?.data.wallet)
     if (wallet) balance.value = num(wallet.balance).toFixed(2)
@@ -40,6 +41,8 @@ export function usePayment({ scene, drivers, usual = [] }: Wanted) {
   async function loadAccount() {
     account.value = recordOf((await core.get({ url: 'dedozoda.common/corporate', loading: false }))?.data) ?? account.value
   }
+  // Who pays by transfer needs the account, which may not have come.
+  watch(driver, (way) => way === 'offline' && !account.value && loadAccount())
   const load = () => Promise.all([loadMethods(), loadBalance(), loadAccount()])
 
   /** Hands the order to WeChat Pay or Alipay. Resolves to what went wrong, if anything did. */

@@ -1,5 +1,6 @@
 import { computed, ref, shallowRef } from 'vue'
 import type { Sentence, SentenceContext, Takes } from '@/api'
+import { listOf } from '@/api/values'
 import { defaultSentenceContexts, filterSentenceContexts, isSameContext } from '@/records/sentence-contexts'
 import { core } from '@/tamsi/core'
 import { globalData } from '@/tamsi/global-data'
@@ -28,7 +29,7 @@ export function useSentences(role: Role, conversation?: () => Omit<Query, keyof 
     hasFailed.value = !answer
     if (!answer) return
     if (Array.isArray(answer)) return void (list.value = answer)
-    list.value = answer.list ?? []
+    list.value = listOf(answer.list)
     context.value = answer.context ?? asked
     contexts.value = filterSentenceContexts(answer.contexts ?? contexts.value, side)
   }

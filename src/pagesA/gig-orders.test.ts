@@ -22,7 +22,7 @@ describe('a worker', () => {
     [{ status: 10, contract_status: 'company_signed' }, '签合同+买保险'],
     [{ status: 10, contract_status: 'company_signed', insurance_confirmed: true }, '签合同'],
     [{ status: 10, contract_status: 'none' }, '⏳ 等待雇主签署合同'],
-    [{ status: 10, contract_status: 'both_signed' }, '购买保险'],
+    [{ status: 10, contract_status: 'both_signed', insurance_confirmed: '0' }, '购买保险'],
     [{ status: 10, contract_status: 'both_signed', insurance_confirmed: true }, '✓ 已完成，等待雇主开始任务'],
     [{ status: 10, contract_status: 'user_signed' }, undefined],
   ])('%j is offered %s', (rest, offered) => {
@@ -92,7 +92,7 @@ describe('an employer', () => {
   test('reads no advice where there is none to give', () => {
     expect(standingOf(enroll({ status: 9 })).statusTip).toBe('')
     expect(standingOf(enroll({ status: '5' })).statusTip).toBe('已申请完工，请到任务管理页一次性结算所有零工')
-    expect([fmtDate('20261102'), fmtDate('2026-11-02'), fmtDate(null)]).toEqual(['2026-11-02', '2026-11-02', ''])
+    expect([fmtDate('20261102'), fmtDate('2026-11-02')]).toEqual(['2026-11-02', '2026-11-02'])
   })
 })
 

@@ -23,4 +23,4 @@ export function standingOf({ status }: Enroll): { statusTip: string; tone: Tone 
 }
 
 /** `20261102` with hyphens; anything else as it is. */
-export const fmtDate = (date?: string | null): string => text(date).replace(/^(.{4})(..)(..)$/, '$1-$2-$3')
+export const fmtDate = (date: unknown): string => text(date).replace(/^(.{4})(..)(..)$/, '$1-$2-$3')

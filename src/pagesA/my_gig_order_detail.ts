@@ -1,6 +1,6 @@
 /** How far a worker's order has come, in words and steps. */
 import type { EnrollDetail } from '@/api'
-import { text, whole, type Loose } from '@/api/values'
+import { isOn, text, whole, type Loose } from '@/api/values'
 import type { Tone } from '@/components/kit/status-card.vue'
 import { formatDatetime } from '@/records/dates'
 import { sealingOf } from '@/records/enrolment'
@@ -37,7 +37,7 @@ function arrivalOf(contractReady: boolean, contractWaitingPlatformSign: boolean,
 export function orderOf({ enroll, contract_info }: EnrollDetail) {
   const status = whole(enroll?.status)
   const { contractReady, contractWaitingPlatformSign } = sealingOf(contract_info)
-  const isInsured = !!enroll?.insurance_confirmed
+  const isInsured = isOn(enroll?.insurance_confirmed)
   const arrival = status === ARRIVED ? arrivalOf(contractReady, contractWaitingPlatformSign, isInsured) : undefined
 
   const among = (...statuses: number[]) => statuses.includes(status)

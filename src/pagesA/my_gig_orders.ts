@@ -1,6 +1,6 @@
 /** What a worker can do about an order, and what they wait for. */
 import type { Enroll } from '@/api'
-import { whole } from '@/api/values'
+import { isOn, whole } from '@/api/values'
 
 export type Step = 'punch' | 'finish' | 'dispute' | 'rate' | 'refuse' | 'accept' | 'sign' | 'insure'
 export interface Next {
@@ -11,13 +11,14 @@ export interface Next {
 
 /** After the arrival, by how far the contract has come. */
 function afterArrival({ contract_status = '', insurance_confirmed }: Enroll): Next | undefined {
+  const isInsured = isOn(insurance_confirmed)
   const waits: Next = { says: '⏳ 等待雇主签署合同' }
   const steps: Record<string, Next> = {
-    company_signed: { steps: [['sign', insurance_confirmed ? '签合同' : '签合同+买保险']] },
+    company_signed: { steps: [['sign', isInsured ? '签合同' : '签合同+买保险']] },
     none: waits,
     pending: waits,
     pending_platform_sign: { says: '⏳ 等待平台自动落签' },
-    both_signed: insurance_confirmed ? { says: '✓ 已完成，等待雇主开始任务' } : { steps: [['insure', '购买保险']] },
+    both_signed: isInsured ? { says: '✓ 已完成，等待雇主开始任务' } : { steps: [['insure', '购买保险']] },
   }
   return steps[contract_status]
 }

@@ -108,3 +108,8 @@ test.each<[OnboardContractState, boolean, string, string?]>([
 test('what the contract asks for is filled in before it is signed', () => {
   expect(newsOf({ status: 'pending', need_fill_vars: true }, true).button).toEqual(['去签署合同', 'fill'])
 })
+
+test('a variable without a key or a label breaks nothing', () => {
+  const nameless = employeeVar({ value: '1' } as never)
+  expect([getEmployeeVarKind(nameless), buildDisplayEmployeeVars([nameless]).length]).toEqual(['', 1])
+})

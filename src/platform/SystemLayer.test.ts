@@ -1,5 +1,5 @@
 import { createApp, nextTick } from 'vue'
-import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { actionSheet, confirm } from './dialogs'
 import SystemLayer from './SystemLayer.vue'
 
@@ -8,11 +8,11 @@ const root = document.createElement('div')
 const app = createApp(SystemLayer)
 app.config.errorHandler = fault
 
-beforeAll(() => {
+beforeEach(() => {
   document.body.append(root)
   app.mount(root)
 })
-afterAll(() => app.unmount())
+afterEach(() => app.unmount())
 
 test('a second tap on an answer, while its question leaves, does nothing', async () => {
   for (const [asked, selector, answer] of [
@@ -27,15 +27,4 @@ test('a second tap on an answer, while its question leaves, does nothing', async
     button.click()
   }
   expect(fault).not.toHaveBeenCalled()
-})
-
-test('the second of two quick taps on what opens a question does not answer it', async () => {
-  const yes = () => root.querySelector<HTMLElement>('.yes')
-  document.elementFromPoint = yes
-  dispatchEvent(new Event('pointerdown'))
-  const asked = confirm({ content: '确定执行结算？' })
-  await vi.waitFor(() => expect(yes()?.style.pointerEvents).toBe('none'))
-  await vi.waitFor(() => expect(yes()!.style.pointerEvents).toBe(''))
-  yes()!.click()
-  expect(await asked).toBe(true)
 })

@@ -28,11 +28,11 @@ export function openUrl(address: string, { stores = false } = {}): boolean {
 const EXPLAINED = 'qvrn_phone_call_privacy_ack_v1'
 
 /** Hands a number to the phone's dialler. An Android phone is told once why. */
-export async function makePhoneCall(number: string): Promise<void> {
+export async function makePhoneCall(number: string | number): Promise<void> {
   if (runtime.platform === 'android' && storage.get(EXPLAINED) !== '1') {
     const content = '拨号：用于在您主动点击联系电话时，调用系统拨号功能联系招聘方、求职者或平台客服。'
     if (!(await confirm({ title: '拨号权限使用说明', content, confirmText: '继续' }))) return
     storage.set(EXPLAINED, '1')
   }
-  location.href = `tel:${number.replace(/[^\d+-]/g, '')}`
+  location.href = `tel:${String(number).replace(/[^\d+-]/g, '')}`
 }

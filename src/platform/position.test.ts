@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { question } from './dialogs'
-import { requestLocation } from './position'
+import { canLocate, requestLocation } from './position'
 import { runtime } from './runtime'
 
 type Answer = { code: number } | { latitude: number; longitude: number }
@@ -30,6 +30,17 @@ test.each<[string, Answer[], number, string]>([
   phone(...answers)
   await expect(requestLocation()).rejects.toMatchObject({ errMsg })
   expect(asked).toHaveLength(attempts)
+})
+
+test.each([
+  [true, 'denied', false],
+  [true, 'prompt', true],
+  [true, undefined, true],
+  [false, 'granted', false],
+])('where the page is secure: %s, and the position %s, one can be had: %s', async (isSecureContext, state, can) => {
+  vi.stubGlobal('isSecureContext', isSecureContext)
+  vi.stubGlobal('navigator', { geolocation: {}, permissions: state && { query: async () => ({ state }) } })
+  expect(await canLocate()).toBe(can)
 })
 
 test.each([

@@ -1,16 +1,16 @@
 /** Paths in the tree of areas: a province, a city in it, and a district in that. */
 import type { Area } from '@/api'
-import { text, whole, type Loose } from '@/api/values'
+import { listOf, text, whole, type Loose } from '@/api/values'
 
 /** Where most of the platform's work is, from the province down; nothing when the tree lacks any of it. */
 export function usualArea(tree: readonly Area[]): Area[] | undefined {
   const path: Area[] = []
   let among = tree
   for (const wanted of ['江苏', '淮安', '淮安区']) {
-    const found = among.find(({ name }) => name === wanted) ?? among.find(({ name }) => name.includes(wanted))
+    const found = among.find(({ name }) => name === wanted) ?? among.find(({ name }) => text(name).includes(wanted))
     if (!found) return
     path.push(found)
-    among = found.childlist ?? []
+    among = listOf(found.childlist)
   }
   return path
 }
@@ -25,8 +25,8 @@ export function areaOf(tree: readonly Area[], ids?: AreaIds): Area[] | undefined
   const wanted = text(ids?.district_id)
   if (!whole(wanted)) return
   const among = (areas: readonly Area[] | undefined, id: Loose) =>
-    (areas ?? []).filter((area) => !whole(id) || text(area.id) === text(id))
+    listOf(areas).filter((area) => !whole(id) || text(area.id) === text(id))
   for (const province of among(tree, ids?.province_id))
     for (const city of among(province.childlist, ids?.city_id))
-      for (const district of city.childlist ?? []) if (text(district.id) === wanted) return [province, city, district]
+      for (const district of listOf(city.childlist)) if (text(district.id) === wanted) return [province, city, district]
 }

@@ -1,6 +1,6 @@
 /** A worker's place in a task, as both sides read it. */
 import type { Enroll, GigContract, GigPolicy } from '@/api'
-import { text, whole } from '@/api/values'
+import { isOn, text, whole } from '@/api/values'
 import { globalData } from '@/tamsi/global-data'
 
 /** The employer has asked first. */
@@ -23,9 +23,9 @@ export function contractTag({ contract_status = '' }: Enroll, side: Side): Tag {
   return { text: signing[contract_status]?.[side] ?? '未创建', tone: tones[contract_status] ?? 'busy' }
 }
 export function insuranceTag({ insurance_confirmed, insurance_confirmed_text }: Enroll, side: Side): Tag {
-  const isPending = insurance_confirmed && side === 'worker'
-  const said = insurance_confirmed_text || (isPending ? '待生效' : '未购买')
-  return { text: said, tone: insurance_confirmed ? 'good' : 'none' }
+  const isConfirmed = isOn(insurance_confirmed)
+  const said = insurance_confirmed_text || (isConfirmed && side === 'worker' ? '待生效' : '未购买')
+  return { text: said, tone: isConfirmed ? 'good' : 'none' }
 }
 
 /** Both have signed; then the platform adds its seal. */

@@ -21,6 +21,8 @@ export const typed = <Name extends string>(name: Name, text: string) => ({
   rules: ['require'],
   errorMsg: { require: text },
 })
+/** An amount of money must be typed. */
+export const priced = <Name extends string>(name: Name, text: string) => ({ ...typed(name, text), rules: ['require', 'egt:0'] })
 /** Something must be chosen; 0 stands for nothing. */
 export const chosen = <Name extends string>(name: Name, text: string) => ({ name, rules: ['gt:0'], errorMsg: { gt: text } })
 

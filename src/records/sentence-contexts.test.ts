@@ -8,6 +8,7 @@ const boss = context('老板', 'task', 'employer')
 test.each([
   [1, undefined, ['个人求职', '零工接单', '雇主任务']],
   ['2', [], ['企业招聘', '雇主任务']],
+  [2, '' as never, ['企业招聘', '雇主任务']],
   [2, [context('求职', 'recruit', 'personal'), boss], ['老板']],
   [1, [boss, context('求职', 'recruit', 'personal')], ['老板', '求职']],
   [2, [context('接单', 'task', 'worker')], ['企业招聘', '雇主任务']],

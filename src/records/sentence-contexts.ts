@@ -1,6 +1,6 @@
 /** Ready phrases are kept for each role that somebody talks in. */
 import type { SentenceContext } from '@/api'
-import { whole, type Loose } from '@/api/values'
+import { listOf, whole, type Loose } from '@/api/values'
 
 const company: SentenceContext = { scene: 'recruit', role_type: 'company', name: '企业招聘' }
 const personal: SentenceContext = { scene: 'recruit', role_type: 'personal', name: '个人求职' }
@@ -19,6 +19,6 @@ export const isSameContext = (one: Role, other: Role): boolean => one.scene === 
 /** Of what the service offers only that which the own side can be; everything that it can be when nothing is left. */
 export function filterSentenceContexts(offered: SentenceContext[] | null | undefined, group_id: Loose): SentenceContext[] {
   const own = defaultSentenceContexts(group_id)
-  const fitting = (offered ?? []).filter((context) => own.some((one) => isSameContext(one, context)))
+  const fitting = listOf(offered).filter((context) => own.some((one) => isSameContext(one, context)))
   return fitting.length ? fitting : own
 }

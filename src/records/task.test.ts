@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Task } from '@/api'
-import { amountText, mainAmount, mainAmountText, perPerson, prepayment } from './task'
+import { amountText, mainAmount, mainAmountText, perPerson, prepayment, prepaymentEach } from './task'
 
 test.each([
   [{ worker_per_person: '', worker_price: 0, worker_budget: '180.50', budget: 900 }, '180.50'],
@@ -38,4 +38,7 @@ test('amounts of each worker and prepayments have two decimals', () => {
   expect(amountText(of({ worker_per_person: 0, worker_price: '0', budget: 88.5 }))).toBe('¥88.50/人')
   expect(prepayment(of({ total_budget: 0, per_person_budget: '20.00', plan_count: 5 }))).toBe('100.00')
   expect(prepayment({})).toBe('0.00')
+  // Both name the same amount.
+  const unset = of({ total_budget: '0.00', per_person_budget: '0.00', budget: '100', plan_count: 3 })
+  expect([prepaymentEach(unset), prepayment(unset)]).toEqual(['100.00', '300.00'])
 })

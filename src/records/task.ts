@@ -14,6 +14,10 @@ export const perPerson = (task?: WorkerAmounts | null): string => {
 export const budgetText = (task?: WorkerAmounts | null): string => inYuan(num(perPerson(task)))
 export const amountText = (task?: WorkerAmounts | null): string => `¥${budgetText(task)}/人`
 
+/** What the employer has set for each worker, as the service writes it. */
+export const setForEach = ({ original_budget, per_person_budget, budget }: Partial<Task> = {}): string =>
+  [original_budget, per_person_budget, budget].map(text).find(Boolean) ?? '0'
+
 export const isPerPerson = ({ price_mode }: { price_mode?: Loose }): boolean => whole(price_mode) === 2
 const modeOf = (task: Task) => task.price_mode_text || (isPerPerson(task) ? '人均' : '总金额')
 
@@ -33,11 +37,11 @@ export function mainAmountText(task: Task): string {
   return `¥${inYuan(num(amount))} (${modeOf(task)})`
 }
 
-/** What its employer still has to pay in advance. */
-export function prepayment(task: Partial<Task>): string {
-  const { total_budget, per_person_budget, budget, plan_count } = task
-  return inYuan(num(firstOf([total_budget, num(firstOf([per_person_budget, budget])) * whole(plan_count)])))
-}
+/** What its employer still has to pay in advance, for each worker and in all. */
+export const prepaymentEach = ({ per_person_budget, budget }: Partial<Task>): string =>
+  inYuan(num(firstOf([per_person_budget, budget])))
+export const prepayment = (task: Partial<Task>): string =>
+  inYuan(num(firstOf([task.total_budget, num(prepaymentEach(task)) * whole(task.plan_count)])))
 
 export const placeOf = ({ address, work_address, gps_address }: Partial<Task>): string =>
   address || work_address || gps_address || ''

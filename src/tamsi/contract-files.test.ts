@@ -38,7 +38,7 @@ test.each<[string, () => Promise<void>, () => Response, string[], string | undef
   ['a picture to keep', () => keepPaper('/paper/7.jpg'), file, ['7.jpg'], '已保存到相册'],
 ])('%s', async (_, act, give, files, said) => {
   answer = give
-  await act()
+  await Promise.all([act(), act()])
   expect([opened, notice.value?.message]).toEqual([files, said])
 })
 

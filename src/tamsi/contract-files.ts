@@ -14,12 +14,17 @@ interface Words {
   failed: string
 }
 
+let isFetching = false
+/** One at a time: a second tap opens no second one. */
 async function fetchFile(url: string, words: Words, name?: string): Promise<string | undefined> {
+  if (isFetching) return
+  isFetching = true
   const file = await loading
     .during(words.waiting, () => download(url, name))
     .catch((error) => {
       console.error('[Contract]', error)
     })
+    .finally(() => (isFetching = false))
   if (file?.statusCode === 200) return file.path
   toast(file ? words.refused : words.failed)
 }

@@ -65,6 +65,8 @@ test('another kind of employment has another department and rule, and no templat
 test.each([
   [1, { department_id: 0 }, '请选择所属部门'],
   [1, { salary_amount: '' }, '请输入薪资金额'],
+  [1, { salary_amount: '六千' }, '请输入薪资金额'],
+  [1, { salary_amount: '-5' }, '请输入薪资金额'],
   [1, { entry_date: '' }, '请选择入职日期'],
   [1, { salary_amount: '0' }, undefined],
   [2, {}, '请选择合同模板'],

@@ -3,7 +3,7 @@ import type { AttendanceRule, Department, Employment, Id, OnboardInfo } from '@/
 import { listOf, text, whole } from '@/api/values'
 import { todayDate } from '@/records/dates'
 import { DISPATCHED, isSet, PAPER } from '@/records/employment'
-import { typed, type Refusal } from '@/records/form-check'
+import { chosen, errorsIn, priced, typed, type Refusal } from '@/records/form-check'
 
 const DISPATCH_JOB = 3
 
@@ -87,14 +87,13 @@ export function ofType(type: number, { departments, attendance_rules }: OnboardI
 }
 
 const needed = [
-  typed('department_id', '请选择所属部门'),
-  typed('salary_amount', '请输入薪资金额'),
+  chosen('department_id', '请选择所属部门'),
+  priced('salary_amount', '请输入薪资金额'),
   typed('entry_date', '请选择入职日期'),
-] as const
+]
 /** Why the wizard does not go on from a step. */
 export function problemIn(step: number, form: OnboardForm): Refusal<keyof OnboardForm> | undefined {
-  const missing = needed.find(({ name }) => !form[name])
-  if (step === 1 && missing) return { name: missing.name, text: missing.errorMsg.require }
+  if (step === 1) return errorsIn(form, needed)[0]
   if (step === 2 && form.sign_type !== PAPER && !whole(text(form.template_id)))
     return { name: 'template_id', text: '请选择合同模板' }
 }

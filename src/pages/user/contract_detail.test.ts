@@ -7,6 +7,7 @@ const contract = (fields: object) => ({ id: 1, ...fields }) as unknown as Contra
 test.each([
   [{ status: 0, vars_status: '1' }, '待填写信息', 'none', [false, false], true],
   [{ status: 2, vars_status: 1 }, '待我签署', 'bad', [true, false], true],
+  [{ status: 4, vars_status: 1 }, '已作废', 'none', [false, false], false],
   [{ status: 1 }, '我已签署', 'wait', [false, true], false],
   [{ status: 3, end_date: '2026-12-22' }, '已到期', 'good', [true, true], false],
   [{ status: 9, status_text: '冻结' }, '冻结', 'none', [false, false], false],

@@ -44,4 +44,5 @@ export function signSteps(contract: Contract) {
   ]
 }
 
-export const canSign = (contract: Contract): boolean => mustFill(contract) || codeOf(contract) === 2
+export const canSign = (contract: Contract): boolean =>
+  codeOf(contract) === 2 || (mustFill(contract) && !ENDED.includes(codeOf(contract)))

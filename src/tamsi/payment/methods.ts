@@ -1,5 +1,6 @@
 /** The ways to pay: those that the service offers and the app can go. */
 import type { PayMethod } from '@/api'
+import { listOf } from '@/api/values'
 import type { core } from '../core'
 
 type Driver = PayMethod['driver']
@@ -23,7 +24,7 @@ const defaults: PayMethod[] = [
 /** Never without a method: where the service offers none that the app can drive, or doesn't answer, the usual ones are tried. */
 export async function loadPayMethods({ post }: Pick<typeof core, 'post'>, scene = 'package', extra?: readonly Driver[]) {
   const reply = await post({ url: 'dedozoda.pay/methods', data: { scene }, loading: false })
-  const rawList = reply?.data.list ?? []
+  const rawList = listOf(reply?.data.list)
   const offered = filterMethods(rawList, extra)
   return {
     methods: offered.length ? offered : filterMethods(defaults, extra),

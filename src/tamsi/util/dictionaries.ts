@@ -1,5 +1,6 @@
 /** The platform's fixed lists, each kept for half an hour once it was fetched. They resolve to nothing when they do not come. */
 import type { Gives, Id, Named, Takes, Url } from '@/api'
+import { listOf } from '@/api/values'
 import { getCache, setCache } from '../core/cache'
 import { getCurrentCity } from '../core/city'
 import { request } from '../core/request'
@@ -73,7 +74,7 @@ export const getEducationLevels = options('dedozoda.common/education_levels', 'e
 export async function getAreasTree(levels = 3, useCache = true) {
   const tree = await getCachedDictionary({ url: 'dedozoda.common/area_tree', cacheKey: 'areas_tree', useCache })
   if (levels === 1) return tree && withoutChildren(tree)
-  return levels === 2 ? tree?.map((province) => ({ ...province, childlist: withoutChildren(province.childlist ?? []) })) : tree
+  return levels === 2 ? tree?.map((province) => ({ ...province, childlist: withoutChildren(listOf(province.childlist)) })) : tree
 }
 
 /** The fields of work (1), or the whole tree; always fetched anew. */

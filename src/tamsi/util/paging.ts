@@ -1,5 +1,5 @@
 import type { Id, Takes, Url } from '@/api'
-import { text, whole, type Loose } from '@/api/values'
+import { listOf, text, whole, type Loose } from '@/api/values'
 import { get, type RequestOptions } from '../core/request'
 
 /** How far a paged list has come. */
@@ -76,7 +76,7 @@ export async function loadPages<Row, Data>(list: HeldList<Row, Data>, source: Pa
     if (list.more !== more) return
     if (!answer) break
     const { data } = answer
-    const page = (source.rows ? (source.rows(data) ?? []) : rowsIn(data)) as Row[]
+    const page = (source.rows ? listOf(source.rows(data)) : rowsIn(data)) as Row[]
     const items = source.unique ? withoutKnown(page, all()) : page
     const lastPage = lastPageIn(data)
     more.nomore = !items.length || (lastPage ? more.page >= lastPage : page.length < (source.pagesize ?? 10))

@@ -1,6 +1,6 @@
 /** What the chat server says, and what follows from it. */
 import type { ChatMessage, ChatUser, MessagePage, Numeric } from '@/api'
-import { whole } from '@/api/values'
+import { listOf, whole } from '@/api/values'
 import { confirm, toast } from '@/platform/dialogs'
 import { top } from '@/platform/screens'
 import { events } from '../events'
@@ -58,7 +58,7 @@ const handlers: Record<string, (frame: Received) => void> = {
       chat_memes?: typeof globalData.chat_config.emoList
       unread_num?: Numeric
     }
-    globalData.chat_config.emoList = chat_memes ?? []
+    globalData.chat_config.emoList = listOf(chat_memes)
     globalData.chat_config.chatUnread = whole(unread_num)
     void fetchSysMessageCount()
   },

@@ -1,0 +1,42 @@
+/** The days that people have worked for their employers. */
+import { Refusal } from '../refusal.ts'
+import type { Account } from './accounts.ts'
+import { isWorkday, ruleFor, type AttendanceRule } from './attendance-rules.ts'
+import { dateText, seconds } from './clock.ts'
+import { employmentsOf, type Employment } from './employments.ts'
+import { clockIn, clockOut, type Punch, type WorkDay } from './work-days.ts'
+
+const kept = new Map<Employment, WorkDay[]>()
+export function daysAt(employment: Employment): WorkDay[] {
+  const days = kept.get(employment) ?? []
+  kept.set(employment, days)
+  return days
+}
+export const ruleOf = ({ company, attendance_rule_id, type }: Employment): AttendanceRule =>
+  ruleFor(company, attendance_rule_id, type)
+
+/** Employed, on probation, or leaving. */
+export const isThere = ({ status }: Employment) => [1, 2, 4].includes(status)
+/** The one that was asked for, else the newest at which somebody works. */
+export const jobOf = (person: Account, id?: string): Employment | undefined =>
+  employmentsOf(person).find((employment) => (Number(id) ? String(employment.id) === id : isThere(employment)))
+
+export function punchAt(employment: Employment | undefined, type: string, punch: Punch): void {
+  if (!employment || !isThere(employment)) throw new Refusal('您当前没有在职企业，无法打卡')
+  const rule = ruleOf(employment)
+  if (rule.need_photo && !punch.photo) throw new Refusal('请先拍照')
+  const clock = type === '1' ? clockIn : clockOut
+  clock(daysAt(employment), punch, rule)
+}
+
+/** All days of a month that were worked, or should have been; the newest first. */
+export function monthOf(employment: Employment, month: string, isOff: (date: string) => boolean): WorkDay[] {
+  const [rule, days, today] = [ruleOf(employment), daysAt(employment), dateText(seconds())]
+  const length = new Date(Number(month.slice(0, 4)), Number(month.slice(5)), 0).getDate()
+  return Array.from({ length }, (_, i) => `${month}-${String(length - i).padStart(2, '0')}`).flatMap((date) => {
+    const known = days.find((day) => day.date === date)
+    if (known) return [known]
+    const isMissing = date < today && date >= employment.entry_date && isWorkday(rule, date) && !isOff(date)
+    return isMissing ? [{ date }] : []
+  })
+}

@@ -1,0 +1,59 @@
+/** What people ask their employers for: days off, overtime to be counted, a punch that was forgotten. */
+import { Refusal } from '../refusal.ts'
+import type { Account } from './accounts.ts'
+import { daysAt, isThere } from './attendance.ts'
+import { seconds } from './clock.ts'
+import type { Company } from './companies.ts'
+import type { Employment } from './employments.ts'
+import { idsFrom } from './lists.ts'
+import { notify } from './notices.ts'
+import { makeUp } from './work-days.ts'
+
+export type Kind = 'leave' | 'overtime' | 'appeal'
+const names: Record<Kind, string> = { leave: '请假', overtime: '加班', appeal: '补卡' }
+export const leaveTypes = ['事假', '病假', '年假', '调休', '婚假', '产假'].map((name, i) => ({ id: i + 1, name }))
+
+interface WorkRequest {
+  id: number
+  kind: Kind
+  employment: Employment
+  /** As it was filled in. */
+  form: Record<string, string>
+  /** 0 waits, 1 accepted, 2 refused */
+  status: number
+  remark: string
+  createtime: number
+}
+export const requests: WorkRequest[] = []
+const newId = idsFrom(16001)
+const ofKind = (kind: Kind) => requests.filter((request) => request.kind === kind)
+export const requestsBy = (person: Account, kind: Kind) =>
+  ofKind(kind).filter(({ employment }) => employment.resume.owner === person)
+export const requestsTo = (company: Company, kind: Kind) =>
+  ofKind(kind).filter(({ employment }) => employment.company === company)
+
+export function request(employment: Employment | undefined, kind: Kind, form: Record<string, string>): void {
+  if (!employment || !isThere(employment)) throw new Refusal('您当前没有在职企业，无法申请')
+  const { company, resume } = employment
+  if (kind === 'leave' && form.end_date! < form.start_date!) throw new Refusal('结束日期不能早于开始日期')
+  requests.unshift({ id: newId(), kind, employment, form, status: 0, remark: '', createtime: seconds() })
+  notify(company.owner, `${resume.personal.realname}申请${names[kind]}`, { content: form.reason })
+}
+export function takeBack(request: WorkRequest): void {
+  if (request.status) throw new Refusal('该申请已审批，不能取消')
+  requests.splice(requests.indexOf(request), 1)
+}
+export function decide(request: WorkRequest, isAccepted: boolean, remark = ''): void {
+  const { employment, kind, form } = request
+  if (request.status) throw new Refusal('该申请已审批')
+  Object.assign(request, { status: isAccepted ? 1 : 2, remark })
+  if (isAccepted && kind === 'appeal') {
+    const [date = '', time = ''] = form.appeal_time!.split(' ')
+    makeUp(daysAt(employment), date, form.type === '2' ? 'out' : 'in', time.slice(0, 5))
+  }
+  notify(employment.resume.owner, `您的${names[kind]}申请${isAccepted ? '已通过' : '未通过'}`, { content: remark })
+}
+export const isOnLeave = (employment: Employment, date: string) =>
+  ofKind('leave').some(
+    ({ employment: of, status, form }) => of === employment && status === 1 && form.start_date! <= date && date <= form.end_date!,
+  )

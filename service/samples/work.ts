@@ -1,0 +1,39 @@
+/** How Yuncang's people have worked since last month, and what they ask for; and where Chen helps out. */
+import { daysAt, isThere, ruleOf } from '../records/attendance.ts'
+import { isWorkday } from '../records/attendance-rules.ts'
+import { dateText, daysAgo, seconds, today } from '../records/clock.ts'
+import { employmentsAt } from '../records/employments.ts'
+import { engage } from '../records/temp-workers.ts'
+import { clockIn, clockOut } from '../records/work-days.ts'
+import { decide, request, requests } from '../records/work-requests.ts'
+import { chen, company, yuncang } from './cast.ts'
+
+const now = today().getHours() + today().getMinutes() / 60
+const at = (day: number, hour: number, act: () => void) => daysAgo(day + (now - hour) / 24, act)
+const staff = employmentsAt(yuncang).filter(isThere)
+for (const [i, employment] of staff.entries()) {
+  const [rule, days] = [ruleOf(employment), daysAt(employment)]
+  const punch = { lat: rule.gps_lat + 0.0003, lng: rule.gps_lng, photo: '' }
+  for (let day = 40; day >= 0; day--) {
+    const date = dateText(seconds() - day * 86_400)
+    const luck = (day * 7 + i * 5) % 23
+    if (!isWorkday(rule, date) || luck === 11) continue
+    // Some come late, and some forget to clock out.
+    const [begin, end] = [luck === 3 ? 8.95 : 8.2 + luck / 100, luck === 5 ? 16.6 : 17.5 + luck / 60]
+    if (day || now > begin) at(day, begin, () => clockIn(days, punch, rule))
+    if ((day || now > end) && luck !== 8) at(day, end, () => clockOut(days, punch, rule))
+  }
+}
+
+const day = (from: number) => dateText(seconds() + from * 86_400)
+const asks: Parameters<typeof request>[] = [
+  [staff[0], 'leave', { type_id: '3', start_date: day(5), end_date: day(6), days: '2', reason: '回老家看望父母' }],
+  [staff[1], 'overtime', { date: day(-1), start_time: '18:00', end_time: '20:30', hours: '2.5', type: '1', reason: '双旦备货' }],
+  [staff[2], 'appeal', { type: '2', appeal_time: `${day(-2)} 17:35:00`, reason: '手机没电，忘记打卡' }],
+  [staff[1], 'leave', { type_id: '2', start_date: day(-9), end_date: day(-9), days: '1', reason: '发烧' }],
+]
+for (const ask of asks) daysAgo(1, () => request(...ask))
+decide(requests[0]!, true)
+
+const helping = engage(company('洪泽湖食品'), chen, '包装车间')
+helping.days.push({ date: day(-3) })

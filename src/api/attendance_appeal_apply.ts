@@ -1,0 +1,13 @@
+import type { WorkRequest } from './approval'
+import type { Id } from './values'
+
+declare module './endpoints' {
+  interface Endpoints {
+    'dedozoda.attendance_appeal_apply/apply': {
+      verb: 'POST'
+      takes: { type: number; appeal_time: string; reason: string; employment_id?: Id }
+    }
+    'dedozoda.attendance_appeal_apply/my_list': { verb: 'POST'; gives: { list?: WorkRequest[] } }
+    'dedozoda.attendance_appeal_apply/cancel': { verb: 'POST'; takes: { id: Id } }
+  }
+}

@@ -1,0 +1,21 @@
+import type { WorkRequest } from './approval'
+import type { Id } from './values'
+
+declare module './endpoints' {
+  interface Endpoints {
+    'dedozoda.overtime_apply/apply': {
+      verb: 'POST'
+      takes: {
+        date: string
+        start_time: string
+        end_time: string
+        hours: string
+        type: number
+        reason: string
+        employment_id?: Id
+      }
+    }
+    'dedozoda.overtime_apply/my_list': { verb: 'POST'; gives: { list?: WorkRequest[] } }
+    'dedozoda.overtime_apply/cancel': { verb: 'POST'; takes: { id: Id } }
+  }
+}

@@ -1,0 +1,65 @@
+import { describe, expect, test } from 'vitest'
+import type { AttendanceDay, Employment, TempWorker } from '@/api'
+import { calcDistance, distanceText, formatTime, rangeOf } from '@/records/attendance'
+import { chooseTarget, choiceName, dayTag, wantedBy } from './attendance'
+
+const job = (id: number, status: number) => ({ id, status }) as unknown as Employment
+const help = (id: number, company_id: number, status = 1) => ({ id, company_id, status }) as unknown as TempWorker
+
+test.each<[string, object, Employment[], TempWorker[], [employment: number, worker: number, isRefused?: boolean]]>([
+  ['nothing at all', {}, [], [], [0, 0]],
+  ['the first job that lasts', {}, [job(1, 3), job(2, 2), job(3, 1)], [help(9, 5)], [2, 0]],
+  ['the job that was asked for', { employment_id: '3' }, [job(2, 1), job(3, 1)], [], [3, 0]],
+  ['no job that is over', { employment_id: '4' }, [job(2, 1), job(4, 3)], [], [2, 0]],
+  ['a job that has not begun, for want of another', {}, [job(4, 0)], [], [4, 0]],
+  ['help where there is no job', {}, [job(4, 0)], [help(8, 5, 2), help(9, 5)], [0, 9]],
+  ['help that was asked for', { temp_worker_id: '9' }, [job(2, 1)], [help(8, 5), help(9, 6)], [0, 9]],
+  ['any help, before a job', { temp_worker: '1' }, [job(2, 1)], [help(8, 5)], [0, 8]],
+  ['help at the company of a code', { scene: 'twp%3D6' }, [job(2, 1)], [help(8, 5), help(9, 6)], [0, 9]],
+  ['the own job, at a code of strangers', { scene: 'twp%3D7' }, [job(2, 1)], [help(8, 5)], [2, 0, true]],
+  ['a code that cannot be read', { scene: '%E0%A4%A' }, [job(2, 1)], [], [2, 0]],
+])('clocks in for %s', (_, query, jobs, workers, [employmentId, tempWorkerId, isRefused = false]) => {
+  const chosen = chooseTarget(wantedBy(query), jobs, workers)
+  expect([chosen.employmentId, chosen.tempWorkerId, !!chosen.isRefused]).toEqual([employmentId, tempWorkerId, isRefused])
+})
+
+test('who was sent out is at the company where they work', () => {
+  const sent = { company_name: '甲', work_company_name: '乙', is_dispatch: 1 } as unknown as Employment
+  expect([choiceName(sent), choiceName({ ...sent, work_company_name: '' })]).toEqual(['乙（派遣）', '甲'])
+})
+
+test.each([
+  [0, ''],
+  ['', ''],
+  ['2026-11-02 08:31:07', '08:31'],
+  ['2026-11-02T17:05:00', '17:05'],
+  ['09:00:00', '09:00'],
+  [new Date(2026, 10, 2, 8, 5).getTime() / 1000, '08:05'],
+  [String(new Date(2026, 10, 2, 18, 40).getTime() / 1000), '18:40'],
+  ['soon', ''],
+])('the time in %j is "%s"', (value, time) => expect(formatTime(value)).toBe(time))
+
+describe('a fence', () => {
+  const point = { latitude: 33.5521, longitude: 119.1412 }
+  test('is measured on the globe', () => {
+    expect(calcDistance(point, { gps_lat: '33.5521', gps_lng: '119.1412' })).toBe(0)
+    expect(Math.round(calcDistance(point, { gps_lat: '33.5611', gps_lng: '119.1412' })!)).toBe(1001)
+    expect(calcDistance(point, { gps_lat: '0', gps_lng: '119' })).toBeUndefined()
+    expect([rangeOf({ gps_range: undefined }), rangeOf({})]).toEqual([500, 500])
+  })
+  test.each([
+    [undefined, ''],
+    [999.4, '999米'],
+    [999.5, '1.0公里'],
+    [1234, '1.2公里'],
+  ])('%s m away reads "%s"', (metres, text) => expect(distanceText(metres)).toBe(text))
+})
+
+test.each<[object, string]>([
+  [{ is_workday: false }, '非工作日'],
+  [{ is_workday: false, special_date: { name: '' } }, '休息日'],
+  [{ is_workday: false, special_date: { name: '春节' } }, '春节'],
+  [{ is_workday: true, special_date: { type: 2, name: '国庆' } }, '补班 国庆'],
+  [{ workday_mode: '3' }, '大小周'],
+  [{ is_workday: 0 }, ''],
+])('a day such as %j is marked "%s"', (day, tag) => expect(dayTag(day as AttendanceDay)).toBe(tag))

@@ -1,0 +1,81 @@
+/** For whom somebody clocks in, and what today is. */
+import type { AttendanceDay, Employment, TempWorker } from '@/api'
+import { text, whole } from '@/api/values'
+import { hyphened } from '@/records/attendance'
+import { readDate } from '@/records/dates'
+
+export interface Target {
+  employmentId: number
+  tempWorkerId: number
+}
+/** What the screen was opened for. */
+export interface Wanted extends Target {
+  preferTempWorker: boolean
+  tempWorkerCompanyId: number
+}
+const NOTHING: Target = { employmentId: 0, tempWorkerId: 0 }
+
+/** `a=1&b=2`, encoded once; what can't be read says nothing. */
+function readScene(scene = ''): Record<string, string> {
+  try {
+    const pairs = decodeURIComponent(scene)
+      .split('&')
+      .map((pair) => [pair.slice(0, pair.indexOf('=')), pair.slice(pair.indexOf('=') + 1)] as const)
+    return Object.fromEntries(pairs.filter(([key]) => key))
+  } catch {
+    return {}
+  }
+}
+type Query = Partial<Record<'employment_id' | 'temp_worker' | 'temp_worker_id' | 'temp_worker_company_id' | 'scene', string>>
+export function wantedBy(query: Query): Wanted {
+  const tempWorkerCompanyId = whole(query.temp_worker_company_id ?? readScene(query.scene).twp)
+  return {
+    employmentId: whole(query.employment_id),
+    tempWorkerId: whole(query.temp_worker_id),
+    preferTempWorker: query.temp_worker === '1' || !!tempWorkerCompanyId,
+    tempWorkerCompanyId,
+  }
+}
+
+export const isActive = ({ status }: Employment): boolean => [1, 2].includes(whole(status))
+export const isEngaged = ({ status }: TempWorker): boolean => whole(status) === 1
+const idIn = (list: readonly { id: number | string }[], id: number) => list.find((one) => whole(one.id) === id)
+
+/** The one that was asked for where it is there, else the likeliest; `isRefused` where a company's code is not for this person. */
+export function chooseTarget(wanted: Wanted, employments: Employment[], workers: TempWorker[]): Target & { isRefused?: boolean } {
+  const { employmentId, tempWorkerId, preferTempWorker, tempWorkerCompanyId } = wanted
+  const [active, engaged] = [employments.filter(isActive), workers.filter(isEngaged)]
+  const here = tempWorkerCompanyId ? engaged.filter((one) => whole(one.company_id) === tempWorkerCompanyId) : engaged
+  const asHelper = (worker: { id: number | string }) => ({ ...NOTHING, tempWorkerId: whole(worker.id) })
+  const asked = idIn(here, tempWorkerId)
+  if (preferTempWorker && here.length) return asHelper(asked ?? here[0]!)
+  const isRefused = preferTempWorker && !!tempWorkerCompanyId
+  if (asked) return asHelper(asked)
+  const employment = idIn(active, employmentId) ?? active[0]
+  if (!employment && engaged[0]) return { ...asHelper(engaged[0]), isRefused }
+  const any = employment ?? employments[0]
+  if (any) return { ...NOTHING, employmentId: whole(any.id), isRefused }
+  return isRefused ? { ...NOTHING, isRefused } : { employmentId, tempWorkerId }
+}
+
+const genders: Record<number, string> = { 1: '男', 2: '女' }
+export const workerName = ({ company_name, gender }: TempWorker): string =>
+  `${company_name || '企业'}（临时工 · ${genders[whole(gender)] ?? '-'}）`
+const isSentOut = ({ is_dispatch, work_company_name }: Employment) =>
+  !['', '0', 'false'].includes(text(is_dispatch)) && !!work_company_name
+export const employerName = (employment: Employment): string =>
+  (isSentOut(employment) ? employment.work_company_name : employment.company_name) || '企业'
+/** Where one of several is chosen. */
+export const choiceName = (employment: Employment): string => employerName(employment) + (isSentOut(employment) ? '（派遣）' : '')
+
+/** What is out of the ordinary about today. */
+export function dayTag({ is_workday, special_date, workday_mode }: AttendanceDay): string {
+  if (is_workday === false) return special_date ? special_date.name || '休息日' : '非工作日'
+  if (special_date) return whole(special_date.type) === 2 ? `补班 ${special_date.name ?? ''}`.trim() : ''
+  return whole(workday_mode) === 3 ? '大小周' : ''
+}
+
+export const weekdayOf = (date: string): string => {
+  const day = readDate(hyphened(date))
+  return day ? `周${'日一二三四五六'[day.getDay()]}` : ''
+}

@@ -1,0 +1,26 @@
+import { computed, onMounted, onScopeDispose, onUpdated, ref, watch, type WatchSource } from 'vue'
+
+const A_DOUBLE_TAP = 400
+let tappedAt = -A_DOUBLE_TAP
+document.addEventListener('click', () => (tappedAt = performance.now()), { capture: true })
+
+/**
+ * For what a tap brings up, or puts in the place of something else, with `v-bind`: the second of two quick taps is for what was
+ * there at the first, and does nothing with what nobody has seen yet. `changes` are for what stands in a slot, of whose updates
+ * its owner does not hear.
+ */
+export function useSteadyButtons(...changes: WatchSource[]) {
+  const isNew = ref(false)
+  let timer: ReturnType<typeof setTimeout>
+  function settle() {
+    const rest = tappedAt + A_DOUBLE_TAP - performance.now()
+    if (isNew.value || rest <= 0) return
+    isNew.value = true
+    timer = setTimeout(() => (isNew.value = false), rest)
+  }
+  watch(changes, settle, { flush: 'sync' })
+  onMounted(settle)
+  onUpdated(settle)
+  onScopeDispose(() => clearTimeout(timer))
+  return computed(() => (isNew.value ? { style: { pointerEvents: 'none' as const } } : {}))
+}

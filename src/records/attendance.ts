@@ -1,0 +1,45 @@
+/** Clocking in and out: where one should be, and when it was. */
+import type { Attendance, AttendanceRule } from '@/api'
+import { num, text, whole, type Loose } from '@/api/values'
+import { formatDatetime } from './dates'
+
+/** A time of day out of whatever says it: seconds, a date with its time, or the time alone. Nothing gives the empty text. */
+export function formatTime(value: Loose): string {
+  const given = text(value).trim()
+  if (!given || given === '0') return ''
+  if (given.includes(':') && given.includes('-')) return (given.replace('T', ' ').split(' ')[1] ?? '').slice(0, 5)
+  if (/^\d{1,2}:\d\d/.test(given)) return given.slice(0, 5)
+  return /^\d+$/.test(given) ? formatDatetime(new Date(Number(given) * 1000), 'hh:ii') : ''
+}
+
+interface Point {
+  latitude: number
+  longitude: number
+}
+const EARTH = 6_371_000
+const radians = (degrees: number) => (degrees * Math.PI) / 180
+/** In metres, between a position and the middle of the rule's fence; nothing where it has none. */
+export function calcDistance(fix: Point, { gps_lat, gps_lng }: Pick<AttendanceRule, 'gps_lat' | 'gps_lng'>): number | undefined {
+  const [lat, lng] = [num(gps_lat), num(gps_lng)]
+  if (lat <= 0 || lng <= 0) return
+  const [dLat, dLng] = [radians(fix.latitude - lat), radians(fix.longitude - lng)]
+  const share = Math.sin(dLat / 2) ** 2 + Math.cos(radians(fix.latitude)) * Math.cos(radians(lat)) * Math.sin(dLng / 2) ** 2
+  return 2 * EARTH * Math.asin(Math.sqrt(share))
+}
+export const rangeOf = ({ gps_range }: Pick<AttendanceRule, 'gps_range'>): number => whole(gps_range) || 500
+export function distanceText(metres?: number): string {
+  if (metres === undefined) return ''
+  const rounded = Math.round(metres)
+  return rounded < 1000 ? `${rounded}米` : `${(rounded / 1000).toFixed(1)}公里`
+}
+
+export type Side = 'in' | 'out'
+export const sideNames: Record<Side, string> = { in: '上班', out: '下班' }
+/** What a button says that asks for a punch which is missing. */
+export function makeupLabel(record: Attendance, side: Side): string {
+  const request = record[`makeup_${side}`]
+  const states: Record<string, string> = { 0: '审核中', 2: '重新申请' }
+  return sideNames[side] + (states[text(request?.status)] ?? '补卡')
+}
+/** `20261102` with hyphens; anything else as it is. */
+export const hyphened = (date: Loose): string => text(date).replace(/^(\d{4})(\d\d)(\d\d)$/, '$1-$2-$3')

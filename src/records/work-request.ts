@@ -1,0 +1,50 @@
+/** What employees ask their employers for. */
+import type { WorkRequest } from '@/api'
+import { num, text, whole } from '@/api/values'
+import type { Refusal } from './form-check'
+
+export type RequestKind = 'leave' | 'overtime' | 'appeal'
+export const requestNames: Record<RequestKind, string> = { leave: '请假', overtime: '加班', appeal: '补卡' }
+
+export const newRequests = () => ({
+  leave: { type_id: '', start_date: '', end_date: '', days: '', reason: '' },
+  overtime: { date: '', start_time: '', end_time: '', hours: '', type: 1, reason: '' },
+  appeal: { type: 1, date: '', time: '', reason: '' },
+})
+export type RequestDrafts = ReturnType<typeof newRequests>
+
+type Check = (drafts: RequestDrafts) => Refusal<string> | false | undefined
+const missing = (name: string, text: string): Refusal<string> => ({ name, text })
+const checks: Record<RequestKind, Check> = {
+  leave: ({ leave: { type_id, start_date, end_date, days } }) =>
+    (!type_id && missing('type_id', '请选择请假类型')) ||
+    (!start_date && missing('start_date', '请选择请假时间')) ||
+    (!end_date && missing('end_date', '请选择请假时间')) ||
+    (num(days) <= 0 && missing('days', '请填写请假天数')),
+  overtime: ({ overtime: { date, start_time, end_time, hours } }) =>
+    (!date && missing('date', '请选择加班日期')) ||
+    (!start_time && missing('start_time', '请选择时间')) ||
+    (!end_time && missing('end_time', '请选择时间')) ||
+    (num(hours) <= 0 && missing('hours', '请填写加班时长')),
+  appeal: ({ appeal: { date, time } }) =>
+    (!date && missing('date', '请选择补卡时间')) || (!time && missing('time', '请选择补卡时间')),
+}
+export const refusalOf = (kind: RequestKind, drafts: RequestDrafts) => checks[kind](drafts) || undefined
+
+const statuses: Record<string, [text: string, tone: string]> = {
+  0: ['待审批', 'wait'],
+  1: ['已通过', 'good'],
+  2: ['已拒绝', 'bad'],
+}
+export const standingOf = ({ status }: WorkRequest): [text: string, tone: string] => statuses[text(status)] ?? ['未知', 'none']
+
+export const overtimeTypes = ['工作日', '周末', '节假日']
+export const appealTypes = ['上班补卡', '下班补卡']
+/** As employees read their own. */
+export function linesOf(kind: RequestKind, request: WorkRequest): [title: string, line: string] {
+  const { leave_type, start_date, end_date, days, date, start_time, end_time, hours, type, appeal_time } = request
+  if (kind === 'leave') return [leave_type?.name || '请假', `${start_date} 至 ${end_date} (${days}天)`]
+  if (kind === 'overtime')
+    return [`${date} ${overtimeTypes[whole(type) - 1] ?? ''}`, `${start_time} - ${end_time} (${hours}小时)`]
+  return [appealTypes[whole(type) === 1 ? 0 : 1]!, `补卡时间：${appeal_time}`]
+}

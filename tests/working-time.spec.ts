@@ -1,0 +1,115 @@
+import { expect, type Browser, type Page } from '@playwright/test'
+import gcoord from 'gcoord'
+import { storageOf } from '../scripts/screens.mjs'
+import { test } from './own-service'
+import { choose, reopen, row, said } from './page'
+import { call, companyAt, employ, signInReady, signUpCertified } from './sign-in'
+
+const here = { latitude: 33.61, longitude: 119.02 }
+test.use({ geolocation: here, permissions: ['geolocation'] })
+/** The same place on Chinese maps. */
+const [lng, lat] = gcoord.transform([here.longitude, here.latitude], gcoord.WGS84, gcoord.GCJ02) as [number, number]
+
+/** The platform's clock and those of the phones. */
+async function setTime(time: string, ...pages: Page[]) {
+  await pages[0]!.request.post('/operator/clock/now/set', { form: { text: time } })
+  for (const page of pages) await page.clock.setSystemTime(new Date(time.replace(' ', 'T')))
+}
+const sure = (page: Page, name = '确定') => page.getByRole('alertdialog').getByRole('button', { name }).click()
+async function officeOf(browser: Browser, origin: string): Promise<Page> {
+  const storageState = storageOf(origin) as never
+  return (await browser.newContext({ baseURL: origin, storageState, reducedMotion: 'reduce' })).newPage()
+}
+
+test('a company says where its people clock in; one forgets to, asks, and is believed', async ({ page, browser, baseURL }) => {
+  const office = await officeOf(browser, baseURL!)
+  const company = await signUpCertified(office)
+  const person = await signInReady(page, undefined, '王小明')
+  await setTime('2027-03-01 08:20', office, page)
+  await employ(office, company, person)
+
+  await office.goto('/#/pages/company/emp_attendance')
+  await office.getByRole('tab', { name: '考勤设置' }).click()
+  await office.getByRole('button', { name: '+ 新增规则' }).click()
+  const save = office.getByRole('button', { name: '保存规则' })
+  await save.click()
+  await expect(said(office)).toHaveText('请填写规则名称')
+  await office.getByLabel('规则名称').fill('早班')
+  await office.getByRole('switch', { name: '需要拍照打卡' }).click()
+  await save.click()
+  await expect(said(office)).toHaveText('请先选择打卡位置')
+  await row(office, '选位置').click()
+  await office.frameLocator('iframe').getByRole('button', { name: '确定' }).click()
+  await save.dblclick()
+  await expect(said(office)).toHaveText('保存成功')
+  await expect(office.locator('article:visible', { hasText: '早班' })).toHaveCount(1)
+  // The fence stands where the phone is.
+  const { rules } = await call(office, company, 'attendance_rule/rules')
+  const fence = { rule_id: rules[0].id, gps_lat: lat, gps_lng: lng, gps_range: 300 }
+  await call(office, company, 'attendance_rule/save_rule', { ...rules[0], ...fence })
+
+  await page.goto('/#/pages/user/attendance')
+  await expect(page.getByText('范围内')).toBeVisible()
+  await page.getByRole('button', { name: /上班打卡/ }).click()
+  await choose(page.getByRole('button', { name: '点击拍照' }))
+  await page.getByRole('button', { name: '确认打卡' }).dblclick()
+  await expect(said(page)).toHaveText('打卡成功')
+  await expect(page.getByRole('button', { name: /上班 08:20/ })).toBeVisible()
+
+  // The next morning, with the screen still open: a new day, and far away.
+  await setTime('2027-03-02 08:50', office, page)
+  await page.context().setGeolocation({ ...here, latitude: 33.7 })
+  await page.evaluate(() => dispatchEvent(new Event('visibilitychange')))
+  await page.reload()
+  await expect(page.getByText('不在范围')).toBeVisible()
+  await page.getByRole('button', { name: /上班打卡/ }).click()
+  await sure(page, '继续打卡')
+  await choose(page.getByRole('button', { name: '点击拍照' }))
+  await page.getByRole('button', { name: '确认打卡' }).click()
+  await expect(said(page)).toHaveText('打卡成功')
+
+  await page.goto('/#/pages/user/work_apply')
+  await page.getByRole('button', { name: '补卡', exact: true }).click()
+  await page.getByRole('button', { name: '提交申请' }).click()
+  await expect(said(page)).toHaveText('请选择补卡时间')
+  await page.getByRole('button', { name: '下班补卡' }).click()
+  await row(page, '补卡日期').click()
+  await page.getByRole('button', { name: '确认' }).click()
+  await row(page, '补卡时间').click()
+  await page.getByRole('button', { name: '确认' }).click()
+  await page.getByRole('button', { name: '提交申请' }).dblclick()
+  await expect(said(page)).toHaveText('申请已提交')
+  await page.getByRole('button', { name: '请假', exact: true }).click()
+  for (const name of ['开始日期', '结束日期']) {
+    await row(page, name).click()
+    await page.getByRole('button', { name: '确认' }).click()
+  }
+  await page.getByLabel('请假天数').fill('0.5')
+  await page.getByRole('button', { name: '提交申请' }).click()
+  await page.getByRole('tab', { name: '我的记录' }).click()
+  await expect(page.getByText('(0.5天)')).toBeVisible()
+
+  await reopen(office, '/pages/company/approval_manage')
+  await office.getByRole('button', { name: '拒绝', exact: true }).click()
+  await office.getByPlaceholder('请输入拒绝原因（选填）').fill('当天要盘点')
+  await sure(office)
+  await expect(said(office)).toHaveText('已拒绝')
+  await office.getByRole('tab', { name: '补卡审批' }).click()
+  await office.getByRole('button', { name: '通过', exact: true }).click()
+  await sure(office)
+  await expect(said(office)).toHaveText('已通过')
+  await expect(office.locator('article').getByText('已通过')).toBeVisible()
+
+  await page.getByRole('tab', { name: '我的记录' }).click()
+  await expect(page.getByText('已拒绝')).toBeVisible()
+  const { data } = await call(page, person, 'attendance/records', { month: '2027-03', pagesize: 31 })
+  expect(data.map(({ status }: { status: number }) => Number(status))).toEqual([4, 3])
+  await office.context().close()
+})
+
+test('whoever scans a company’s code without working there clocks in at their own', async ({ page }) => {
+  await employ(page, await companyAt(page, undefined, '淮安早班有限公司'), await signInReady(page))
+  await reopen(page, `/pages/user/attendance?scene=${encodeURIComponent('twp=999')}`)
+  await expect(said(page)).toHaveText('您不是该企业的在职临时工')
+  await expect(page.getByRole('button', { name: /上班打卡/ })).toBeVisible()
+})
