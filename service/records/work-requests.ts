@@ -1,7 +1,7 @@
 /** What people ask their employers for: days off, overtime to be counted, a punch that was forgotten. */
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
-import { daysAt, isThere } from './attendance.ts'
+import { daysAt, isThere, ruleOf } from './attendance.ts'
 import { seconds } from './clock.ts'
 import type { Company } from './companies.ts'
 import type { Employment } from './employments.ts'
@@ -49,7 +49,7 @@ export function decide(request: WorkRequest, isAccepted: boolean, remark = ''): 
   Object.assign(request, { status: isAccepted ? 1 : 2, remark })
   if (isAccepted && kind === 'appeal') {
     const [date = '', time = ''] = form.appeal_time!.split(' ')
-    makeUp(daysAt(employment), date, form.type === '2' ? 'out' : 'in', time.slice(0, 5))
+    makeUp(daysAt(employment), date, form.type === '2' ? 'out' : 'in', time.slice(0, 5), ruleOf(employment))
   }
   notify(employment.resume.owner, `您的${names[kind]}申请${isAccepted ? '已通过' : '未通过'}`, { content: remark })
 }

@@ -70,7 +70,7 @@ declare module './endpoints' {
     'dedozoda.attendance/records': {
       verb: 'POST'
       takes: { month: string; pagesize: 31; employment_id?: Id }
-      gives: { data?: Attendance[] }
+      gives: { data: Attendance[] } | Attendance[]
     }
     'dedozoda.attendance/company_today': {
       verb: 'POST'

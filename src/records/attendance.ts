@@ -1,7 +1,7 @@
 /** Clocking in and out: where one should be, and when it was. */
 import type { Attendance, AttendanceRule } from '@/api'
 import { num, text, whole, type Loose } from '@/api/values'
-import { formatDatetime } from './dates'
+import { formatDatetime, turnDate } from './dates'
 
 /** A time of day out of whatever says it: seconds, a date with its time, or the time alone. Nothing gives the empty text. */
 export function formatTime(value: Loose): string {
@@ -43,3 +43,9 @@ export function makeupLabel(record: Attendance, side: Side): string {
 }
 /** `20261102` with hyphens; anything else as it is. */
 export const hyphened = (date: Loose): string => text(date).replace(/^(\d{4})(\d\d)(\d\d)$/, '$1-$2-$3')
+/** Whether a day's work has ended, which may be after midnight. Until then no clock-out is missing. */
+export function isOver(date: Loose, rule: Pick<AttendanceRule, 'work_start_time' | 'work_end_time'> = {}): boolean {
+  const [day, end] = [hyphened(date), rule.work_end_time || '18:00']
+  const lastDay = end < (rule.work_start_time || '09:00') ? turnDate(day, 1) : day
+  return formatDatetime(new Date()) >= `${lastDay} ${end}`
+}

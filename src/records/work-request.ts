@@ -42,7 +42,8 @@ export const overtimeTypes = ['工作日', '周末', '节假日']
 export const appealTypes = ['上班补卡', '下班补卡']
 /** As employees read their own. */
 export function linesOf(kind: RequestKind, request: WorkRequest): [title: string, line: string] {
-  const { leave_type, start_date, end_date, days, date, start_time, end_time, hours, type, appeal_time } = request
+  const { leave_type, start_date = '', end_date = '', days = '', type, appeal_time = '' } = request
+  const { date = '', start_time = '', end_time = '', hours = '' } = request
   if (kind === 'leave') return [leave_type?.name || '请假', `${start_date} 至 ${end_date} (${days}天)`]
   if (kind === 'overtime')
     return [`${date} ${overtimeTypes[whole(type) - 1] ?? ''}`, `${start_time} - ${end_time} (${hours}小时)`]

@@ -1,6 +1,6 @@
-import { describe, expect, test } from 'vitest'
+import { describe, expect, test, vi } from 'vitest'
 import type { AttendanceDay, Employment, TempWorker } from '@/api'
-import { calcDistance, distanceText, formatTime, rangeOf } from '@/records/attendance'
+import { calcDistance, distanceText, formatTime, isOver, rangeOf } from '@/records/attendance'
 import { chooseTarget, choiceName, dayTag, wantedBy } from './attendance'
 
 const job = (id: number, status: number) => ({ id, status }) as unknown as Employment
@@ -63,3 +63,16 @@ test.each<[object, string]>([
   [{ workday_mode: '3' }, '大小周'],
   [{ is_workday: 0 }, ''],
 ])('a day such as %j is marked "%s"', (day, tag) => expect(dayTag(day as AttendanceDay)).toBe(tag))
+
+test.each([
+  ['17:59', '20261102', '09:00', '18:00', false],
+  ['18:00', '20261102', '09:00', '18:00', true],
+  ['00:10', '20261101', '09:00', '18:00', true],
+  ['23:00', '20261102', '22:00', '06:00', false],
+  ['05:59', '20261101', '22:00', '06:00', false],
+  ['06:00', '20261101', '22:00', '06:00', true],
+])('at %s of the 2nd, the work of %s from %s to %s is over: %s', (now, date, work_start_time, work_end_time, over) => {
+  vi.useFakeTimers({ now: new Date(`2026-11-02T${now}`) })
+  expect(isOver(date, { work_start_time, work_end_time })).toBe(over)
+  vi.useRealTimers()
+})

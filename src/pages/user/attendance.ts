@@ -1,8 +1,6 @@
 /** For whom somebody clocks in, and what today is. */
 import type { AttendanceDay, Employment, TempWorker } from '@/api'
 import { text, whole } from '@/api/values'
-import { hyphened } from '@/records/attendance'
-import { readDate } from '@/records/dates'
 
 export interface Target {
   employmentId: number
@@ -18,10 +16,8 @@ const NOTHING: Target = { employmentId: 0, tempWorkerId: 0 }
 /** `a=1&b=2`, encoded once; what can't be read says nothing. */
 function readScene(scene = ''): Record<string, string> {
   try {
-    const pairs = decodeURIComponent(scene)
-      .split('&')
-      .map((pair) => [pair.slice(0, pair.indexOf('=')), pair.slice(pair.indexOf('=') + 1)] as const)
-    return Object.fromEntries(pairs.filter(([key]) => key))
+    const pairs = decodeURIComponent(scene).matchAll(/(?:^|&)([^&=]+)=([^&]*)/g)
+    return Object.fromEntries(Array.from(pairs, ([, key, value]) => [key, value]))
   } catch {
     return {}
   }
@@ -73,9 +69,4 @@ export function dayTag({ is_workday, special_date, workday_mode }: AttendanceDay
   if (is_workday === false) return special_date ? special_date.name || '休息日' : '非工作日'
   if (special_date) return whole(special_date.type) === 2 ? `补班 ${special_date.name ?? ''}`.trim() : ''
   return whole(workday_mode) === 3 ? '大小周' : ''
-}
-
-export const weekdayOf = (date: string): string => {
-  const day = readDate(hyphened(date))
-  return day ? `周${'日一二三四五六'[day.getDay()]}` : ''
 }
