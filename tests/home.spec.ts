@@ -70,7 +70,13 @@ test('a company finds talents, page after page, and nothing that is meant for pe
   await home(page).getByRole('tab', { name: '最新' }).click()
   await home(page).getByText('加载更多').scrollIntoViewIfNeeded()
   await expect.poll(() => cards(page).count()).toBeGreaterThan(20)
-  await expect(page.getByText('没有更多了')).toBeVisible()
+  // How many there are depends on who else is at it.
+  await expect(async () => {
+    await home(page)
+      .getByText(/加载更多|没有更多了/)
+      .scrollIntoViewIfNeeded()
+    await expect(page.getByText('没有更多了')).toBeVisible({ timeout: 500 })
+  }).toPass()
 })
 
 test('the grid hands its kind of job to the find-job tab, and what must not be opened stays shut', async ({ page }) => {

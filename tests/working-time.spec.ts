@@ -113,3 +113,72 @@ test('whoever scans a company’s code without working there clocks in at their 
   await expect(said(page)).toHaveText('您不是该企业的在职临时工')
   await expect(page.getByRole('button', { name: /上班打卡/ })).toBeVisible()
 })
+
+test('no day passes for another, even when its own news does not come', async ({ page, browser, baseURL }) => {
+  const office = await officeOf(browser, baseURL!)
+  const company = await signUpCertified(office)
+  const person = await signInReady(page)
+  await page.clock.install()
+  await setTime('2027-03-31 08:20', office, page)
+  await employ(office, company, person)
+  await page.goto('/#/pages/user/attendance')
+  await page.getByRole('button', { name: /上班打卡/ }).click()
+  await expect(page.getByRole('button', { name: /上班 08:20/ })).toBeVisible()
+
+  await page.route('**/dedozoda.attendance/*', (route) => route.abort())
+  await setTime('2027-04-01 08:20', office, page)
+  await page.clock.runFor(5000)
+  await expect(page.getByText('2027年04月 考勤统计')).toBeVisible()
+  await expect(page.getByRole('button', { name: /上班 08:20/ })).toHaveCount(0)
+  await page.unroute('**/dedozoda.attendance/*')
+  await page.getByRole('button', { name: '重新加载' }).click()
+  await expect(page.getByRole('button', { name: /上班打卡/ })).toBeVisible()
+
+  await office.goto('/#/pages/company/emp_attendance')
+  await expect(office.getByText('在职人数')).toBeVisible()
+  await office.route('**/dedozoda.attendance/company_today', (route) => route.abort())
+  await office.getByRole('button', { name: '前一天' }).click()
+  await expect(office.getByRole('button', { name: '重新加载' })).toBeVisible()
+  await expect(office.getByText('在职人数')).toHaveCount(0)
+  await office.context().close()
+})
+
+test('whoever comes back to the screen is judged by where they are now', async ({ page }) => {
+  const company = await companyAt(page, undefined, '淮安早班有限公司')
+  await employ(page, company, await signInReady(page))
+  await call(page, company, 'attendance_rule/save_rule', {
+    ...{ rule_id: 0, name: '早班', category: 1, type: 1, work_start_time: '09:00', work_end_time: '18:00' },
+    ...{ late_minutes: 15, early_minutes: 15, workdays: '1,2,3,4,5', workday_mode: 1, holiday_off: 1, need_photo: 0 },
+    ...{ need_gps: 1, gps_lat: lat, gps_lng: lng, gps_range: 300, gps_address: '一号门' },
+  })
+  await page.goto('/#/pages/user/attendance')
+  await expect(page.getByText('范围内')).toBeVisible()
+  const show = (state: string) =>
+    page.evaluate((state) => {
+      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true })
+      Object.defineProperty(document, 'hidden', { value: state === 'hidden', configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+    }, state)
+  await show('hidden')
+  await page.context().setGeolocation({ ...here, latitude: 33.7 })
+  await show('visible')
+  await page.getByRole('button', { name: /上班打卡/ }).click()
+  await expect(page.getByRole('alertdialog')).toContainText('不在打卡范围内')
+})
+
+test('a request that its employee took back can no longer be refused', async ({ page, browser, baseURL }) => {
+  const office = await officeOf(browser, baseURL!)
+  const company = await signUpCertified(office)
+  const person = await signInReady(page)
+  await employ(office, company, person)
+  const dates = { start_date: '2027-03-02', end_date: '2027-03-02' }
+  await call(page, person, 'leave_apply/apply', { type_id: 1, ...dates, days: 1, reason: '' })
+  await reopen(office, '/pages/company/approval_manage')
+  const refuse = office.getByRole('button', { name: '拒绝', exact: true })
+  await refuse.click()
+  const { list } = await call(page, person, 'leave_apply/my_list')
+  await call(page, person, 'leave_apply/cancel', { id: list[0].id })
+  await sure(office)
+  await expect(refuse).toHaveCount(0)
+  await office.context().close()
+})

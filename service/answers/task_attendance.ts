@@ -5,10 +5,13 @@ import { enrolments, enrolmentsIn, enrolmentsOf, nameIn, shownTask, tasks, type 
 import { clockIn, clockOut, currentDay, requirePresence, shownDay, summaryOf } from '../records/work-days.ts'
 import { answer, find } from '../service.ts'
 
-/** Where somebody works now: each task once, for its days are one account's. Their own place comes before that of a friend. */
+/**
+ * Where somebody works now, or has asked to finish today: each task once, for its days are one account's. Their own place comes
+ * before that of a friend.
+ */
 function atWork(me: Account): Enrolment[] {
   const isFriend = ({ applicant }: Enrolment) => Number(applicant?.type === 'other')
-  const places = enrolmentsOf(me).filter(({ status }) => [4, 5].includes(status))
+  const places = enrolmentsOf(me).filter(({ status, days, task }) => status === 4 || (status === 5 && !!currentDay(days, task)))
   places.sort((one, other) => isFriend(one) - isFriend(other))
   return places.filter(({ task }, index) => places.findIndex((one) => one.task === task) === index)
 }

@@ -1,4 +1,6 @@
 /** The platform's own pictures, as its storage serves them: what lies in `service/art/`, and what is drawn from a name. */
+// What was stored answers first.
+import './files.ts'
 import { existsSync, readFileSync } from 'node:fs'
 import type { Context } from 'hono'
 import type { Route } from '../../src/routes/index.ts'

@@ -142,8 +142,10 @@ export function createGigContract(enrolment: Enrolment, template: Template, comp
   const known = contracts.find((contract) => contract.enrolment === enrolment && isLive(contract))
   if (known?.status) throw new Refusal('合同已有签署记录，无法修改')
   if (known) return Object.assign(known, { template, company_vars })
-  const day = dateText(seconds())
-  return add(enrolment.task.employer, enrolment.worker, { enrolment, template, company_vars, start_date: day, end_date: day })
+  const { employer, work_end_date } = enrolment.task
+  const start_date = dateText(seconds())
+  const end_date = work_end_date > start_date ? work_end_date : start_date
+  return add(employer, enrolment.worker, { enrolment, template, company_vars, start_date, end_date })
 }
 
 /** What the company may go on with instead of making another. */
