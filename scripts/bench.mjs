@@ -168,6 +168,12 @@ async function scrolling(origin) {
   await context.close()
 }
 
+/** Faces are photos, whatever the sample people have: a drawing is drawn anew each time. */
+async function photograph(page) {
+  const photo = await page.screenshot({ clip: { x: 0, y: 0, width: 132, height: 132 } })
+  await page.route(/people\/.+\.svg/, (route) => route.fulfill({ contentType: 'image/png', body: photo }))
+}
+
 async function talking(origin) {
   const request = (await browser.newContext({ baseURL: origin })).request
   const { page, session, context } = await openPage(origin, await sessionOf(request, 'person'))
@@ -178,6 +184,7 @@ async function talking(origin) {
     await route.fulfill({ json: { ...reply, data: { ...reply.data, list: { total: 2000, data } } } })
   })
   await page.goto(origin)
+  await photograph(page)
   await openScreen(page, 'pagesA/chat')
   // All of them are drawn.
   await page.locator('.area section:empty').first().waitFor({ state: 'attached' })
