@@ -203,7 +203,7 @@ test('a change whose task did not come publishes nothing', async ({ page }) => {
   await page.getByLabel('详细地址').fill('新址1号')
   await row(page, '报到时间').click()
   await page.getByRole('button', { name: '确认报到时间' }).click()
-  await expect(row(page, '报到时间')).toContainText('09:00')
+  await expect(page.getByRole('button', { name: /^报到时间/ })).toContainText('09:00')
   await page.getByRole('button', { name: '提交' }).click()
   await expect(page.getByRole('alertdialog')).toContainText('修改成功')
 })
