@@ -103,9 +103,9 @@ async function taps(origin) {
             requestAnimationFrame((now) => {
               const screen = document.querySelector(`[data-route="${route}"]:last-of-type .scroll`)
               const isFilled = screen?.querySelector('input, button, h1, img, iframe') || screen?.textContent.trim()
-              // Without what it needs, a screen may leave at once.
+              // Without what it needs, a screen may leave at once, or open the login above it.
+              hasOpened ||= !!document.querySelector(`[data-route="${route}"]`)
               if (hasOpened && !screen) return done(0)
-              hasOpened ||= !!screen
               isFilled || now > latest ? done(performance.now()) : look()
             })
           look()
@@ -168,10 +168,10 @@ async function scrolling(origin) {
   await context.close()
 }
 
-/** Faces are photos, whatever the sample people have: a drawing is drawn anew each time. */
+/** Faces and marks are photos, whatever the sample data has: a drawing is drawn anew each time. */
 async function photograph(page) {
   const photo = await page.screenshot({ clip: { x: 0, y: 0, width: 132, height: 132 } })
-  await page.route(/people\/.+\.svg/, (route) => route.fulfill({ contentType: 'image/png', body: photo }))
+  await page.route(/(people|companies)\/.+\.svg/, (route) => route.fulfill({ contentType: 'image/png', body: photo }))
 }
 
 async function talking(origin) {

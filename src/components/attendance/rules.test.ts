@@ -25,13 +25,13 @@ test('a stored rule is read in either form and sent in one', () => {
   const sent = sentRule({ ...draftOf(stored), gps_range: '', late_minutes: '' })
   expect(sent).toMatchObject({ rule_id: 7, name: '晚班', category: 1, workdays: '1,2,6', work_start_time: '20:00' })
   expect(sent).toMatchObject({ gps_range: 500, late_minutes: 0, gps_lat: 0, need_gps: 1 })
-  expect(draftOf({ workdays: '' }).workdays).toEqual(['1', '2', '3', '4', '5'])
+  for (const workdays of ['', []]) expect(draftOf({ workdays }).workdays).toEqual(['1', '2', '3', '4', '5'])
 })
 
 test('rules for gig work and part-time are not the company’s to see', () => {
   const rules = [1, '2', 3, 4, undefined].map((category) => ({ id: 1, category }) as AttendanceRule)
   expect(rules.filter(isShown)).toHaveLength(3)
-  expect(lineOf({ id: 1, type: undefined, work_start_time: '09:00', work_end_time: '18:00' })).toBe(
+  expect(lineOf({ id: 1, type: undefined, work_start_time: '09:00:00', work_end_time: '18:00' })).toBe(
     '固定班制 · 09:00-18:00 · 双休',
   )
 })

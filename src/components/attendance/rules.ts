@@ -1,6 +1,6 @@
 /** A company's attendance rules, as they are shown and written. */
 import type { AttendanceRule, RuleForm } from '@/api'
-import { num, text, whole } from '@/api/values'
+import { num, text, whole, type Loose } from '@/api/values'
 import { formatTime } from '@/records/attendance'
 import type { Refusal } from '@/records/form-check'
 
@@ -25,7 +25,7 @@ export const dateTypes = [
   { id: 1, name: '休息（节假日）' },
   { id: 2, name: '补班（需打卡）' },
 ]
-export const nameIn = (options: readonly { id: number; name: string }[], id: AttendanceRule['type']): string =>
+export const nameIn = (options: readonly { id: number; name: string }[], id: Loose): string =>
   (options.find((option) => option.id === whole(id)) ?? options[0]!).name
 
 /** Those for gig work and part-time are the platform's own business. */
@@ -34,7 +34,7 @@ export const isShown = ({ category }: AttendanceRule): boolean => ![2, 3].includ
 /** What its card says in one line. */
 export function lineOf({ type, work_start_time, work_end_time, workday_mode }: AttendanceRule): string {
   const mode = modes.find(({ id }) => text(id) === text(workday_mode)) ?? modes[0]!
-  return `${nameIn(types, type)} · ${work_start_time}-${work_end_time} · ${mode.card}`
+  return `${nameIn(types, type)} · ${formatTime(work_start_time)}-${formatTime(work_end_time)} · ${mode.card}`
 }
 
 /** As the editor holds it: what is typed is text. */
@@ -57,8 +57,8 @@ export interface RuleDraft {
   gps_address: string
   need_photo: boolean
 }
-const daysIn = (workdays: AttendanceRule['workdays']): string[] =>
-  (Array.isArray(workdays) ? workdays.map(text) : (text(workdays) || '1,2,3,4,5').split(',')).filter(Boolean)
+/** A list becomes text as it is joined. */
+const daysIn = (workdays: AttendanceRule['workdays']): string[] => (text(workdays) || '1,2,3,4,5').split(',').filter(Boolean)
 
 const isSet = (value: unknown, usual: number) => whole(text(value ?? usual)) === 1
 export function draftOf(rule: Partial<AttendanceRule> = {}): RuleDraft {
