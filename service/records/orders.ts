@@ -24,7 +24,7 @@ export interface Order {
   settle: () => void
 }
 export const orders: Order[] = []
-const newId = idsFrom(16001)
+const newId = idsFrom(18001)
 
 type Wanted = Pick<Order, 'order_type' | 'order_desc' | 'amount' | 'settle'> &
   Partial<Pick<Order, 'related_id' | 'pay_method' | 'cert'>>
