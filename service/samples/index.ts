@@ -2,6 +2,7 @@
 import './hiring.ts'
 import './contracts.ts'
 import './insurances.ts'
+import './leaving.ts'
 import './talks.ts'
 import './habits.ts'
 import './gigs.ts'
@@ -14,6 +15,7 @@ import { employments } from '../records/employments.ts'
 import { policies } from '../records/insurances.ts'
 import { interviews } from '../records/interviews.ts'
 import { notices, notify } from '../records/notices.ts'
+import { resignations } from '../records/resignations.ts'
 import { reviews } from '../records/reviews.ts'
 import { enrolments } from '../records/tasks.ts'
 import { chen, yuncang } from './cast.ts'
@@ -28,5 +30,5 @@ for (const everybody of [chen, yuncang.owner]) {
 }
 for (const notice of notices) if (notice.createtime < seconds() - 2 * 86400) notice.isRead = true
 // They were told one after the other, and stand in their order in time.
-for (const list of [applications, interviews, employments, contracts, policies, notices, reviews, enrolments])
+for (const list of [applications, interviews, employments, resignations, contracts, policies, notices, reviews, enrolments])
   list.sort((a, b) => b.createtime - a.createtime)
