@@ -18,6 +18,7 @@ function settle(slips: readonly wages.Payslip[], work_days?: number): void {
   for (const payslip of slips) {
     const { scheduled_days, work_days: known } = payslip
     wages.editPayslip(payslip, { scheduled_days, work_days: work_days ?? known, items: extras })
+    if (work_days) payslip.absent_days = scheduled_days - work_days
   }
   wages.sendPayslips(slips)
   for (const payslip of slips) wages.signPayslip(payslip, SIGNATURE, SIGNATURE)

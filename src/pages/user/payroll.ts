@@ -17,8 +17,8 @@ export function formatPayroll(payslip: Payslip) {
     base_salary: money(payslip.base_salary),
     hasItems: !!items.length,
     groups: [
-      { title: '收入项', sign: '+', colour: '#52C41A', tone: 'in', items: ofType(items, 1) },
-      { title: '扣款项', sign: '-', colour: '#FF4D4F', tone: 'out', items: ofType(items, 2) },
+      { title: '收入项', sign: '+', colour: '#52C41A', tone: 'good', items: ofType(items, 1) },
+      { title: '扣款项', sign: '-', colour: '#FF4D4F', tone: 'bad', items: ofType(items, 2) },
     ] as const,
   }
 }
