@@ -2,7 +2,7 @@
 import type { Account } from './accounts.ts'
 import { dateText, seconds } from './clock.ts'
 import { idsFrom } from './lists.ts'
-import { enter } from './wallets.ts'
+import { giveBack } from './wallets.ts'
 
 export interface Order {
   id: number
@@ -50,7 +50,7 @@ export function placeOrder(owner: Account, wanted: Wanted): Order {
 
 /** The money has come. What comes for an order that is paid or called off goes into the wallet. */
 export function settleOrder(order: Order, method = order.pay_method): void {
-  if (order.pay_status !== 1) return enter(order.owner, order.amount, `订单退款：${order.order_desc}`)
+  if (order.pay_status !== 1) return giveBack(order.owner, order.amount, `订单退款：${order.order_desc}`)
   Object.assign(order, { pay_method: method, pay_status: 2, paytime: seconds() })
   order.settle()
 }

@@ -3,7 +3,7 @@ import { Refusal } from '../refusal.ts'
 import { dateText, seconds } from './clock.ts'
 import { idsFrom } from './lists.ts'
 import { endTask, type Task } from './tasks.ts'
-import { enter } from './wallets.ts'
+import { enter, giveBack } from './wallets.ts'
 
 export interface TaskOrder {
   id: number
@@ -45,7 +45,7 @@ export function payOrder(order: TaskOrder): void {
   const { task, amount } = order
   order.pay_time = seconds()
   order.status = task.deposit_status === 1 || task.task_status ? 3 : 1
-  if (order.status === 3) enter(task.employer, amount, `零工预付款退回：${task.name}`)
+  if (order.status === 3) giveBack(task.employer, amount, `零工预付款退回：${task.name}`)
   else task.deposit_status = 1
 }
 export function refuseTransfer(order: TaskOrder): void {
@@ -58,7 +58,7 @@ export function cancelTask(task: Task): void {
   if (!paid) return
   paid.status = 3
   task.refund_amount = paid.amount
-  enter(task.employer, paid.amount, `零工预付款退回：${task.name}`)
+  giveBack(task.employer, paid.amount, `零工预付款退回：${task.name}`)
 }
 
 export const shownOrder = ({ id, amount, method, status, pay_time, createtime }: TaskOrder) => ({

@@ -181,6 +181,9 @@ for (const [days, steps, ...form] of hers) {
 daysAgo(9, () => refuseEnrolment(enrol(chen, gig('清江纺织', '面料搬运', 1, '清江浦区纺织路6号', { price: 210 }))))
 const [promotion, windows] = [open[6]!, open[2]!]
 inviteWorker(promotion, chen)
+/** Paid today: it can be withdrawn tomorrow. */
+const done = daysAgo(2, () => enrol(chen, gig('清江纺织', '成品抽检贴标', 2, '淮阴区纺织路6号', { price: 180, starts: 1 })))
+for (const step of road) daysAgo(0.3, () => step(done))
 
 for (const task of [promotion, windows]) toggleFavourite(chen, task)
 toggleFavourite(yuncang.owner, promotion)
