@@ -37,7 +37,8 @@ function order(me: Account, amount: string, pay_method: PayMethod['driver'], cer
   })
 }
 answer('POST', 'dedozoda.wallet/recharge', ({ amount, method_code }, { me }) => {
-  const driver = method_code.startsWith('alipay') ? 'alipay' : 'wechat'
+  const driver = (['wechat', 'alipay'] as const).find((driver) => method_code.startsWith(driver))
+  if (!driver) throw new Refusal('请选择支付方式')
   const placed = order(me, amount, driver)
   return { order_id: placed.id, pay_info: payInfo(driver, () => settleOrder(placed)) }
 })

@@ -19,11 +19,12 @@ import { acceptInvitation, declineInvitation, failInterview, invite } from './in
 import { checkMayPublish, decideJob, publish, switchOff, switchOn, type JobForm } from './jobs.ts'
 import { favouritesOf, noteView, toggleFavourite, viewersOf, viewsOf } from './marks.ts'
 import { noticesOf } from './notices.ts'
+import { settleOrder } from './orders.ts'
 import { resumeOf } from './resumes.ts'
 import { decideReview, reviewsAbout, waitingFor, writeReview } from './reviews.ts'
 import { contextsOf, deleteSentence, sentencesFor, writeSentence } from './sentences.ts'
 import { openTalk, say, shownMessage } from './talks.ts'
-import { cancelTask, orderTask, payOrder } from './task-orders.ts'
+import { cancelTask, orderTask, shownTaskOrder } from './task-orders.ts'
 import {
   addTask,
   answerInvitation,
@@ -305,8 +306,8 @@ test('a task is paid once, reviewed, and cancelled with its money back', () => {
   expect(() => deleteTask(task)).toThrow()
   expect(() => editTask(task, { ...day, total_budget: '1.00' })).toThrow('不能修改金额')
   // What comes for a task that is paid already belongs to the employer.
-  payOrder(late)
-  expect([late.status, balanceText(employer)]).toEqual([3, '400.00'])
+  settleOrder(late.order)
+  expect([shownTaskOrder(late).status, balanceText(employer)]).toEqual([3, '400.00'])
 
   decideTask(task, false, '太短')
   expect([lifecycleOf(task), task.refuse_reason]).toEqual(['未通过', '太短'])

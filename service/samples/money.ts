@@ -55,5 +55,5 @@ approveWithdrawal(daysAgo(1, () => fileWithdrawal(chen, { amount: '300', ...toAl
 /** Somebody at the platform still has to look whether it has come. */
 const transfer = { order_type: 'recharge', order_desc: '钱包充值', amount: '8000.00', pay_method: 'offline' } as const
 daysAgo(0.2, () =>
-  placeOrder(company, { ...transfer, cert: 'scenes/office.svg', settle: () => enter(company, '8000', '对公转账充值') }),
+  placeOrder(company, { ...transfer, cert: 'slips/8000元.svg', settle: () => enter(company, '8000', '对公转账充值') }),
 )
