@@ -47,8 +47,13 @@ test('a company recharges by every way, pays, and withdraws to a new account', a
   expect(await audit(page, company)).toEqual(['0.00', '0.00'])
 
   await page.getByRole('radio', { name: '支付宝' }).click()
+  // What is chosen while the order is on its way is for the next one.
+  await page.route('**/dedozoda.wallet/recharge', async (route) => {
+    await page.getByRole('radio', { name: '微信支付' }).click()
+    await route.continue()
+  })
   await page.getByRole('button', { name: '确认充值 ¥1000.00' }).dblclick()
-  // Another way, chosen meanwhile, is for the next order.
+  await expect(page.getByText('模拟：未安装支付宝')).toBeVisible()
   await page.getByText('模拟：支付成功').click()
   await expect(said(page)).toHaveText('充值成功')
   await expect(recharge).toHaveCount(0)
@@ -198,4 +203,13 @@ test('a person keeps their cards; money does not go to one that has gone meanwhi
   await tap(page, '确认提现')
   await expect(said(page)).toHaveText('请选择银行卡')
   expect(await audit(page, person)).toEqual(['500.00', '0.00'])
+
+  await page.getByRole('radio', { name: /支付宝/ }).click()
+  await page.getByPlaceholder('请输入支付宝账号').fill('ming@example.com')
+  await tap(page, '确认提现')
+  await expect(said(page)).toHaveText('请输入支付宝实名姓名')
+  await page.getByPlaceholder('请输入支付宝实名认证姓名').fill('王小明')
+  await page.getByRole('button', { name: '确认提现' }).dblclick()
+  await expect(on(page, 'user/withdraw')).toHaveCount(0)
+  expect(await audit(page, person)).toEqual(['300.00', '200.00'])
 })
