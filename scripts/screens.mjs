@@ -112,6 +112,8 @@ const needs = {
   'pages/user/post_info': { query: { id: 2001 } },
   'pages/user/report_detail': { query: { id: 2001 } },
   'pages/user/skill': { handed: { dataTransfer: { model: {} } } },
+  'pages/user/temp_worker_apply': { query: { company_id: 103 } },
+  'pages/user/temp_worker_attendance_records': { query: { temp_worker_id: 17004 } },
   'pages/user/work_experience': { handed: { dataTransfer: { model: {} } } },
   'pages/user/write_appraise': { handed: { dataTransfer: { model: {} } } },
   'pagesA/bind_mobile': { query: { third_id: 1 } },
