@@ -33,6 +33,7 @@ const needs = {
   'pages/company/choose_job': { query: { receive_user_id: 1 } },
   'pages/company/insurance_buy': { query: { employment_id: 6001 } },
   'pages/company/send_offer': { query: { interview_id: 5001 } },
+  'pages/company/resignation_comment': { query: { employment_id: 6005 } },
   'pages/user/insurance_detail': { query: { id: 9501 } },
   'pages/company/invite_interview': {
     handed: {

@@ -11,6 +11,7 @@ import {
   salaryOptions,
 } from '../records/dictionaries.ts'
 import { news } from '../records/news.ts'
+import { corporate } from '../records/orders.ts'
 import { settings } from '../records/settings.ts'
 import { terms } from '../samples/terms.ts'
 import { answer } from '../service.ts'
@@ -64,11 +65,7 @@ answer('GET open', 'dedozoda.common/navigation', ({ group }, { origin }) =>
 )
 
 answer('GET open', 'dedozoda.common/getphone', () => ({ phone: '400-000-0000' }))
-answer('GET', 'dedozoda.common/corporate', () => ({
-  corporate_company: '淮安智聘人力资源有限公司',
-  open_bank: '中国工商银行淮安清江浦支行',
-  corporate_account: '1110 0123 0900 4567 890',
-}))
+answer('GET', 'dedozoda.common/corporate', () => corporate)
 
 answer('POST open', 'dedozoda.common/params', ({ name }) => newPolicy(name))
 answer('POST open', 'dedozoda.common/map_config', () => ({ tencent_key: 'demo-key' }))

@@ -1,5 +1,4 @@
 import { answerDispute, gigDisputes } from '../records/gig-disputes.ts'
-import { payOrder, refuseTransfer, taskOrders } from '../records/task-orders.ts'
 import { decideTask, tasks } from '../records/tasks.ts'
 import { shownUser } from '../records/talks.ts'
 import { desk } from '../operator.ts'
@@ -17,19 +16,6 @@ desk({
   decisions: {
     approve: ['通过', (id) => decideTask(find(tasks, id), true)],
     refuse: ['驳回', (id, reason) => decideTask(find(tasks, id), false, reason), 'text'],
-  },
-})
-
-desk({
-  name: 'task-transfers',
-  title: '零工预付款转账',
-  cases: () =>
-    taskOrders
-      .filter(({ status }) => status === 2)
-      .map(({ id, task, amount, offline_proof }) => ({ id: String(id), text: `${task.name} ¥${amount} ${offline_proof}` })),
-  decisions: {
-    confirm: ['已到账', (id) => payOrder(find(taskOrders, id))],
-    refuse: ['未到账', (id) => refuseTransfer(find(taskOrders, id))],
   },
 })
 

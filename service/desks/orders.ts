@@ -1,20 +1,38 @@
-import { cancelOrder, orders, settleOrder } from '../records/orders.ts'
+import { notify } from '../records/notices.ts'
+import { cancelOrder, orders, settleOrder, type Order } from '../records/orders.ts'
 import { shownUser } from '../records/talks.ts'
 import { desk } from '../operator.ts'
 import { find } from '../service.ts'
+
+const tell = ({ owner, order_desc, amount }: Order, title: string) =>
+  notify(owner, title, { content: `${order_desc} ¥${amount}` })
 
 desk({
   name: 'transfers',
   title: '对公转账',
   cases: () =>
     orders
-      .filter(({ pay_status, cert }) => pay_status === 1 && cert)
-      .map(({ id, owner, order_desc, amount }) => ({
+      .filter(({ pay_status, pay_method }) => pay_status === 1 && pay_method === 'offline')
+      .map(({ id, owner, order_desc, amount, cert, remarks }) => ({
         id: String(id),
-        text: `${shownUser(owner).display_name} ${order_desc} ¥${amount}`,
+        text: `${shownUser(owner).display_name} ${order_desc} ¥${amount} ${cert || '未上传凭证'} ${remarks}`,
       })),
   decisions: {
-    confirm: ['已到账', (id) => settleOrder(find(orders, id), 'offline')],
-    refuse: ['未到账', (id) => cancelOrder(find(orders, id))],
+    confirm: [
+      '已到账',
+      (id) => {
+        const order = find(orders, id)
+        settleOrder(order)
+        tell(order, '转账已到账')
+      },
+    ],
+    refuse: [
+      '未到账',
+      (id) => {
+        const order = find(orders, id)
+        cancelOrder(order)
+        tell(order, '未收到转账')
+      },
+    ],
   },
 })

@@ -89,6 +89,13 @@ const letter = (name: string) =>
     840,
     `<rect width="600" height="840" fill="#fff"/><g fill="#333">${line(300, 110, 40, name, 'text-anchor="middle"')}${line(70, 220, 24, '兹授权 ________ 代表本公司办理平台企业认证')}${line(70, 270, 24, '及招聘相关事宜。')}${line(330, 680, 24, '公司（盖章）：')}${line(330, 730, 24, '法定代表人：')}</g>`,
   )
+/** What a bank says of a transfer. */
+const slip = (amount: string) =>
+  svg(
+    600,
+    380,
+    `<rect width="600" height="380" fill="#fff"/><rect width="600" height="64" fill="#c8321e"/><g fill="#333">${line(300, 44, 28, '网上银行电子回单', 'text-anchor="middle" fill="#fff"')}${line(40, 130, 24, '收款人：淮安智聘人力资源有限公司')}${line(40, 190, 24, '用途：平台服务费')}${line(40, 270, 40, `¥${amount}`, 'font-weight="700"')}${line(40, 330, 22, '交易成功', 'fill="#0f7a4d"')}</g>`,
+  )
 
 /** The full address of a stored picture. */
 export const pictureAt = (origin: string, path = '') => path && `${origin}/storage/${path}`
@@ -120,7 +127,9 @@ app.get('/storage/*', (c) => {
       ? banner(...rest)
       : folder === 'letter'
         ? letter(name)
-        : (named[parts.at(-1)!]?.() ?? art(parts.join('/')))
+        : folder === 'slips'
+          ? slip(name)
+          : (named[parts.at(-1)!]?.() ?? art(parts.join('/')))
   if (!picture) return c.notFound()
   return sendPicture(c, picture)
 })

@@ -19,11 +19,12 @@ import { acceptInvitation, declineInvitation, failInterview, invite } from './in
 import { checkMayPublish, decideJob, publish, switchOff, switchOn, type JobForm } from './jobs.ts'
 import { favouritesOf, noteView, toggleFavourite, viewersOf, viewsOf } from './marks.ts'
 import { noticesOf } from './notices.ts'
+import { settleOrder } from './orders.ts'
 import { resumeOf } from './resumes.ts'
 import { decideReview, reviewsAbout, waitingFor, writeReview } from './reviews.ts'
 import { contextsOf, deleteSentence, sentencesFor, writeSentence } from './sentences.ts'
 import { openTalk, say, shownMessage } from './talks.ts'
-import { cancelTask, orderTask, payOrder } from './task-orders.ts'
+import { cancelTask, orderTask, shownTaskOrder } from './task-orders.ts'
 import {
   addTask,
   answerInvitation,
@@ -40,7 +41,7 @@ import {
   startWork,
   type TaskForm,
 } from './tasks.ts'
-import { balanceText, centsOf, enter, entries } from './wallets.ts'
+import { balanceText, centsOf, enter, ledgerOf } from './wallets.ts'
 
 const form = {
   job_name: '叉车司机',
@@ -158,7 +159,7 @@ test('money adds up to the last cent, and nobody spends what is not there', () =
   const owner = addAccount({ group_id: 1, mobile: '13800000900' })
   for (const amount of ['0.1', '0.20', '100', '-0.3']) enter(owner, amount, '')
   expect(balanceText(owner)).toBe('100.00')
-  expect(entries.filter((entry) => entry.owner === owner).map(({ balance }) => balance)).toEqual([10, 30, 10030, 10000])
+  expect(ledgerOf(owner).map(({ balance }) => balance)).toEqual([10, 30, 10030, 10000])
   expect(() => enter(owner, '-100.01', '')).toThrow('余额不足')
   for (const amount of ['', '1.234', '1e3', 'NaN']) expect(() => centsOf(amount)).toThrow()
 })
@@ -305,8 +306,8 @@ test('a task is paid once, reviewed, and cancelled with its money back', () => {
   expect(() => deleteTask(task)).toThrow()
   expect(() => editTask(task, { ...day, total_budget: '1.00' })).toThrow('不能修改金额')
   // What comes for a task that is paid already belongs to the employer.
-  payOrder(late)
-  expect([late.status, balanceText(employer)]).toEqual([3, '400.00'])
+  settleOrder(late.order)
+  expect([shownTaskOrder(late).status, balanceText(employer)]).toEqual([3, '400.00'])
 
   decideTask(task, false, '太短')
   expect([lifecycleOf(task), task.refuse_reason]).toEqual(['未通过', '太短'])

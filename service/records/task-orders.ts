@@ -1,67 +1,64 @@
 /** What employers pay in advance for work by the day; the platform holds it until the task is over. */
+import type { PayMethod } from '../../src/api/index.ts'
 import { Refusal } from '../refusal.ts'
-import { dateText, seconds } from './clock.ts'
+import { dateText } from './clock.ts'
 import { idsFrom } from './lists.ts'
+import { cancelOrder, payFromWallet, placeOrder, refundOrder, type Order } from './orders.ts'
 import { endTask, type Task } from './tasks.ts'
-import { enter } from './wallets.ts'
+import { balanceText, centsOf } from './wallets.ts'
 
 export interface TaskOrder {
   id: number
   task: Task
-  amount: string
-  method: 'wechat' | 'alipay' | 'balance' | 'offline'
-  /** 0 not paid, 1 paid, 2 a transfer whose voucher people look at, 3 given back */
-  status: number
-  pay_time: number
-  createtime: number
-  /** The picture that proves a transfer, or what its sender has written. */
-  offline_proof: string
+  /** The same one among all that the employer pays for. */
+  order: Order
 }
 export const taskOrders: TaskOrder[] = []
 const newId = idsFrom(14001)
 
-export function orderTask(task: Task, method: TaskOrder['method'], offline_proof = ''): TaskOrder {
-  if (task.task_status) throw new Refusal('任务已结束或已开始')
-  if (task.deposit_status) throw new Refusal(task.deposit_status === 1 ? '任务已支付' : '转账凭证正在审核，请勿重复支付')
-  const order: TaskOrder = {
-    id: newId(),
-    task,
-    amount: task.total_budget,
-    method,
-    status: 0,
-    pay_time: 0,
-    createtime: seconds(),
-    offline_proof,
-  }
-  if (method === 'balance') enter(task.employer, `-${order.amount}`, `零工预付款：${task.name}`)
-  taskOrders.unshift(order)
-  if (method === 'balance') payOrder(order)
-  if (method === 'offline') order.status = task.deposit_status = 2
-  return order
+/** Nobody is to pay these any more, except for transfers on their way. What comes nevertheless goes into the wallet. */
+export function callOffOrders(task: Task): void {
+  for (const { task: its, order } of taskOrders) if (its === task && order.pay_method !== 'offline') cancelOrder(order)
 }
 
-/** Money that comes for a task which is paid already goes into the employer's wallet. */
-export function payOrder(order: TaskOrder): void {
-  const { task, amount } = order
-  order.pay_time = seconds()
-  order.status = task.deposit_status === 1 || task.task_status ? 3 : 1
-  if (order.status === 3) enter(task.employer, amount, `零工预付款退回：${task.name}`)
-  else task.deposit_status = 1
-}
-export function refuseTransfer(order: TaskOrder): void {
-  order.status = order.task.deposit_status = 0
+/** By a transfer with its voucher, or with what its sender has written. */
+export function orderTask(task: Task, pay_method: PayMethod['driver'], cert = ''): TaskOrder {
+  if (task.task_status) throw new Refusal('任务已结束或已开始')
+  if (task.deposit_status) throw new Refusal(task.deposit_status === 1 ? '任务已支付' : '转账凭证正在审核，请勿重复支付')
+  const { employer, name, total_budget: amount } = task
+  if (pay_method === 'balance' && centsOf(balanceText(employer)) < centsOf(amount)) throw new Refusal('余额不足')
+  callOffOrders(task)
+  const id = newId()
+  const order = placeOrder(employer, {
+    ...{ order_type: 'gig', order_desc: name, related_id: id, amount, pay_method, cert },
+    settle() {
+      if (task.task_status) refundOrder(order)
+      else task.deposit_status = 1
+    },
+    drop: () => void (task.deposit_status = 0),
+  })
+  const taskOrder = { id, task, order }
+  taskOrders.unshift(taskOrder)
+  if (pay_method === 'balance') payFromWallet(order)
+  if (pay_method === 'offline') task.deposit_status = 2
+  return taskOrder
 }
 
 export function cancelTask(task: Task): void {
   endTask(task)
-  const paid = taskOrders.find((order) => order.task === task && order.status === 1)
+  callOffOrders(task)
+  const paid = taskOrders.find(({ task: its, order }) => its === task && order.pay_status === 2)
   if (!paid) return
-  paid.status = 3
-  task.refund_amount = paid.amount
-  enter(task.employer, paid.amount, `零工预付款退回：${task.name}`)
+  task.refund_amount = paid.order.amount
+  refundOrder(paid.order)
 }
 
-export const shownOrder = ({ id, amount, method, status, pay_time, createtime }: TaskOrder) => ({
-  ...{ id, amount, method, status, pay_time, createtime },
-  sn: `LG${dateText(createtime).replaceAll('-', '')}${id}`,
+/** 0 not paid, 1 paid, 2 a transfer that people look at, 3 given back */
+const statusOf = ({ isRefunded, pay_status, pay_method }: Order) =>
+  isRefunded ? 3 : pay_status === 2 ? 1 : pay_status && pay_method === 'offline' ? 2 : 0
+
+export const shownTaskOrder = ({ id, order }: TaskOrder) => ({
+  ...{ id, amount: order.amount, method: order.pay_method || undefined, status: statusOf(order) },
+  ...{ pay_time: order.paytime, createtime: order.createtime },
+  sn: `LG${dateText(order.createtime).replaceAll('-', '')}${id}`,
 })

@@ -1,4 +1,5 @@
 /** Work by the day: what is offered, who offers to do it, and how far some of it has come. */
+import type { Account } from '../records/accounts.ts'
 import { confirm } from '../records/agreements.ts'
 import { dateText, daysAgo, seconds, today } from '../records/clock.ts'
 import { beginSigning, createGigContract, sign } from '../records/contracts.ts'
@@ -6,9 +7,10 @@ import { areaPath, areas } from '../records/dictionaries.ts'
 import { gigWorkers, saveGigWorker } from '../records/gig-workers.ts'
 import { insureWork } from '../records/insurances.ts'
 import { toggleFavourite } from '../records/marks.ts'
+import { settleOrder } from '../records/orders.ts'
 import { realNameOf } from '../records/real-names.ts'
 import { resumes } from '../records/resumes.ts'
-import { orderTask, payOrder } from '../records/task-orders.ts'
+import { orderTask } from '../records/task-orders.ts'
 import {
   addTask,
   answerOffer,
@@ -51,9 +53,9 @@ interface Plan {
   hours?: string
 }
 /** Written, paid for and reviewed: workers find it. */
-function gig(employer: string, name: string, category: number, address: string, plan: Plan): Task {
+function gig(employer: string | Account, name: string, category: number, address: string, plan: Plan): Task {
   const { price, count = 5, starts = 3, lasts = 1, gender = 0, hours = '08:30-17:30' } = plan
-  const { owner } = company(employer)
+  const owner = typeof employer === 'string' ? company(employer).owner : employer
   const [found] = Object.keys(districts).filter((district) => address.startsWith(district))
   const district_id = districts[found ?? '清江浦区']!
   const [province, city] = areaPath(district_id)
@@ -84,7 +86,7 @@ function gig(employer: string, name: string, category: number, address: string, 
     gps_range: 500,
     gps_address: address,
   })
-  payOrder(orderTask(task, 'alipay'))
+  settleOrder(orderTask(task, 'alipay').order)
   decideTask(task, true)
   task.view_num = (name.length * 37 + price * 3) % 400
   return task
@@ -178,8 +180,12 @@ for (const [days, steps, ...form] of hers) {
   if (steps > 3) for (const day of [days * 0.8, days * 0.8 - 1]) workOn(enrolment, Math.floor(day))
 }
 daysAgo(9, () => refuseEnrolment(enrol(chen, gig('清江纺织', '面料搬运', 1, '清江浦区纺织路6号', { price: 210 }))))
+daysAgo(2, () => gig(chen, '搬家打包帮手', 1, '清江浦区水渡口大道', { price: 180, count: 2, starts: 6 }))
 const [promotion, windows] = [open[6]!, open[2]!]
 inviteWorker(promotion, chen)
+/** Paid today: it can be withdrawn tomorrow. */
+const done = daysAgo(2, () => enrol(chen, gig('清江纺织', '成品抽检贴标', 2, '淮阴区纺织路6号', { price: 180, starts: 1 })))
+for (const step of road) daysAgo(0.3, () => step(done))
 
 for (const task of [promotion, windows]) toggleFavourite(chen, task)
 toggleFavourite(yuncang.owner, promotion)

@@ -1,7 +1,9 @@
 /** What the world holds when the service starts. It comes about by the same moves as everything later. */
+import './orders.ts'
 import './hiring.ts'
 import './contracts.ts'
 import './insurances.ts'
+import './leaving.ts'
 import './talks.ts'
 import './habits.ts'
 import './gigs.ts'
@@ -14,7 +16,10 @@ import { contracts } from '../records/contracts.ts'
 import { employments } from '../records/employments.ts'
 import { policies } from '../records/insurances.ts'
 import { interviews } from '../records/interviews.ts'
+import { invoices } from '../records/invoices.ts'
 import { notices, notify } from '../records/notices.ts'
+import { orders } from '../records/orders.ts'
+import { resignations } from '../records/resignations.ts'
 import { reviews } from '../records/reviews.ts'
 import { enrolments } from '../records/tasks.ts'
 import { chen, yuncang } from './cast.ts'
@@ -29,5 +34,17 @@ for (const everybody of [chen, yuncang.owner]) {
 }
 for (const notice of notices) if (notice.createtime < seconds() - 2 * 86400) notice.isRead = true
 // They were told one after the other, and stand in their order in time.
-for (const list of [applications, interviews, employments, contracts, policies, notices, reviews, enrolments])
-  list.sort((a, b) => b.createtime - a.createtime)
+const dated = [
+  applications,
+  interviews,
+  employments,
+  resignations,
+  contracts,
+  policies,
+  notices,
+  reviews,
+  enrolments,
+  orders,
+  invoices,
+]
+for (const list of dated) list.sort((a, b) => b.createtime - a.createtime)

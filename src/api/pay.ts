@@ -1,3 +1,6 @@
+import type { Corporate } from './common'
+import type { Id } from './values'
+
 /** How the platform can be paid. */
 export interface PayMethod {
   code: string
@@ -9,5 +12,18 @@ export interface PayMethod {
 declare module './endpoints' {
   interface Endpoints {
     'dedozoda.pay/methods': { verb: 'POST'; takes: { scene: string }; gives: { list?: PayMethod[] } }
+    /** Pays an order that is pending; for a transfer it only notes that one will come. */
+    'dedozoda.pay/pay': {
+      verb: 'POST'
+      takes: Corporate & {
+        order_id: Id
+        platform: string
+        /** 1 WeChat Pay or the wallet, as the method's code says; 2 Alipay, 3 a transfer */
+        pay_type: Id
+        method_code?: string
+      }
+      /** `paid` when the wallet has settled it; else what the phone pays with, wrapped or as it is. */
+      gives: { paid?: boolean; pay_info?: unknown } | null
+    }
   }
 }

@@ -1,0 +1,26 @@
+import type { Account } from '../records/accounts.ts'
+import { awaitTransfer, cancelOrder, orders, shownOrder } from '../records/orders.ts'
+import { Refusal } from '../refusal.ts'
+import { answer, find, page } from '../service.ts'
+
+export const ownOrder = (id: string, me: Account) => find(orders, id, ({ owner }) => owner === me)
+
+answer('GET', 'dedozoda.package_order/lists', ({ state = '-1', order_type, ...query }, { me }) => {
+  const wanted = orders.filter(
+    (order) =>
+      order.owner === me &&
+      (state === '-1' || order.pay_status === Number(state)) &&
+      (!order_type || order.order_type === order_type),
+  )
+  return page(wanted.map(shownOrder), query)
+})
+answer('GET', 'dedozoda.package_order/detail', ({ order_id }, { me }) => shownOrder(ownOrder(order_id, me)))
+answer('POST', 'dedozoda.package_order/cancel', ({ package_order_id }, { me }) => {
+  const order = ownOrder(package_order_id, me)
+  if (order.pay_status !== 1) throw new Refusal('订单已处理，不能取消')
+  cancelOrder(order)
+})
+answer('POST', 'dedozoda.package_order/up_cert', ({ package_order_id, cert }, { me }) => {
+  if (!cert) throw new Refusal('请先上传凭证')
+  awaitTransfer(ownOrder(package_order_id, me), cert)
+})

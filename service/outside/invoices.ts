@@ -1,0 +1,25 @@
+/** The tax office's service, which draws up invoices. */
+import { amountOf, numberOf, typeTextOf, type Invoice } from '../records/invoices.ts'
+import { corporate } from '../records/orders.ts'
+import { dateText, seconds } from '../records/clock.ts'
+import { pdf } from '../pdf.ts'
+import { storeFile } from './files.ts'
+
+/** Resolves to where the file is stored. */
+export function drawInvoice(invoice: Invoice): string {
+  const { title, orders } = invoice
+  const lines = [
+    { text: `电子发票（${typeTextOf(invoice)}）`, size: 18, centred: true as const },
+    { text: '' },
+    { text: `发票号码：${numberOf(invoice)}` },
+    { text: `开票日期：${dateText(seconds())}` },
+    { text: `购买方：${title.name}` },
+    ...(title.tax_no ? [{ text: `纳税人识别号：${title.tax_no}` }] : []),
+    { text: '' },
+    ...orders.map(({ order_no, order_desc, amount }) => ({ text: `${order_desc}　${order_no}　¥${amount}` })),
+    { text: '' },
+    { text: `价税合计：¥${amountOf(invoice)}`, size: 14 },
+  ]
+  const file = pdf(lines, { seal: corporate.corporate_company })
+  return `/${storeFile(new File([file], 'invoice.pdf', { type: 'application/pdf' }))}`
+}
