@@ -1,7 +1,7 @@
 import type { OnboardContractState } from '../../src/api/index.ts'
 import type { Account } from '../records/accounts.ts'
 import { agreementsAt, missingFor } from '../records/agreements.ts'
-import { bankCardsOf, bindBankCard, shownBankCard } from '../records/bank-cards.ts'
+import { bindBankCard, defaultCardOf, shownBankCard } from '../records/bank-cards.ts'
 import { dateText, seconds } from '../records/clock.ts'
 import { attendanceRulesOf } from '../records/attendance-rules.ts'
 import { companies, companyOf, nameOf } from '../records/companies.ts'
@@ -275,7 +275,7 @@ answer('POST', 'dedozoda.employment/get_onboard_progress', ({ id }, { me }) => {
 })
 answer('POST', 'dedozoda.employment/get_employee_contract_vars', ({ id }, { me }) => {
   const { template_id, employee_vars } = of(me, id)
-  const [card] = bankCardsOf(me)
+  const card = defaultCardOf(me)
   return {
     vars: made.withValues(templateWith(template_id)?.staff ?? [], { ...made.knownAbout(me), ...employee_vars }),
     bank_card: card && shownBankCard(card),

@@ -21,7 +21,7 @@ export function usePayment({ scene, drivers, usual = [] }: Wanted) {
   const methods = ref(usual)
   /** A transfer is taken, listed or not. */
   const offlineEnabled = ref(false)
-  const balance = ref('0.00')
+  const balance = ref('–')
   const account = ref<Corporate>()
   const chosen = ref(usual[0]?.code ?? '')
   const driver = computed(() => payment.getDriverByCode(methods.value, chosen.value))
@@ -45,10 +45,10 @@ export function usePayment({ scene, drivers, usual = [] }: Wanted) {
   watch(driver, (way) => way === 'offline' && !account.value && loadAccount())
   const load = () => Promise.all([loadMethods(), loadBalance(), loadAccount()])
 
-  /** Hands the order to WeChat Pay or Alipay. Resolves to what went wrong, if anything did. */
-  const pay = (info: unknown) =>
+  /** Hands the order to the way that it was made for. Resolves to what went wrong, if anything did. */
+  const pay = (info: unknown, way: PayMethod['driver'] | '') =>
     new Promise<string | undefined>((resolve) => {
-      const request = driver.value === 'alipay' ? payment.requestAlipay : payment.requestWxPay
+      const request = way === 'alipay' ? payment.requestAlipay : payment.requestWxPay
       request(info, { success: () => resolve(undefined), fail: ({ errMsg }) => resolve(errMsg || '支付失败') })
     })
 

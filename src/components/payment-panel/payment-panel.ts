@@ -4,6 +4,8 @@ import type { Corporate, PayMethod } from '@/api'
 export interface PayWay extends PayMethod {
   /** A second line, such as the balance. */
   note?: string
+  /** A character in place of the usual icon. */
+  mark?: string
 }
 
 export interface PaymentPanelProps {
