@@ -34,6 +34,7 @@ const needs = {
   'pages/company/insurance_buy': { query: { employment_id: 6001 } },
   'pages/company/order_detail': { query: { order_id: 18009 } },
   'pages/company/send_offer': { query: { interview_id: 5001 } },
+  'pages/company/resignation_comment': { query: { employment_id: 6005 } },
   'pages/user/insurance_detail': { query: { id: 9501 } },
   'pages/company/invite_interview': {
     handed: {
@@ -118,6 +119,12 @@ const needs = {
   'pages/user/report_detail': { query: { id: 2001 } },
   'pages/user/skill': { handed: { dataTransfer: { model: {} } } },
   'pages/user/work_experience': { handed: { dataTransfer: { model: {} } } },
+  'pages/user/train_info': { query: { id: 12001 } },
+  'pages/user/employ_skills_train': { query: { param: '{"category_id":3}' } },
+  'pages/user/institution_info': { query: { id: 12501 } },
+  'pages/user/job_fairs_info': { query: { id: 15001 } },
+  'pages/user/volunteer_detail': { query: { id: 16002 } },
+  'pages/user/news_info': { query: { id: 17009 } },
   'pages/user/write_appraise': { handed: { dataTransfer: { model: {} } } },
   'pagesA/bind_mobile': { query: { third_id: 1 } },
   'pagesA/chat': { query: { param: '{"receive_user_id":2}' } },

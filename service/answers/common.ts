@@ -1,6 +1,16 @@
 import type { NavigationItem } from '../../src/api/index.ts'
 import { newPolicy } from '../outside/files.ts'
-import { areaPath, areas, categories, cities, nearestCity, dictionaries, salaryOptions } from '../records/dictionaries.ts'
+import {
+  areaPath,
+  areas,
+  categories,
+  cities,
+  nearestCity,
+  newsCategories,
+  dictionaries,
+  salaryOptions,
+} from '../records/dictionaries.ts'
+import { news } from '../records/news.ts'
 import { corporate } from '../records/orders.ts'
 import { settings } from '../records/settings.ts'
 import { terms } from '../samples/terms.ts'
@@ -81,5 +91,14 @@ answer(
 )
 answer('GET open', 'dedozoda.common/job_categories', () => categories)
 answer('GET open', 'dedozoda.common/salary/type/:type', ({ type }) => salaryOptions[Number(type)] ?? [])
+answer('GET open', 'dedozoda.common/news_category', () =>
+  newsCategories.map(({ id, name }) => ({
+    id,
+    name,
+    news: news
+      .filter(({ category_id, featured }) => featured && category_id === id)
+      .map(({ id, thumb, title }) => ({ id, thumb, title })),
+  })),
+)
 for (const name of Object.keys(dictionaries) as (keyof typeof dictionaries)[])
   answer('GET open', `dedozoda.common/${name}`, () => dictionaries[name])

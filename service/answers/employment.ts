@@ -1,7 +1,7 @@
 import type { OnboardContractState } from '../../src/api/index.ts'
 import type { Account } from '../records/accounts.ts'
 import { agreementsAt, missingFor } from '../records/agreements.ts'
-import { bankCardsOf, bindBankCard, shownBankCard } from '../records/bank-cards.ts'
+import { bindBankCard, defaultCardOf, shownBankCard } from '../records/bank-cards.ts'
 import { dateText, seconds } from '../records/clock.ts'
 import { attendanceRulesOf } from '../records/attendance-rules.ts'
 import { companies, companyOf, nameOf } from '../records/companies.ts'
@@ -19,6 +19,7 @@ import { interviews, type Interview } from '../records/interviews.ts'
 import { categoryPath } from '../records/dictionaries.ts'
 import { isPublic, resumes } from '../records/resumes.ts'
 import { realNameOf } from '../records/real-names.ts'
+import { openResignationOf, resignations } from '../records/resignations.ts'
 import { templateWith } from '../records/templates.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
@@ -58,6 +59,8 @@ function shown(employment: Employment) {
   const { status, sub_status, user_accept, resign_date, resign_reason } = own
   const { id: user_id, nickname, mobile, avatar } = resume.owner
   const contract = made.currentContract(employment)
+  const leaving = openResignationOf(employment)
+  const agreement = leaving && made.contracts.find(({ id }) => id === leaving.leave_contract_id)
   const insured = policiesFor(employment)
     .map(policyStatus)
     .filter((status) => status < 2)
@@ -91,6 +94,9 @@ function shown(employment: Employment) {
     status_text: statuses[status],
     sub_status_text: steps[sub_status],
     resign_date_text: resign_date,
+    contract_status: status === 0 ? contractState(contract, sign_type) : undefined,
+    resign_contract_sign_type: agreement?.sign_type ?? 0,
+    resign_contract_status: agreement?.status ?? null,
   }
 }
 
@@ -121,7 +127,11 @@ answer('POST', 'dedozoda.employment/company_list', ({ status, keyword, type, ...
 })
 answer('POST', 'dedozoda.employment/company_detail', ({ id }, { me }) => {
   const employment = at(me, id)
-  const contracts = made.contractsOf(employment).map(made.shownContract)
+  const contracts = made.contractsOf(employment).map((contract) => {
+    const leaving = resignations.find(({ leave_contract_id }) => leave_contract_id === contract.id)
+    const resignation_initiate_type_text = leaving && (leaving.byCompany ? '企业' : '员工')
+    return { ...made.shownContract(contract), resignation_initiate_type_text }
+  })
   return {
     employment: { ...shown(employment), contracts, insurances: policiesFor(employment).map(shownPolicy) },
     attendance_count: 0,
@@ -223,6 +233,7 @@ answer('POST', 'dedozoda.employment/my_employment', (_, { me }) => ({
     .filter(({ status }) => status !== 3 && status !== 5)
     .map(shown),
 }))
+answer('POST', 'dedozoda.employment/my_list', (query, { me }) => ({ list: page(record.employmentsOf(me).map(shown), query) }))
 answer('POST', 'dedozoda.employment/reject_offer', ({ id, reason }, { me, say }) => {
   const employment = of(me, id)
   const answered = employment.user_accept ? '入职已取消' : '已拒绝入职'
@@ -263,7 +274,7 @@ answer('POST', 'dedozoda.employment/get_onboard_progress', ({ id }, { me }) => {
 })
 answer('POST', 'dedozoda.employment/get_employee_contract_vars', ({ id }, { me }) => {
   const { template_id, employee_vars } = of(me, id)
-  const [card] = bankCardsOf(me)
+  const card = defaultCardOf(me)
   return {
     vars: made.withValues(templateWith(template_id)?.staff ?? [], { ...made.knownAbout(me), ...employee_vars }),
     bank_card: card && shownBankCard(card),

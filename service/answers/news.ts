@@ -1,9 +1,23 @@
-import { answer, page } from '../service.ts'
+import { news } from '../records/news.ts'
+import { answer, find, page } from '../service.ts'
 
-const news = ['春季招聘会报名开始，百家企业现场招人', '关于调整最低工资标准的通知', '谨防以招聘为名收取费用']
 answer('GET open', 'dedozoda.news/announcement', (query) =>
   page(
-    news.map((title) => ({ title })),
+    news.map(({ title }) => ({ title })),
     { ...query, pagesize: '3' },
   ),
 )
+answer('GET open', 'dedozoda.news/lists', ({ category_id, ...query }) =>
+  page(
+    news
+      .filter((article) => String(article.category_id) === category_id)
+      .map(({ id, thumb, title, updatetime }) => ({ id, thumb, title, updatetime })),
+    query,
+  ),
+)
+answer('GET open', 'dedozoda.news/detail/id/:id', ({ id }, { origin }) => {
+  const article = find(news, id)
+  article.view_count++
+  const { title, thumb, updatetime, view_count, content } = article
+  return { news: { title, thumb, updatetime, view_count, content: content.replaceAll('src="/', `src="${origin}/`) } }
+})

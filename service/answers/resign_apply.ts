@@ -1,33 +1,111 @@
 import type { Account } from '../records/accounts.ts'
-import { companyOf } from '../records/companies.ts'
-import { contracts } from '../records/contracts.ts'
-import { employments } from '../records/employments.ts'
-import { bindAgreement, initiateResignation, openResignationOf, resignations, type Resignation } from '../records/resignations.ts'
+import { dateText, seconds } from '../records/clock.ts'
+import { companyOf, nameOf } from '../records/companies.ts'
+import { contracts, shownContract, voidContract, type Contract } from '../records/contracts.ts'
+import { departmentsOf } from '../records/departments.ts'
+import { employments, employmentsOf, isEmployed, type Employment } from '../records/employments.ts'
+import * as record from '../records/resignations.ts'
+import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
 
-const shown = ({ employment, ...rest }: Resignation) => ({ ...rest, employment_id: employment.id })
-const isOf = (me: Account) => {
-  const company = companyOf(me)
-  return (resignation: Resignation) => resignation.employment.company === company
+const { resignations } = record
+type Resignation = record.Resignation
+
+const agreementOf = ({ leave_contract_id }: Resignation): Contract | undefined =>
+  contracts.find(({ id }) => id === leave_contract_id)
+const departmentIn = ({ company, department_id }: Employment) =>
+  departmentsOf(company).find(({ id }) => id === department_id)?.name ?? ''
+const nameIn = ({ personal_info, resume }: Employment) =>
+  personal_info?.realname || resume.personal.realname || resume.owner.nickname
+
+const statuses = ['待审批', '待办理', '已拒绝', '已离职', '签署中', '已撤销']
+const shown = (resignation: Resignation) => {
+  const { employment, status, expected_date, actual_date, reason, approve_remark, leave_contract_id } = resignation
+  const { resume, position } = employment
+  const agreement = agreementOf(resignation)
+  return {
+    ...{ id: resignation.id, status, expected_date, actual_date, reason, approve_remark, leave_contract_id },
+    status_text: statuses[status],
+    employment_id: employment.id,
+    employment: { id: employment.id, position, department_name: departmentIn(employment) },
+    employee_name: nameIn(employment),
+    user: { nickname: resume.owner.nickname, avatar: resume.personal.avatar || resume.owner.avatar },
+    leave_contract: agreement ? shownContract(agreement) : null,
+  }
 }
+const isAt = (me: Account) => {
+  const company = companyOf(me)
+  return ({ employment }: Resignation) => employment.company === company
+}
+const isBy =
+  (me: Account) =>
+  ({ employment }: Resignation) =>
+    employment.resume.owner === me
+const at = (me: Account, id: string) => find(resignations, id, isAt(me))
 
 answer('POST', 'dedozoda.resign_apply/company_initiate', ({ employment_id, resign_date, reason }, { me }) => {
   const employment = find(employments, employment_id, ({ company }) => company === companyOf(me))
-  const known = openResignationOf(employment)
-  return { exists: !!known, resignation_id: (known ?? initiateResignation(employment, resign_date, reason)).id }
+  const known = record.openResignationOf(employment)
+  return { exists: !!known, resignation_id: (known ?? record.initiateResignation(employment, resign_date, reason)).id }
 })
 answer('POST', 'dedozoda.resign_apply/company_list', ({ status, employment_id, page: number }, { me }) => {
   const asked = resignations
-    .filter(isOf(me))
-    .filter(
-      (one) => (!status || String(one.status) === status) && (!employment_id || String(one.employment.id) === employment_id),
-    )
+    .filter(isAt(me))
+    .filter((one) => !status || String(one.status) === status)
+    .filter((one) => !Number(employment_id) || String(one.employment.id) === employment_id)
   return { list: page(asked.map(shown), { page: number, pagesize: '15' }).data }
 })
+answer('POST', 'dedozoda.resign_apply/pending_list', (_, { me }) => ({
+  total: resignations.filter(isAt(me)).filter(({ status }) => !status).length,
+}))
+answer('POST', 'dedozoda.resign_apply/approve', ({ id, actual_date }, { me }) =>
+  record.approveResignation(at(me, id), actual_date || undefined),
+)
+answer('POST', 'dedozoda.resign_apply/reject', ({ id, remark }, { me }) => record.refuseResignation(at(me, id), remark))
 answer('POST', 'dedozoda.resign_apply/bind_leave_contract', ({ id, contract_id }, { me }) => {
-  const resignation = find(resignations, id, isOf(me))
-  bindAgreement(
+  const resignation = at(me, id)
+  record.bindAgreement(
     resignation,
     find(contracts, contract_id, ({ employment }) => employment === resignation.employment),
   )
+})
+answer('POST', 'dedozoda.resign_apply/revoke_leave_contract', ({ id }, { me }) => {
+  const agreement = agreementOf(at(me, id))
+  if (!agreement) throw new Refusal('尚未发起离职协议')
+  voidContract(agreement)
+})
+answer('POST', 'dedozoda.resign_apply/process_leave', ({ id }, { me }) => record.completeLeaving(at(me, id)))
+answer('POST', 'dedozoda.resign_apply/cancel', ({ id }, { me }) => {
+  const byCompany = me.group_id === 2
+  const resignation = byCompany ? at(me, id) : find(resignations, id, isBy(me))
+  const agreement = agreementOf(resignation)
+  if (agreement?.status) throw new Refusal('离职协议已签署，不能取消离职')
+  if (agreement) voidContract(agreement)
+  record.takeBackResignation(resignation, byCompany)
+})
+answer('POST', 'dedozoda.resign_apply/certificate', ({ id }, { me }) => {
+  const { status, employment, actual_date, reason } = at(me, id)
+  if (status !== 3) throw new Refusal('员工尚未离职')
+  const { entry_date, position, company } = employment
+  return {
+    name: nameIn(employment),
+    ...{ entry_date, position, department: departmentIn(employment) },
+    reason: reason || '双方协商一致',
+    resign_date: actual_date,
+    company_name: nameOf(company),
+    issue_date: dateText(seconds()),
+  }
+})
+
+answer('POST', 'dedozoda.resign_apply/apply', ({ employment_id, expected_date, reason }, { me }) => {
+  if (!reason.trim() || !expected_date) throw new Refusal('请填写离职原因和期望离职日期')
+  const asked = Number(employment_id)
+  const employment = employmentsOf(me).find((one) => (asked ? one.id === asked : isEmployed(one)))
+  if (!employment) throw new Refusal('您当前没有在职企业，无法申请')
+  record.requestResignation(employment, expected_date, reason)
+})
+answer('POST', 'dedozoda.resign_apply/my_list', (_, { me }) => ({ list: resignations.filter(isBy(me)).map(shown) }))
+answer('POST', 'dedozoda.resign_apply/my_detail', ({ employment_id }, { me }) => {
+  const resignation = record.resignationOf(find(employments, employment_id, ({ resume }) => resume.owner === me))
+  return resignation ? shown(resignation) : null
 })

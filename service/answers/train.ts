@@ -1,4 +1,57 @@
-import { shownTraining, trainingsOf } from '../records/trainings.ts'
-import { answer, page } from '../service.ts'
+import * as record from '../records/trainings.ts'
+import { pictureAt } from '../outside/pictures.ts'
+import { answer, find, page } from '../service.ts'
 
-answer('GET', 'dedozoda.train/my_train', (query, { me }) => page(trainingsOf(me).map(shownTraining), query))
+const { trainings, institutions, shownTraining, shownInstitution } = record
+
+answer('GET', 'dedozoda.train/my_train', (query, { me }) => page(record.trainingsOf(me).map(shownTraining), query))
+
+/** -1, 0 and nothing stand for any. */
+const same = (wanted: string | undefined, id: number) => !(Number(wanted) > 0) || Number(wanted) === id
+answer('GET open', 'dedozoda.train/jobs', (query) => {
+  const { q = '', status, category_id, major_id, level_id, district_id, institution_id } = query
+  const found = trainings.filter(
+    (training) =>
+      `${training.name}${training.institution.name}`.includes(q.trim()) &&
+      same(status, record.enrollStatus(training)) &&
+      same(category_id, training.category_id) &&
+      same(major_id, training.major_id) &&
+      same(level_id, training.level_id) &&
+      same(district_id, training.institution.district_id) &&
+      same(institution_id, training.institution.id),
+  )
+  return page(found.map(shownTraining), query)
+})
+answer('GET open', 'dedozoda.train/new_jobs', () =>
+  trainings
+    .filter((training) => record.enrollStatus(training) === 1)
+    .sort((a, b) => b.createtime - a.createtime)
+    .slice(0, 4)
+    .map(shownTraining),
+)
+answer('GET open', 'dedozoda.train/job_detail/job_id/:id', ({ id }) => shownTraining(find(trainings, id)))
+answer('POST', 'dedozoda.train/job_enroll', ({ job_id }, { me, say }) => {
+  record.joinTraining(find(trainings, job_id), me)
+  say('报名成功，开课前老师会联系您')
+})
+answer('POST', 'dedozoda.train/add_intention', (form, { me, say }) => {
+  const { username, mobile, place } = form
+  const [category_id, major_id, district_id] = [Number(form.category_id), Number(form.major_id), Number(form.district_id)]
+  record.addWish({ by: me, username, mobile, place, category_id, major_id, district_id })
+  say('提交成功，有合适的培训时我们会联系您')
+})
+
+const shown = (institution: record.Institution, origin: string) => ({
+  ...shownInstitution(institution),
+  image_text: pictureAt(origin, institution.image),
+  images_text: institution.images.map((path) => pictureAt(origin, path)),
+})
+answer('GET open', 'dedozoda.train/index', ({ q = '', ...query }, { origin }) =>
+  page(
+    institutions.filter(({ name }) => name.includes(q.trim())).map((institution) => shown(institution, origin)),
+    query,
+  ),
+)
+answer('GET open', 'dedozoda.train/institution_detail', ({ institution_id }, { origin }) =>
+  shown(find(institutions, institution_id), origin),
+)

@@ -49,7 +49,12 @@ const named: Record<string, () => string | undefined> = {
   icon_nothing: () => art('states/nothing-here'),
   homebg: () => backdrop(440),
   bg_profile: () => backdrop(440),
-  bg1: () => backdrop(640),
+  bg1: () =>
+    svg(
+      750,
+      560,
+      '<linearGradient id="g" x2="0" y2="1"><stop stop-color="#5b9bf8"/><stop offset="1" stop-color="#1d68e0"/></linearGradient><rect width="750" height="560" fill="url(#g)"/><circle cx="650" cy="90" r="220" fill="#fff" opacity=".1"/><circle cx="60" cy="420" r="200" fill="#fff" opacity=".06"/>',
+    ),
   z_bg1: () =>
     svg(
       750,

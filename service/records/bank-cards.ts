@@ -1,4 +1,4 @@
-/** The bank cards to which people have their money sent. */
+/** The bank cards to which people have their money sent, and the accounts of companies. */
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { seconds } from './clock.ts'
@@ -8,30 +8,39 @@ interface CardForm {
   card_holder: string
   card_no: string
   bank_name: string
+  /** What the bank knows a company by. */
+  phone?: string
 }
-interface BankCard extends CardForm {
+export interface BankCard extends CardForm {
   id: number
   owner: Account
+  isDefault: boolean
   createtime: number
 }
-const bankCards: BankCard[] = []
+export const bankCards: BankCard[] = []
 const newId = idsFrom(8001)
 
-/** The first is the one that wages go to. */
 export const bankCardsOf = (owner: Account) => bankCards.filter((card) => card.owner === owner)
+/** The one that wages go to. */
+export const defaultCardOf = (owner: Account) => bankCardsOf(owner).find(({ isDefault }) => isDefault) ?? bankCardsOf(owner)[0]
 
 export function bindBankCard(owner: Account, form: CardForm): BankCard {
   const card_no = form.card_no.replace(/\s/g, '')
-  if (!form.card_holder || !form.bank_name || !/^\d{8,30}$/.test(card_no)) throw new Refusal('银行卡信息不正确')
+  if (!form.card_holder.trim() || !form.bank_name.trim() || !/^\d{8,30}$/.test(card_no)) throw new Refusal('银行卡信息不正确')
   return findOrAdd(
     bankCards,
     (card) => card.owner === owner && card.card_no === card_no,
-    () => ({ ...form, card_no, id: newId(), owner, createtime: seconds() }),
+    () => ({ ...form, card_no, id: newId(), owner, isDefault: !bankCardsOf(owner).length, createtime: seconds() }),
   )
 }
+export const unbindBankCard = (card: BankCard) => void bankCards.splice(bankCards.indexOf(card), 1)
+export function makeDefault(chosen: BankCard): void {
+  for (const card of bankCardsOf(chosen.owner)) card.isDefault = card === chosen
+}
 
-export const shownBankCard = ({ id, card_holder, card_no, bank_name }: BankCard) => ({
-  ...{ id, card_holder, bank_name },
+export const shownBankCard = ({ id, card_holder, card_no, bank_name, isDefault, createtime }: BankCard) => ({
+  ...{ id, card_holder, bank_name, createtime, status: 1 },
+  is_default: Number(isDefault),
   card_no_last4: card_no.slice(-4),
   card_no_masked: `**** **** **** ${card_no.slice(-4)}`,
 })

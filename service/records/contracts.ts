@@ -7,7 +7,7 @@ import { followContract, type Employment } from './employments.ts'
 import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
 import { realNameOf } from './real-names.ts'
-import { agreeLeaving } from './resignations.ts'
+import { agreeLeaving, dropAgreement } from './resignations.ts'
 import { resumeOf } from './resumes.ts'
 import type { Enrolment } from './tasks.ts'
 import { remembered, templateWith, type Template, type VarRow } from './templates.ts'
@@ -78,6 +78,7 @@ function move(contract: Contract, from: number[], status: number): void {
     contract.sign_time = seconds()
     agreeLeaving(contract.id)
   }
+  if (status === 4) dropAgreement(contract.id)
   follow(contract)
 }
 

@@ -27,6 +27,8 @@ export const dictionaries = {
   task_properties: named('日结 周结 完工结'),
 } satisfies Record<string, Named[]>
 
+export const newsCategories = named('就业政策 社会保险 技能培训 求职提醒')
+
 /** The entry of a list; none for "any". */
 export const entryOf = (list: readonly Named[], id: unknown): Named | undefined =>
   Number(id) > 0 ? list.find((entry) => entry.id === Number(id)) : undefined

@@ -61,6 +61,8 @@ export interface Employment extends Required<Omit<Terms, 'work_company'>>, Pick<
   interview?: Interview
   /** 0 about to start, 1 employed, 2 on probation, 3 gone, 4 leaving, 5 called off */
   status: number
+  /** The status before somebody began to leave. */
+  stood?: number
   /** How far the start has come while the status is 0. */
   sub_status:
     | 'waiting_onboard'
@@ -201,9 +203,15 @@ export function endProbation(employment: Employment): void {
 export function followContract(employment: Employment, sub_status: Employment['sub_status']): void {
   if (employment.status === 0 && employment.user_accept) employment.sub_status = sub_status
 }
+export const isEmployed = ({ status }: Employment) => status === 1 || status === 2
 export function beginLeaving(employment: Employment, resign_date: string, resign_reason: string): void {
-  if (![1, 2].includes(employment.status)) throw new Refusal('员工状态已变化，请刷新')
-  Object.assign(employment, { status: 4, resign_date, resign_reason })
+  if (!isEmployed(employment)) throw new Refusal('员工状态已变化，请刷新')
+  Object.assign(employment, { status: 4, stood: employment.status, resign_date, resign_reason })
+}
+/** Nobody leaves after all. */
+export function stay(employment: Employment): void {
+  if (employment.status !== 4) throw new Refusal('员工状态已变化，请刷新')
+  Object.assign(employment, { status: employment.stood, resign_date: '', resign_reason: '' })
 }
 /** The last day is over: now each side can say how it was. */
 export function endEmployment(employment: Employment): void {

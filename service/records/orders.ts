@@ -6,7 +6,7 @@ import type { Account } from './accounts.ts'
 import { dateText, seconds } from './clock.ts'
 import type { Invoice } from './invoices.ts'
 import { idsFrom } from './lists.ts'
-import { enter } from './wallets.ts'
+import { enter, giveBack } from './wallets.ts'
 
 export interface Order {
   id: number
@@ -76,14 +76,14 @@ const nameOf = ({ order_type, order_desc }: Order) => `${typeTexts[order_type]}�
 export function settleOrder(order: Order, method = order.pay_method): void {
   if (order.pay_status !== 1) {
     order.isRefunded ||= !order.pay_status
-    return enter(order.owner, order.amount, `退款 ${nameOf(order)}`)
+    return giveBack(order.owner, order.amount, `退款 ${nameOf(order)}`)
   }
   Object.assign(order, { pay_method: method, pay_status: 2, paytime: seconds() })
   order.settle()
 }
 export function refundOrder(order: Order): void {
   order.isRefunded = true
-  enter(order.owner, order.amount, `退款 ${nameOf(order)}`)
+  giveBack(order.owner, order.amount, `退款 ${nameOf(order)}`)
 }
 export function cancelOrder(order: Order): void {
   if (order.pay_status !== 1) return
@@ -96,6 +96,7 @@ function checkPending({ pay_status }: Order): void {
 }
 export function payFromWallet(order: Order): void {
   checkPending(order)
+  if (order.order_type === 'recharge') throw new Refusal('充值不能使用余额支付')
   enter(order.owner, `-${order.amount}`, nameOf(order))
   settleOrder(order, 'balance')
 }

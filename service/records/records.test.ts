@@ -41,7 +41,7 @@ import {
   startWork,
   type TaskForm,
 } from './tasks.ts'
-import { balanceText, centsOf, enter, entries } from './wallets.ts'
+import { balanceText, centsOf, enter, ledgerOf } from './wallets.ts'
 
 const form = {
   job_name: '叉车司机',
@@ -159,7 +159,7 @@ test('money adds up to the last cent, and nobody spends what is not there', () =
   const owner = addAccount({ group_id: 1, mobile: '13800000900' })
   for (const amount of ['0.1', '0.20', '100', '-0.3']) enter(owner, amount, '')
   expect(balanceText(owner)).toBe('100.00')
-  expect(entries.filter((entry) => entry.owner === owner).map(({ balance }) => balance)).toEqual([10, 30, 10030, 10000])
+  expect(ledgerOf(owner).map(({ balance }) => balance)).toEqual([10, 30, 10030, 10000])
   expect(() => enter(owner, '-100.01', '')).toThrow('余额不足')
   for (const amount of ['', '1.234', '1e3', 'NaN']) expect(() => centsOf(amount)).toThrow()
 })

@@ -6,7 +6,7 @@ import { dictionaries } from './dictionaries.ts'
 import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
 import { shownUser } from './talks.ts'
-import { centsOf, enter, yuanOf } from './wallets.ts'
+import { centsOf, earn, giveBack, yuanOf } from './wallets.ts'
 import type { WorkDay } from './work-days.ts'
 
 export interface TaskForm {
@@ -242,11 +242,11 @@ export function finishTask(task: Task): void {
     move(enrolment, [4, 5, 6], 7)
     enrolment.complete_time ||= seconds()
     Object.assign(enrolment, { settle_amount: yuanOf(share), employer_paid_amount: cost })
-    enter(enrolment.worker, enrolment.settle_amount, `零工结算：${task.name}`)
+    earn(enrolment.worker, enrolment.settle_amount, `零工结算：${task.name}`)
     tellWorker(enrolment, '已结算')
   }
   free(task)
-  if (left) enter(task.employer, yuanOf(left), `零工预付款退回：${task.name}`)
+  if (left) giveBack(task.employer, yuanOf(left), `零工预付款退回：${task.name}`)
   Object.assign(task, { task_status: 2, refund_amount: yuanOf(left) })
 }
 

@@ -8,29 +8,59 @@ interface Entry {
   /** The commission from referrals is kept apart. */
   purse: 'wallet' | 'commission'
   cents: number
-  /** In cents, once this entry was made. */
-  balance: number
+  /** 1 income, 2 an expense, 3 a withdrawal, 4 money given back, 6 a withdrawal that was refused */
+  type: number
   title: string
   createtime: number
+  /** From then on it can be withdrawn. */
+  settled: number
 }
 export const entries: Entry[] = []
 
+/** What somebody earns by the day can be spent at once, and withdrawn a day later. */
+const SETTLING = 86400
+
 export function centsOf(amount: string): number {
-  const [, sign = '', yuan = '', cents = ''] = /^(-?)(\d+)(?:\.(\d{1,2}))?$/.exec(amount) ?? []
+  const [, sign = '', yuan = '', cents = ''] = /^(-?)(\d{1,13})(?:\.(\d{1,2}))?$/.exec(amount) ?? []
   if (!yuan) throw new Refusal('金额不正确')
   return Number(`${sign}${yuan}${cents.padEnd(2, '0')}`)
 }
 export const yuanOf = (cents: number): string =>
   `${cents < 0 ? '-' : ''}${Math.floor(Math.abs(cents) / 100)}.${String(Math.abs(cents) % 100).padStart(2, '0')}`
 
-const balanceOf = (owner: Account, purse: Entry['purse']) =>
-  entries.reduce((sum, entry) => (entry.owner === owner && entry.purse === purse ? sum + entry.cents : sum), 0)
+const entriesOf = (owner: Account, purse: Entry['purse']) =>
+  entries.filter((entry) => entry.owner === owner && entry.purse === purse)
+const sumOf = (list: Entry[]) => list.reduce((sum, { cents }) => sum + cents, 0)
+const balanceOf = (owner: Account, purse: Entry['purse']) => sumOf(entriesOf(owner, purse))
 export const balanceText = (owner: Account, purse: Entry['purse'] = 'wallet') => yuanOf(balanceOf(owner, purse))
 
-/** Takes money in, or out with a minus. */
-export function enter(owner: Account, amount: string, title: string, purse: Entry['purse'] = 'wallet'): void {
-  const cents = centsOf(amount)
-  const balance = balanceOf(owner, purse) + cents
-  if (balance < 0) throw new Refusal('余额不足')
-  entries.push({ owner, purse, cents, balance, title, createtime: seconds() })
+/** The entries in the order of their time, each with the balance after it in cents. */
+export function ledgerOf(owner: Account, purse: Entry['purse'] = 'wallet') {
+  let balance = 0
+  return entriesOf(owner, purse)
+    .sort((a, b) => a.createtime - b.createtime)
+    .map((entry) => ({ ...entry, balance: (balance += entry.cents) }))
 }
+
+/** What can't be withdrawn yet, in cents, and when the first of it can. */
+export function settlingOf(owner: Account) {
+  const waiting = entriesOf(owner, 'wallet').filter(({ settled }) => settled > seconds())
+  const cents = Math.min(sumOf(waiting), balanceOf(owner, 'wallet'))
+  return { cents, from: cents ? Math.min(...waiting.map(({ settled }) => settled)) : 0 }
+}
+
+/** Takes money in, or out with a minus. */
+export function enter(
+  owner: Account,
+  amount: string,
+  title: string,
+  purse: Entry['purse'] = 'wallet',
+  { type = amount.startsWith('-') ? 2 : 1, settled = 0 } = {},
+): void {
+  const cents = centsOf(amount)
+  if (balanceOf(owner, purse) + cents < 0) throw new Refusal('余额不足')
+  entries.push({ owner, purse, cents, type, title, createtime: seconds(), settled })
+}
+export const giveBack = (owner: Account, amount: string, title: string) => enter(owner, amount, title, 'wallet', { type: 4 })
+export const earn = (worker: Account, amount: string, title: string) =>
+  enter(worker, amount, title, 'wallet', { settled: seconds() + SETTLING })

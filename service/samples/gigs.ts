@@ -1,4 +1,4 @@
-/** Work by the day: what is offered, who offers to do it, and how far some of it has come; and courses. */
+/** Work by the day: what is offered, who offers to do it, and how far some of it has come. */
 import type { Account } from '../records/accounts.ts'
 import { confirm } from '../records/agreements.ts'
 import { dateText, daysAgo, seconds, today } from '../records/clock.ts'
@@ -27,7 +27,6 @@ import {
   type Task,
 } from '../records/tasks.ts'
 import { templateWith } from '../records/templates.ts'
-import { addTraining } from '../records/trainings.ts'
 import { clockIn, clockOut } from '../records/work-days.ts'
 import { chen, company, yuncang } from './cast.ts'
 
@@ -184,19 +183,13 @@ daysAgo(9, () => refuseEnrolment(enrol(chen, gig('清江纺织', '面料搬运',
 daysAgo(2, () => gig(chen, '搬家打包帮手', 1, '清江浦区水渡口大道', { price: 180, count: 2, starts: 6 }))
 const [promotion, windows] = [open[6]!, open[2]!]
 inviteWorker(promotion, chen)
+/** Paid today: it can be withdrawn tomorrow. */
+const done = daysAgo(2, () => enrol(chen, gig('清江纺织', '成品抽检贴标', 2, '淮阴区纺织路6号', { price: 180, starts: 1 })))
+for (const step of road) daysAgo(0.3, () => step(done))
 
 for (const task of [promotion, windows]) toggleFavourite(chen, task)
 toggleFavourite(yuncang.owner, promotion)
 for (const name of ['黄秀英', '丁伟']) {
   const worker = gigWorkers.find(({ username }) => username === name) ?? gigWorkers[1]!
   for (const account of [chen, yuncang.owner]) toggleFavourite(account, worker)
-}
-
-const courses: [name: string, category: number, institution: string, days: number][] = [
-  ['叉车司机初级班', 3, '淮安技师学院', 12],
-  ['养老护理员周末班', 5, '淮安康养培训中心', -20],
-]
-for (const [name, category_id, institution, days] of courses) {
-  const start = seconds() + days * 86400
-  addTraining({ name, category_id, institution, plan_count: 40, start, end: start + 14 * 86400 }).trainees.push(chen)
 }

@@ -5,15 +5,7 @@ import { dateText, daysAgo, seconds } from '../records/clock.ts'
 import { beginSigning, createContract, fillEmployeeVars, knownAbout, sign } from '../records/contracts.ts'
 import { addRule } from '../records/attendance-rules.ts'
 import { addDepartment, defaultDepartment, departmentsOf } from '../records/departments.ts'
-import {
-  abandonStart,
-  acceptStart,
-  confirmStart,
-  endEmployment,
-  inviteToStart,
-  passInterview,
-  type Employment,
-} from '../records/employments.ts'
+import { abandonStart, acceptStart, confirmStart, inviteToStart, passInterview, type Employment } from '../records/employments.ts'
 import { acceptInvitation, failInterview, invite, type Interview } from '../records/interviews.ts'
 import type { Job } from '../records/jobs.ts'
 import { resumeOf } from '../records/resumes.ts'
@@ -126,13 +118,12 @@ offer(meet(job('洪泽湖食品', '质检员'), chen, 3), 0.5, 2)
 const failed = meet(job('运河酒店', '前台接待'), chen, 9)
 daysAgo(5, () => failInterview(failed))
 
-/** She and others have worked elsewhere, or at Yuncang, and have left. */
-const leavers = [
+/** She and others have worked elsewhere, or at Yuncang, and leave. */
+export const leavers = [
   employ(job('安澜保洁', '客服专员'), chen, 45, 0),
   employ(sorter, person('马红梅'), 120, 0),
   employ(sorter, person('高峰'), 90, 0),
 ]
-for (const [i, employment] of leavers.entries()) daysAgo(26 - i * 7, () => endEmployment(employment))
 
 // Others at Yuncang have come further, or not as far.
 employ(job('云仓物流', '叉车司机'), person('朱建军'), 200, 0)

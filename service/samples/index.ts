@@ -3,11 +3,13 @@ import './orders.ts'
 import './hiring.ts'
 import './contracts.ts'
 import './insurances.ts'
+import './leaving.ts'
 import './talks.ts'
 import './habits.ts'
 import './gigs.ts'
 import './work.ts'
 import './money.ts'
+import './public.ts'
 import { applications } from '../records/applications.ts'
 import { daysAgo, seconds } from '../records/clock.ts'
 import { contracts } from '../records/contracts.ts'
@@ -17,6 +19,7 @@ import { interviews } from '../records/interviews.ts'
 import { invoices } from '../records/invoices.ts'
 import { notices, notify } from '../records/notices.ts'
 import { orders } from '../records/orders.ts'
+import { resignations } from '../records/resignations.ts'
 import { reviews } from '../records/reviews.ts'
 import { enrolments } from '../records/tasks.ts'
 import { chen, yuncang } from './cast.ts'
@@ -31,5 +34,17 @@ for (const everybody of [chen, yuncang.owner]) {
 }
 for (const notice of notices) if (notice.createtime < seconds() - 2 * 86400) notice.isRead = true
 // They were told one after the other, and stand in their order in time.
-for (const list of [applications, interviews, employments, contracts, policies, notices, reviews, enrolments, orders, invoices])
-  list.sort((a, b) => b.createtime - a.createtime)
+const dated = [
+  applications,
+  interviews,
+  employments,
+  resignations,
+  contracts,
+  policies,
+  notices,
+  reviews,
+  enrolments,
+  orders,
+  invoices,
+]
+for (const list of dated) list.sort((a, b) => b.createtime - a.createtime)

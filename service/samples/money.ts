@@ -1,11 +1,59 @@
-/** What they have earned and paid. */
+/** What they have earned, paid and withdrawn, and where their money goes. */
+import { bindBankCard } from '../records/bank-cards.ts'
 import { daysAgo } from '../records/clock.ts'
+import { employmentsAt } from '../records/employments.ts'
+import { placeOrder } from '../records/orders.ts'
 import { enter } from '../records/wallets.ts'
+import { approveWithdrawal, fileWithdrawal, payWithdrawal, refuseWithdrawal } from '../records/withdrawals.ts'
 import { chen, yuncang } from './cast.ts'
 
+const company = yuncang.owner
+const banks = ['中国工商银行淮安分行', '中国建设银行淮安淮安区支行', '中国农业银行淮安清江浦支行', '江苏银行淮安分行']
+
+for (const [i, { resume }] of employmentsAt(yuncang).entries())
+  if (i % 3 !== 1 && resume.owner !== chen)
+    daysAgo(20 + i, () =>
+      bindBankCard(resume.owner, {
+        card_holder: resume.personal.realname,
+        card_no: `62284800${String(10_234_567_891 + i * 7919)}`,
+        bank_name: banks[i % banks.length]!,
+      }),
+    )
+const wages = daysAgo(21, () =>
+  bindBankCard(chen, { card_holder: '陈晓雨', card_no: '6217001210024456217', bank_name: '中国建设银行淮安淮安区支行' }),
+)
+daysAgo(8, () => bindBankCard(chen, { card_holder: '陈晓雨', card_no: '6222021116001238804', bank_name: '中国工商银行' }))
+const [, account] = ['1110 0123 0900 8812 305', '4012 0018 0920 0034 517'].map((card_no, i) =>
+  daysAgo(50 - i * 20, () =>
+    bindBankCard(company, { card_holder: '淮安云仓物流有限公司', card_no, bank_name: banks[i]!, phone: '13900000001' }),
+  ),
+)
+
 enter(chen, '36.50', '好友完成首次入职', 'commission')
-daysAgo(30, () => enter(yuncang.owner, '50000', '对公转账充值'))
+daysAgo(50, () => enter(company, '50000', '对公转账充值'))
 daysAgo(10, () => {
-  enter(yuncang.owner, '-1860', '支付工资：陈晓雨')
+  enter(company, '-1860', '支付工资：陈晓雨')
   enter(chen, '1860', '云仓物流发放工资')
 })
+daysAgo(16, () => enter(company, '3000', '在线充值'))
+
+const toAlipay = { transfer_channel: 'alipay', payee_account: '13800000001', payee_name: '陈晓雨', bank_card_id: '0' } as const
+const toCard = (id: number) => ({ transfer_channel: 'bank', payee_account: '', bank_card_id: String(id) }) as const
+const paid = [
+  daysAgo(9, () => fileWithdrawal(chen, { amount: '500', ...toCard(wages.id) })),
+  daysAgo(12, () => fileWithdrawal(company, { amount: '5000', ...toCard(account!.id) })),
+]
+for (const [i, withdrawal] of paid.entries())
+  daysAgo(8 + i * 3, () => {
+    approveWithdrawal(withdrawal)
+    payWithdrawal(withdrawal)
+  })
+const refused = daysAgo(6, () => fileWithdrawal(chen, { amount: '200', ...toAlipay, payee_name: '陈小雨' }))
+daysAgo(5, () => refuseWithdrawal(refused))
+approveWithdrawal(daysAgo(1, () => fileWithdrawal(chen, { amount: '300', ...toAlipay })))
+
+/** Somebody at the platform still has to look whether it has come. */
+const transfer = { order_type: 'recharge', order_desc: '钱包充值', amount: '8000.00', pay_method: 'offline' } as const
+daysAgo(0.2, () =>
+  placeOrder(company, { ...transfer, cert: 'slips/8000元.svg', settle: () => enter(company, '8000', '对公转账充值') }),
+)

@@ -2,7 +2,7 @@
 import { daysAt, isThere, ruleOf } from '../records/attendance.ts'
 import { isWorkday } from '../records/attendance-rules.ts'
 import { dateText, daysAgo, seconds, today } from '../records/clock.ts'
-import { employmentsAt } from '../records/employments.ts'
+import { employmentsAt, isEmployed } from '../records/employments.ts'
 import { engage } from '../records/temp-workers.ts'
 import { clockIn, clockOut } from '../records/work-days.ts'
 import { decide, request, requests } from '../records/work-requests.ts'
@@ -25,12 +25,17 @@ for (const [i, employment] of staff.entries()) {
   }
 }
 
+const working = staff.filter(isEmployed)
 const day = (from: number) => dateText(seconds() + from * 86_400)
 const asks: Parameters<typeof request>[] = [
-  [staff[0], 'leave', { type_id: '3', start_date: day(5), end_date: day(6), days: '2', reason: '回老家看望父母' }],
-  [staff[1], 'overtime', { date: day(-1), start_time: '18:00', end_time: '20:30', hours: '2.5', type: '1', reason: '双旦备货' }],
-  [staff[2], 'appeal', { type: '2', appeal_time: `${day(-2)} 17:35:00`, reason: '手机没电，忘记打卡' }],
-  [staff[1], 'leave', { type_id: '2', start_date: day(-9), end_date: day(-9), days: '1', reason: '发烧' }],
+  [working[0], 'leave', { type_id: '3', start_date: day(5), end_date: day(6), days: '2', reason: '回老家看望父母' }],
+  [
+    working[1],
+    'overtime',
+    { date: day(-1), start_time: '18:00', end_time: '20:30', hours: '2.5', type: '1', reason: '双旦备货' },
+  ],
+  [working[2], 'appeal', { type: '2', appeal_time: `${day(-2)} 17:35:00`, reason: '手机没电，忘记打卡' }],
+  [working[1], 'leave', { type_id: '2', start_date: day(-9), end_date: day(-9), days: '1', reason: '发烧' }],
 ]
 for (const ask of asks) daysAgo(1, () => request(...ask))
 decide(requests[0]!, true)

@@ -8,13 +8,38 @@ export interface BankCard {
   card_no_last4?: string
   card_no_masked?: string
   card_holder?: string
-  is_default?: Numeric
+  is_default?: Numeric | number
   createtime?: Numeric
   status?: Numeric
 }
 
+/** An employee, and whether their wages have somewhere to go. */
+export interface StaffCard {
+  name?: string
+  avatar?: string
+  department?: string
+  position?: string
+  bind_status?: boolean | Numeric | null
+  bank_name?: string
+  card_no_last4?: string
+}
+
+/** Each answers for the account that asks. */
 declare module './endpoints' {
   interface Endpoints {
     'dedozoda.bank_card/card_list': { verb: 'POST'; gives: BankCard[] }
+    'dedozoda.bank_card/card_add': {
+      verb: 'POST'
+      takes: { card_holder: string; card_no: string; bank_name: string; phone?: string }
+    }
+    'dedozoda.bank_card/card_delete': { verb: 'POST'; takes: { card_id: Id } }
+    'dedozoda.bank_card/card_set_default': { verb: 'POST'; takes: { card_id: Id } }
+    /** The whole number. */
+    'dedozoda.bank_card/card_detail': { verb: 'POST'; takes: { card_id: Id }; gives: { card_no?: string } }
+    'dedozoda.bank_card/company_summary': {
+      verb: 'POST'
+      gives: { summary?: { total?: Numeric; bindCount?: Numeric; unbindCount?: Numeric } }
+    }
+    'dedozoda.bank_card/company_list': { verb: 'POST'; gives: { list?: StaffCard[] } }
   }
 }

@@ -11,7 +11,15 @@ declare module './endpoints' {
       open: true
       takes: {
         group:
-          'index' | 'job_index' | 'channel_student' | 'channel_overseas' | 'user_profile' | 'company_profile' | 'resume_index'
+          | 'index'
+          | 'job_index'
+          | 'channel_student'
+          | 'channel_overseas'
+          | 'user_profile'
+          | 'company_profile'
+          | 'resume_index'
+          | 'train_index'
+          | 'volunteer'
         group_id?: 1 | 2
       }
       gives: Banner[]

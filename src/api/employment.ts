@@ -91,6 +91,8 @@ export interface Employment {
   contracts?: Contract[]
   contract_signed?: Numeric | boolean | null
   contract_status_text?: string
+  /** How far the first contract has come, while somebody is about to start. */
+  contract_status?: OnboardContractState
   /** The one that waits for the company, in lists. */
   pending_contract_id?: Id
   pending_contract_sign_type?: Numeric
@@ -116,6 +118,9 @@ export interface Employment {
   user_accept?: Numeric
   resign_date_text?: string
   resign_reason?: string
+  /** The agreement on leaving: 1 online, 2 on paper, and its status; neither without one. */
+  resign_contract_sign_type?: Numeric
+  resign_contract_status?: Numeric | null
 }
 
 /** What the company knows when it files the terms. */
@@ -208,6 +213,8 @@ declare module './endpoints' {
       verb: 'POST'
       gives: { employments?: Employment[]; employment?: Employment | null }
     }
+    /** All of them, those that are over, too. */
+    'dedozoda.employment/my_list': { verb: 'POST'; takes: { pagesize: number }; gives: { list?: Page<Employment> } }
     'dedozoda.employment/company_list': {
       verb: 'POST'
       takes: {

@@ -1,7 +1,29 @@
 import type { Page } from './common'
+import type { Id, Numeric } from './values'
+
+export interface NewsRow {
+  id: Id
+  /** A stored picture. */
+  thumb?: string
+  title?: string
+  updatetime?: number | string
+}
+export interface News extends Omit<NewsRow, 'id'> {
+  view_count?: Numeric
+  /** HTML */
+  content?: string
+}
+export interface NewsCategory {
+  id: Id
+  name: string
+  /** Those that stand out. */
+  news?: NewsRow[]
+}
 
 declare module './endpoints' {
   interface Endpoints {
     'dedozoda.news/announcement': { verb: 'GET'; open: true; takes: { pagesize: number }; gives: Page<{ title: string }> }
+    'dedozoda.news/lists': { verb: 'GET'; open: true; takes: { category_id: Id; page: number }; gives: Page<NewsRow> }
+    'dedozoda.news/detail/id/:id': { verb: 'GET'; open: true; takes: { id: Id }; gives: { news?: News } }
   }
 }

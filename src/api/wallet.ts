@@ -1,8 +1,20 @@
+import type { Page } from './common'
 import type { Id, Numeric } from './values'
 
 export interface Wallet {
   balance?: Numeric
   frozen?: Numeric
+}
+
+/** Something that moved a wallet. */
+export interface WalletLog {
+  /** 1 income, 2 an expense, 3 a withdrawal, 4 a refund, 5 frozen, 6 free again */
+  type?: Numeric
+  /** Below 0 for money that went out. */
+  amount?: Numeric
+  remark?: string
+  createtime?: Numeric
+  balance_after?: Numeric
 }
 
 /** What a withdrawal would cost, and whether there may be one now. Anything may be missing. */
@@ -38,6 +50,22 @@ export interface Withdrawal {
 declare module './endpoints' {
   interface Endpoints {
     'dedozoda.wallet/balance': { verb: 'POST'; gives: { wallet?: Wallet } }
+    'dedozoda.wallet/logs': {
+      verb: 'POST'
+      /** `month` as `2026-12` */
+      takes: { page: number; pagesize: number; month?: string; type?: string }
+      gives: Page<WalletLog>
+    }
+    'dedozoda.wallet/recharge': {
+      verb: 'POST'
+      takes: { amount: number; third_id: 0; method_code: string; platform: 'app' }
+      gives: { order_id: Id; pay_info?: unknown }
+    }
+    /** A transfer; it is credited once somebody has seen the money. */
+    'dedozoda.wallet/recharge_offline': {
+      verb: 'POST'
+      takes: { amount: number; offline_proof: string; platform: 'app' }
+    }
     'dedozoda.wallet/withdraw_preview': { verb: 'POST'; gives: WithdrawPreview }
     'dedozoda.wallet/withdraw_apply': { verb: 'POST'; takes: Withdrawal }
   }

@@ -10,15 +10,15 @@ type Place = Takes<'dedozoda.banner/banners/group/:group'>
 
 /**
  * The banners of one place, once they have come; none when they do not. Another city may have others, and so may the present one
- * when the person draws the screen down.
+ * when the person draws the screen down. Where others take their place, `fail` keeps their failure to itself.
  */
-export function useBanners(group: Place['group'], group_id?: () => Place['group_id']) {
+export function useBanners(group: Place['group'], group_id?: () => Place['group_id'], fail?: () => false) {
   const banners = ref<Banner[]>()
   const begin = useLatest()
   async function load() {
     const isLatest = begin()
     const data = { group, group_id: group_id?.() }
-    const reply = await core.get({ url: 'dedozoda.banner/banners/group/:group', data, loading: false })
+    const reply = await core.get({ url: 'dedozoda.banner/banners/group/:group', data, loading: false, fail })
     if (isLatest()) banners.value = reply ? listOf(reply.data) : (banners.value ?? [])
   }
   watch(useCity(), load, { immediate: true })

@@ -12,7 +12,7 @@ import { useScreen } from './use-screen'
 import { useSubmit } from './use-submit'
 
 /** A picture on the phone, fetched where it isn't there yet. */
-async function resolvePosterImage(address: string): Promise<string> {
+export async function resolvePosterImage(address: string): Promise<string> {
   if (!isWebAddress(address)) return address
   const { statusCode, path } = await core.download(address)
   if (statusCode !== 200) throw new Error(`no picture: ${statusCode}`)

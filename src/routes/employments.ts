@@ -18,12 +18,16 @@ export interface Employments {
   'pages/company/insurance_buy': { query: { employment_id: Id } }
   'pages/user/insurance_detail': { query: { id: Id } }
   'pages/company/resign_list': { query: { employment_id?: Id } }
+  'pages/user/resign_apply': { query: { employment_id?: Id } }
+  /** The company's side, unless it says that somebody else looks. */
+  'pages/company/resignation_comment': { query: { employment_id: Id; role?: 'employee' } }
   /** `scene` is what a company's code for clocking in says: `twp` and the company's id. */
   'pages/user/attendance': {
     query: { employment_id?: Id; temp_worker?: 1; temp_worker_id?: Id; temp_worker_company_id?: Id; scene?: string }
   }
   'pages/user/work_apply': { query: { type?: 'leave' | 'overtime' | 'appeal'; employment_id?: Id } }
   'pages/user/leave_apply': { query: { employment_id?: Id } }
+  'pages/user/withdraw': { query: { employment_id?: Id } }
   'pages/user/my_job': { query: { tab?: 'resigning' | 'history' } }
   'pages/user/temp_worker_attendance_records': { query: { temp_worker_id: Id } }
 }

@@ -1,5 +1,5 @@
 /** What belongs to no subject of its own: places, texts and help. */
-import type { Id } from '@/api'
+import type { Id, VolunteerActivity } from '@/api'
 
 /** In the coordinates of Chinese maps (GCJ-02). */
 export interface ChosenPoint {
@@ -12,6 +12,13 @@ export interface ChosenPoint {
 export interface General {
   'pagesA/map_picker': { query: { lat?: number; lng?: number; address?: string }; answers: { mapPick: ChosenPoint } }
   'pages/user/train_info': { query: { id: Id } }
+  'pages/user/employ_skills_train': { query: { param: string } }
+  'pages/user/institution_info': { query: { id: Id } }
+  'pages/user/job_fairs_info': { query: { id: Id } }
+  /** Signing up is done on the list. */
+  'pages/user/volunteer_detail': { query: { id: Id }; answers: { openSignup: VolunteerActivity } }
+  'pages/user/policy_list': { query: { category_id?: Id } }
+  'pages/user/news_info': { query: { id: Id } }
   'pagesA/singlepage': { query: { type: 'service' | 'secret' } }
   'pagesA/help_center_info': { query: { id: Id } }
 }

@@ -2,7 +2,6 @@
 import type { Id } from '@/api'
 import { ask, toast } from '@/platform/dialogs'
 import { post } from './core/request'
-import { globalData } from './global-data'
 
 /** Calls a start off, with a reason that the person will read. Resolves to whether it is. */
 export async function cancelOnboard(id: Id): Promise<boolean> {
@@ -18,8 +17,7 @@ export async function cancelOnboard(id: Id): Promise<boolean> {
       const reply = await post({ url: 'dedozoda.employment/abandon_onboard', data: { id, reason } })
       isDone = !!reply
       if (reply) toast(reply.msg || '入职已取消')
-      // The question doesn't stay over the login.
-      return isDone || !globalData.userinfo
+      return reply
     },
   })
   return isDone

@@ -9,6 +9,8 @@ export interface ReviewDraft {
 }
 
 export interface ReviewFormProps {
+  /** Over the stars, where that isn't the usual. */
+  title?: string
   /** What the stars are given for. */
   labels: readonly string[]
   /** Said beside the stars, from one on; without it their number is. */

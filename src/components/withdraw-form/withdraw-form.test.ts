@@ -28,6 +28,8 @@ test('a company hears the reason as it is, and an agent none', () => {
 const ready = { available_balance: 500, min_amount: 10 }
 test.each<[rules.WithdrawKind, Partial<rules.WithdrawDraft>, object, string | undefined]>([
   ['person', { amount: '' }, ready, '请输入提现金额'],
+  ['person', { amount: '1,000', payeeAccount: 'a', agreed: true }, ready, '请输入提现金额'],
+  ['person', { amount: '0.00' }, ready, '请输入提现金额'],
   ['person', { amount: '9.99' }, ready, '最低提现金额为10元'],
   ['person', { amount: '500.01' }, ready, '余额不足'],
   ['person', { amount: '10', channel: 'bank', cardId: 3 }, { ...ready, requires_payee_name: 1 }, '请先完成并通过实名认证'],

@@ -2,21 +2,9 @@
 import type { BankCard, Id, Withdrawal, WithdrawPreview } from '@/api'
 import { num, text, whole, type Loose } from '@/api/values'
 import type { Refusal } from '@/records/form-check'
+import { typedAmount } from '@/records/wallet'
 
 export type WithdrawKind = 'person' | 'company' | 'agent'
-
-export interface WithdrawFormProps {
-  kind: WithdrawKind
-  terms: WithdrawTerms
-  cards: readonly BankCard[]
-  /** A request is under way. */
-  busy?: boolean
-}
-/** The screen posts the one, and opens its own screen of cards for the other. */
-export interface WithdrawFormEvents {
-  submit: [request: Withdrawal]
-  cards: []
-}
 
 export interface WithdrawTerms {
   balance: number
@@ -53,18 +41,21 @@ export function termsOf(preview: WithdrawPreview, kind: WithdrawKind, balance?: 
 export const withdrawWords = {
   person: {
     alipay: { title: '支付宝', note: '转账至支付宝账号', label: '支付宝账号', account: '支付宝账号' },
-    bank: { title: '银行卡', note: '转账至已绑定银行卡', holder: '持卡人', number: '卡号' },
+    bank: { title: '银行卡', note: '转账至已绑定银行卡', mark: '卡', holder: '持卡人', number: '卡号' },
+    noticeTitle: '收款实名核验',
     notice: '提现仅支持本人实名认证的支付宝或银行卡。平台会在审核及打款前核对收款实名；姓名不一致将无法通过审核。',
   },
   company: {
     alipay: { title: '对公支付宝', note: '转账至企业支付宝账号', label: '对公支付宝', account: '对公支付宝账号' },
-    bank: { title: '对公账号', note: '转账至已绑定对公账号', holder: '户名', number: '账号' },
+    bank: { title: '对公账号', note: '转账至已绑定对公账号', mark: '账', holder: '户名', number: '账号' },
+    noticeTitle: '',
     notice:
       '企业提现必须使用企业认证主体一致的对公支付宝或对公账号。审核通过后由平台线下转账，打款时会核对收款户名/企业主体，不一致将审核不通过。',
   },
   agent: {
     alipay: { title: '支付宝', note: '转账至支付宝账号', label: '支付宝账号', account: '支付宝账号' },
-    bank: { title: '银行卡', note: '转账至已绑定银行卡', holder: '持卡人', number: '卡号' },
+    bank: { title: '银行卡', note: '转账至已绑定银行卡', mark: '卡', holder: '持卡人', number: '卡号' },
+    noticeTitle: '',
     notice:
       '提现只能提现到本人实名认证办理的支付宝或银行卡。审核通过后由平台线下转账，打款时会核对收款姓名，不一致将审核不通过。',
   },
@@ -90,7 +81,7 @@ export const newDraft = (): WithdrawDraft => ({
 
 /** What the service keeps, in yuan to the cent. */
 export const feeOf = (amount: string, rate: number): number =>
-  rate > 0 ? Math.round(Number((num(amount) * rate).toFixed(6))) / 100 : 0
+  rate > 0 ? Math.round(Number((typedAmount(amount) * rate).toFixed(6))) / 100 : 0
 
 /** The card that was chosen, as long as it is bound; else the first. */
 export const boundCard = (cards: readonly BankCard[], id: Id): Id =>
@@ -102,13 +93,14 @@ export function withdrawRefusal(
   terms: WithdrawTerms,
   kind: WithdrawKind,
 ): Refusal<keyof WithdrawDraft> | undefined {
+  const yuan = typedAmount(amount)
   const isAlipay = channel === 'alipay'
   const { alipay, bank } = withdrawWords[kind]
   const checks: [broken: boolean, says: string, name?: keyof WithdrawDraft][] = [
     [terms.isBlocked, terms.blockReason || (kind === 'company' ? '当前不可提现' : BLOCKED)],
-    [num(amount) <= 0, '请输入提现金额', 'amount'],
-    [num(amount) < terms.minAmount, `最低提现金额为${terms.minAmount}元`, 'amount'],
-    [num(amount) > terms.balance, '余额不足', 'amount'],
+    [!yuan, '请输入提现金额', 'amount'],
+    [yuan < terms.minAmount, `最低提现金额为${terms.minAmount}元`, 'amount'],
+    [yuan > terms.balance, '余额不足', 'amount'],
     [terms.needsName && !terms.verifiedName, '请先完成并通过实名认证'],
     [isAlipay && !payeeAccount.trim(), `请输入${alipay.account}`, 'payeeAccount'],
     [isAlipay && terms.needsName && !payeeName.trim(), '请输入支付宝实名姓名', 'payeeName'],
@@ -120,7 +112,7 @@ export function withdrawRefusal(
 }
 
 export const withdrawalOf = (draft: WithdrawDraft, kind: WithdrawKind): Withdrawal => ({
-  amount: num(draft.amount),
+  amount: typedAmount(draft.amount),
   transfer_channel: draft.channel,
   payee_account: draft.payeeAccount.trim(),
   ...(kind === 'person' && { payee_name: draft.payeeName.trim() }),

@@ -1,0 +1,25 @@
+/** What the platform writes about work and the rules for it. */
+import { seconds } from './clock.ts'
+import { idsFrom } from './lists.ts'
+
+interface NewsForm {
+  title: string
+  category_id: number
+  thumb: string
+  /** HTML */
+  content: string
+  /** Stands above the list of its category. */
+  featured: boolean
+}
+export interface News extends NewsForm {
+  id: number
+  updatetime: number
+  view_count: number
+}
+/** The newest first. */
+export const news: News[] = []
+const newId = idsFrom(17001)
+
+export function publishNews(form: NewsForm, view_count = 0): void {
+  news.unshift({ ...form, id: newId(), updatetime: seconds(), view_count })
+}

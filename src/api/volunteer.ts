@@ -1,0 +1,52 @@
+import type { Page } from './common'
+import type { Id, Numeric } from './values'
+
+/** An activity that looks for volunteers. */
+export interface VolunteerActivity {
+  id: Id
+  name?: string
+  /** A stored picture. */
+  image?: string
+  state_text?: string
+  status?: string
+  activity_start_text?: string
+  activity_end_text?: string
+  signup_start_text?: string
+  signup_end_text?: string
+  address?: string
+  sign_count?: Numeric
+  /** 0 for any number. */
+  plan_count?: Numeric
+  view_count?: Numeric
+  category?: { name?: string } | null
+  /** HTML; the first of the two is preferred. */
+  content?: string
+  description?: string
+  images_text?: string[]
+  /** Of the signed-in account; -1 called off, 0 in review, 1 accepted, 2 refused */
+  my_signup?: { status?: Numeric; username?: string } | null
+}
+
+export interface VolunteerSignup {
+  /** 1 a person, 2 a company with a team */
+  signup_type: 1 | 2
+  company_name: string
+  username: string
+  mobile: string
+  team_count: string
+  memo: string
+  activity_id: Id
+}
+
+declare module './endpoints' {
+  interface Endpoints {
+    'dedozoda.volunteer/lists': {
+      verb: 'GET'
+      open: true
+      takes: { page: number; pagesize: number }
+      gives: Page<VolunteerActivity>
+    }
+    'dedozoda.volunteer/detail': { verb: 'GET'; open: true; takes: { id: Id }; gives: VolunteerActivity }
+    'dedozoda.volunteer/signup': { verb: 'POST'; takes: VolunteerSignup }
+  }
+}

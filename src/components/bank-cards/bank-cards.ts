@@ -1,0 +1,49 @@
+/** Where somebody's money is sent: what the cards of persons, companies and agents have in common, and what each says of them. */
+import type { BankCard } from '@/api'
+import { text } from '@/api/values'
+import type { Question } from '@/platform/dialogs'
+import type { Refusal } from '@/records/form-check'
+
+type Words = readonly [label: string, placeholder: string, missing: string]
+
+export interface CardRules {
+  /** Opens the form, and stands over it. */
+  add: string
+  holder: Words
+  number: Words
+  bank: Words
+  /** What a bank knows its customer by; nobody has to say. */
+  phone?: readonly [label: string, placeholder: string]
+  /** How many digits a number has at least. */
+  least: number
+  save: string
+  saved: string
+  /** Closing the form empties it. */
+  forgets?: boolean
+  empty: string
+  /** Stands for a bank without a name. */
+  unnamed: string
+  /** Asked before one is unbound. */
+  unbind: string
+  /** One of them is the default: whether it has to stay, and what is asked before another takes its place. */
+  standard?: { stays?: string; ask?: (card: BankCard) => Question }
+}
+
+export const newCard = () => ({ card_holder: '', card_no: '', bank_name: '', phone: '' })
+type CardDraft = ReturnType<typeof newCard>
+
+export const withoutBlanks = (card_no: string): string => card_no.replace(/\s/g, '')
+
+export function cardRefusal(
+  { card_holder, card_no, bank_name }: CardDraft,
+  { holder, number, bank, least }: CardRules,
+): Refusal<keyof CardDraft> | undefined {
+  if (!card_holder.trim()) return { name: 'card_holder', text: holder[2] }
+  if (withoutBlanks(card_no).length < least) return { name: 'card_no', text: number[2] }
+  return bank_name.trim() ? undefined : { name: 'bank_name', text: bank[2] }
+}
+
+export const isDefault = ({ is_default }: BankCard): boolean => Number(is_default) === 1
+export const last4Of = ({ card_no_last4, card_no }: BankCard): string => card_no_last4 || text(card_no).slice(-4) || '****'
+export const maskedNo = (card: BankCard): string => card.card_no_masked || card.card_no || `**** **** **** ${last4Of(card)}`
+export const groupCardNo = (card_no: string): string => withoutBlanks(card_no).replace(/(.{4})(?=.)/g, '$1 ')

@@ -1,0 +1,54 @@
+import { computed, reactive, watch } from 'vue'
+import type { Withdrawal } from '@/api'
+import { listOf, type Loose } from '@/api/values'
+import { useForm } from '@/composables/use-form'
+import { useRecord } from '@/composables/use-record'
+import { useScreen } from '@/composables/use-screen'
+import { toast } from '@/platform/dialogs'
+import { pause } from '@/platform/tasks'
+import { core } from '@/tamsi/core'
+import { boundCard, newDraft, termsOf, withdrawalOf, withdrawRefusal, type WithdrawKind } from './withdraw-form'
+
+interface Own {
+  /** Where the money is, if not in the account's wallet. */
+  balance?: () => Loose
+  send?: (request: Withdrawal) => Promise<unknown>
+}
+
+/** A withdrawal on its screen: what it is subject to, where it can go, what has been typed, and its one way out. */
+export function useWithdrawal(
+  kind: WithdrawKind,
+  { balance, send = (data) => core.post({ url: 'dedozoda.wallet/withdraw_apply', data }) }: Own = {},
+) {
+  const { back, onShow } = useScreen()
+  const {
+    record: preview,
+    hasFailed,
+    load,
+  } = useRecord(async () => (await core.post({ url: 'dedozoda.wallet/withdraw_preview' }))?.data)
+  const terms = computed(() => preview.value && termsOf(preview.value, kind, balance?.()))
+  void load()
+
+  const { record: cards, load: loadCards } = useRecord(async () => {
+    const reply = await core.post({ url: 'dedozoda.bank_card/card_list', loading: false })
+    return reply && listOf(reply.data)
+  })
+  onShow(loadCards)
+
+  const draft = reactive(newDraft())
+  watch(cards, (bound = []) => (draft.cardId = boundCard(bound, draft.cardId)))
+
+  const { busy, field, submit } = useForm(
+    draft,
+    () => withdrawRefusal(draft, terms.value!, kind),
+    async () => {
+      // What was refused, or got no answer, may have been judged by figures and cards that have changed.
+      if (!(await send(withdrawalOf(draft, kind)))) return Promise.all([load(), loadCards()])
+      toast('提现申请已提交', { type: 'success' })
+      await pause(1200)
+      back()
+    },
+  )
+  return reactive({ kind, preview, terms, hasFailed, load, cards, draft, busy, field, submit })
+}
+export type OpenWithdrawal = ReturnType<typeof useWithdrawal>

@@ -1,0 +1,16 @@
+import type { VolunteerActivity, VolunteerSignup } from '@/api'
+import { whole } from '@/api/values'
+import type { Refusal } from '@/records/form-check'
+
+/** What keeps the form from being sent. */
+export function signupRefusal(form: VolunteerSignup): Refusal<keyof VolunteerSignup> | undefined {
+  if (form.signup_type === 2 && !form.company_name.trim()) return { name: 'company_name', text: '请输入企业名称' }
+  if (!form.username.trim()) return { name: 'username', text: '请输入姓名' }
+  if (!/^1\d{10}$/.test(form.mobile)) return { name: 'mobile', text: '请输入正确的手机号' }
+}
+
+/** How many there are once the form has arrived. */
+export const countWith = (
+  { sign_count }: Pick<VolunteerActivity, 'sign_count'>,
+  { team_count }: Pick<VolunteerSignup, 'team_count'>,
+) => whole(sign_count) + (whole(team_count) || 1)

@@ -1,0 +1,18 @@
+/** Money in wallets: what moved it, and what somebody has typed. All sums are made in whole cents. */
+import type { WalletLog } from '@/api'
+import { num, whole } from '@/api/values'
+
+const types: Partial<Record<number, string>> = { 1: '收入', 2: '支出', 3: '提现', 4: '退款', 5: '冻结', 6: '解冻' }
+export const titleOf = ({ remark, type }: WalletLog): string => remark || types[whole(type)] || '其他'
+
+export const isIncome = ({ amount }: WalletLog): boolean => num(amount) >= 0
+
+/** What came in and what went out, since a moment in seconds; in yuan. */
+export function totalsOf(logs: readonly WalletLog[], since = 0): Record<'in' | 'out', number> {
+  const cents = logs.filter(({ createtime }) => whole(createtime) >= since).map(({ amount }) => Math.round(num(amount) * 100))
+  const sum = (way: 1 | -1) => cents.reduce((sum, one) => sum + Math.max(0, way * one), 0) / 100
+  return { in: sum(1), out: sum(-1) }
+}
+
+/** In yuan; 0 for what is no amount, or only begins like one: `1,000` is not 1. */
+export const typedAmount = (typed: string): number => (/^\d*\.?\d*$/.test(typed.trim()) && Number(typed)) || 0
