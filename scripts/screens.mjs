@@ -118,6 +118,8 @@ const needs = {
   'pages/user/post_info': { query: { id: 2001 } },
   'pages/user/report_detail': { query: { id: 2001 } },
   'pages/user/skill': { handed: { dataTransfer: { model: {} } } },
+  'pages/user/temp_worker_apply': { query: { company_id: 103 } },
+  'pages/user/temp_worker_attendance_records': { query: { temp_worker_id: 17004 } },
   'pages/user/work_experience': { handed: { dataTransfer: { model: {} } } },
   'pages/user/train_info': { query: { id: 12001 } },
   'pages/user/employ_skills_train': { query: { param: '{"category_id":3}' } },

@@ -5,6 +5,7 @@ import { dateText, seconds } from '../records/clock.ts'
 import { decideJob, jobs, jobsOf } from '../records/jobs.ts'
 import { resumeOf } from '../records/resumes.ts'
 import { jobsIn, openTalk, peerIn, say } from '../records/talks.ts'
+import { decideMakeUp, openMakeUps } from '../records/temp-workers.ts'
 import { enter } from '../records/wallets.ts'
 import { agree, inviteTo } from '../samples/hiring.ts'
 import { desk } from '../operator.ts'
@@ -112,5 +113,20 @@ desk({
   decisions: {
     approve: ['通过', (id) => decideJob(find(jobs, id), true)],
     refuse: ['驳回', (id, reason) => decideJob(find(jobs, id), false, reason), 'text'],
+  },
+})
+
+desk({
+  name: 'temp-makeups',
+  title: '临时工补卡',
+  cases: () =>
+    openMakeUps().map(({ id, worker: { application }, day, side }) => {
+      const { time, reason } = day[`makeup_${side}`]!
+      const what = `${day.date} ${side === 'in' ? '上班' : '下班'} ${time}：${reason}`
+      return { id: String(id), text: `${application.name} ${nameOf(application.company)} ${what}` }
+    }),
+  decisions: {
+    approve: ['通过', (id) => decideMakeUp(find(openMakeUps(), id), true)],
+    refuse: ['驳回', (id, reason) => decideMakeUp(find(openMakeUps(), id), false, reason), 'text'],
   },
 })

@@ -112,8 +112,8 @@ const slip = (amount: string) =>
 export const pictureAt = (origin: string, path = '') => path && `${origin}/storage/${path}`
 
 /** A code that a camera reads, and that opens a record's own screen. */
-export const codeFor = (origin: string, route: Route, id: number) =>
-  `${origin}/storage/code.svg?text=${encodeURIComponent(`${origin}/#/${route}?scene=id%3D${id}`)}`
+export const codeFor = (origin: string, route: Route, id: number, key = 'id') =>
+  `${origin}/storage/code.svg?text=${encodeURIComponent(`${origin}/#/${route}?scene=${key}%3D${id}`)}`
 app.get('/storage/code.svg', async (c) => {
   const { encodeQR } = await import('qr')
   const rows = encodeQR(c.req.query('text') ?? '', 'raw')

@@ -29,5 +29,7 @@ export interface Employments {
   'pages/user/leave_apply': { query: { employment_id?: Id } }
   'pages/user/withdraw': { query: { employment_id?: Id } }
   'pages/user/my_job': { query: { tab?: 'resigning' | 'history' } }
+  /** `scene` is what a company's code for applying says: `tw` and the company's id. */
+  'pages/user/temp_worker_apply': { query: { company_id?: Id; scene?: string } }
   'pages/user/temp_worker_attendance_records': { query: { temp_worker_id: Id } }
 }
