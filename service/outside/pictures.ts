@@ -111,9 +111,11 @@ const slip = (amount: string) =>
 /** The full address of a stored picture. */
 export const pictureAt = (origin: string, path = '') => path && `${origin}/storage/${path}`
 
-/** A code that a camera reads, and that opens a record's own screen. */
-export const codeFor = (origin: string, route: Route, id: number, key = 'id') =>
-  `${origin}/storage/code.svg?text=${encodeURIComponent(`${origin}/#/${route}?scene=${key}%3D${id}`)}`
+/** A code that a camera reads, and that opens the app at an address. */
+export const codeAt = (origin: string, address: string) =>
+  `${origin}/storage/code.svg?text=${encodeURIComponent(`${origin}/#/${address}`)}`
+/** The same for a record's own screen. */
+export const codeFor = (origin: string, route: Route, id: number, key = 'id') => codeAt(origin, `${route}?scene=${key}%3D${id}`)
 app.get('/storage/code.svg', async (c) => {
   const { encodeQR } = await import('qr')
   const rows = encodeQR(c.req.query('text') ?? '', 'raw')
