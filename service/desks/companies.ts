@@ -1,10 +1,19 @@
 import { findAccount } from '../records/accounts.ts'
 import { companies, companyOf, decideCompany, decideLetter, nameOf, type Company } from '../records/companies.ts'
-import { acceptStart, begin, confirmStart, employmentsAt, endEmployment, inviteToStart } from '../records/employments.ts'
+import {
+  acceptStart,
+  begin,
+  confirmStart,
+  employmentsAt,
+  endEmployment,
+  inviteToStart,
+  type Employment,
+} from '../records/employments.ts'
 import { dateText, seconds } from '../records/clock.ts'
 import { decideJob, jobs, jobsOf } from '../records/jobs.ts'
 import { resumeOf } from '../records/resumes.ts'
 import { jobsIn, openTalk, peerIn, say } from '../records/talks.ts'
+import { decideMakeUp, openMakeUps } from '../records/temp-workers.ts'
 import { enter } from '../records/wallets.ts'
 import { agree, inviteTo } from '../samples/hiring.ts'
 import { desk } from '../operator.ts'
@@ -16,11 +25,16 @@ const listed = (company: Company, text = '') => ({
   text: `${nameOf(company)} ${company.owner.mobile}${text}`,
 })
 
-function accepted(mobile: string, person: string) {
-  const terms = { entry_date: dateText(seconds()), salary_amount: '6500.00', probation_months: 3, position: '仓库管理员' }
+function accepted(mobile: string, person: string, type = 1) {
+  const terms = { type, entry_date: dateText(seconds()), salary_amount: '6500.00', probation_months: 3, position: '仓库管理员' }
   const employment = inviteToStart(of(mobile), resumeOf(findAccount(person, 1)!), terms)
   acceptStart(employment)
   return employment
+}
+
+function start(employment: Employment) {
+  agree(employment)
+  confirmStart(employment)
 }
 
 desk({
@@ -60,15 +74,8 @@ desk({
     /** Somebody has agreed to start, and waits for the contract. */
     accept: ['录用，等待签合同', (mobile, person) => void accepted(mobile, person), 'text'],
     /** The whole way from the invitation to the first day at once, for whoever wants to see what follows. */
-    employ: [
-      '直接录用',
-      (mobile, person) => {
-        const employment = accepted(mobile, person)
-        agree(employment)
-        confirmStart(employment)
-      },
-      'text',
-    ],
+    employ: ['直接录用', (mobile, person) => start(accepted(mobile, person)), 'text'],
+    dispatch: ['直接派遣', (mobile, person) => start(accepted(mobile, person, 4)), 'text'],
     /** The same to the last day. */
     dismiss: [
       '直接离职',
@@ -112,5 +119,20 @@ desk({
   decisions: {
     approve: ['通过', (id) => decideJob(find(jobs, id), true)],
     refuse: ['驳回', (id, reason) => decideJob(find(jobs, id), false, reason), 'text'],
+  },
+})
+
+desk({
+  name: 'temp-makeups',
+  title: '临时工补卡',
+  cases: () =>
+    openMakeUps().map(({ id, worker: { application }, day, side }) => {
+      const { time, reason } = day[`makeup_${side}`]!
+      const what = `${day.date} ${side === 'in' ? '上班' : '下班'} ${time}：${reason}`
+      return { id: String(id), text: `${application.name} ${nameOf(application.company)} ${what}` }
+    }),
+  decisions: {
+    approve: ['通过', (id) => decideMakeUp(find(openMakeUps(), id), true)],
+    refuse: ['驳回', (id, reason) => decideMakeUp(find(openMakeUps(), id), false, reason), 'text'],
   },
 })

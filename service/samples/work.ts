@@ -1,12 +1,11 @@
-/** How Yuncang's people have worked since last month, and what they ask for; and where Chen helps out. */
+/** How Yuncang's people have worked since the beginning of last month, and what they ask for. */
 import { daysAt, isThere, ruleOf } from '../records/attendance.ts'
 import { isWorkday } from '../records/attendance-rules.ts'
 import { dateText, daysAgo, seconds, today } from '../records/clock.ts'
 import { employmentsAt, isEmployed } from '../records/employments.ts'
-import { engage } from '../records/temp-workers.ts'
 import { clockIn, clockOut } from '../records/work-days.ts'
 import { decide, request, requests } from '../records/work-requests.ts'
-import { chen, company, yuncang } from './cast.ts'
+import { yuncang } from './cast.ts'
 
 const now = today().getHours() + today().getMinutes() / 60
 const at = (day: number, hour: number, act: () => void) => daysAgo(day + (now - hour) / 24, act)
@@ -14,7 +13,7 @@ const staff = employmentsAt(yuncang).filter(isThere)
 for (const [i, employment] of staff.entries()) {
   const [rule, days] = [ruleOf(employment), daysAt(employment)]
   const punch = { lat: rule.gps_lat + 0.0003, lng: rule.gps_lng, photo: '' }
-  for (let day = 40; day >= 0; day--) {
+  for (let day = 62; day >= 0; day--) {
     const date = dateText(seconds() - day * 86_400)
     const luck = (day * 7 + i * 5) % 23
     if (!isWorkday(rule, date) || luck === 11) continue
@@ -39,6 +38,3 @@ const asks: Parameters<typeof request>[] = [
 ]
 for (const ask of asks) daysAgo(1, () => request(...ask))
 decide(requests[0]!, true)
-
-const helping = engage(company('洪泽湖食品'), chen, '包装车间')
-helping.days.push({ date: day(-3) })

@@ -10,3 +10,13 @@ export const readScene = (scene = ''): Partial<Record<string, string>> =>
 /** The record that a screen was opened for. A scanned code names it in its scene, whatever the key there. */
 export const sharedId = ({ scene = '', id = '' }: { scene?: string; id?: string }): string =>
   /^[^&=]*=([^&]+)/.exec(scene)?.[1] ?? id
+
+/** The same where it is still encoded once; what can't be read says nothing. */
+export function readCode(scene = ''): Partial<Record<string, string>> {
+  try {
+    const pairs = decodeURIComponent(scene).matchAll(/(?:^|&)([^&=]+)=([^&]*)/g)
+    return Object.fromEntries(Array.from(pairs, ([, key, value]) => [key, value]))
+  } catch {
+    return {}
+  }
+}

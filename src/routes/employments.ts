@@ -14,6 +14,9 @@ export interface Employments {
   'pages/company/emp_detail': { query: { id: Id; action?: 'resign' } }
   'pages/company/emp_attendance': OfEmployee
   'pages/company/emp_payroll': OfEmployee
+  'pages/company/payroll_batch_detail': { query: { id: Id } }
+  /** `period` and `amount` say which payslip it is about. */
+  'pagesA/payroll_dispute': { query: { id: Id; period: string; amount: string }; answers: { disputeSuccess: undefined } }
   'pages/company/emp_insurance': OfEmployee
   'pages/company/insurance_buy': { query: { employment_id: Id } }
   'pages/user/insurance_detail': { query: { id: Id } }
@@ -29,5 +32,7 @@ export interface Employments {
   'pages/user/leave_apply': { query: { employment_id?: Id } }
   'pages/user/withdraw': { query: { employment_id?: Id } }
   'pages/user/my_job': { query: { tab?: 'resigning' | 'history' } }
+  /** `scene` is what a company's code for applying says: `tw` and the company's id. */
+  'pages/user/temp_worker_apply': { query: { company_id?: Id; scene?: string } }
   'pages/user/temp_worker_attendance_records': { query: { temp_worker_id: Id } }
 }

@@ -1,6 +1,8 @@
 /** For whom somebody clocks in, and what today is. */
 import type { AttendanceDay, Employment, TempWorker } from '@/api'
 import { text, whole } from '@/api/values'
+import { readCode } from '@/records/scene'
+import { genderText } from '@/records/temp-worker'
 
 export interface Target {
   employmentId: number
@@ -13,18 +15,9 @@ export interface Wanted extends Target {
 }
 const NOTHING: Target = { employmentId: 0, tempWorkerId: 0 }
 
-/** `a=1&b=2`, encoded once; what can't be read says nothing. */
-function readScene(scene = ''): Record<string, string> {
-  try {
-    const pairs = decodeURIComponent(scene).matchAll(/(?:^|&)([^&=]+)=([^&]*)/g)
-    return Object.fromEntries(Array.from(pairs, ([, key, value]) => [key, value]))
-  } catch {
-    return {}
-  }
-}
 type Query = Partial<Record<'employment_id' | 'temp_worker' | 'temp_worker_id' | 'temp_worker_company_id' | 'scene', string>>
 export function wantedBy(query: Query): Wanted {
-  const tempWorkerCompanyId = whole(query.temp_worker_company_id ?? readScene(query.scene).twp)
+  const tempWorkerCompanyId = whole(query.temp_worker_company_id ?? readCode(query.scene).twp)
   return {
     employmentId: whole(query.employment_id),
     tempWorkerId: whole(query.temp_worker_id),
@@ -54,9 +47,8 @@ export function chooseTarget(wanted: Wanted, employments: Employment[], workers:
   return isRefused ? { ...NOTHING, isRefused } : { employmentId, tempWorkerId }
 }
 
-const genders: Record<number, string> = { 1: '男', 2: '女' }
 export const workerName = ({ company_name, gender }: TempWorker): string =>
-  `${company_name || '企业'}（临时工 · ${genders[whole(gender)] ?? '-'}）`
+  `${company_name || '企业'}（临时工 · ${genderText(gender)}）`
 const isSentOut = ({ is_dispatch, work_company_name }: Employment) =>
   !['', '0', 'false'].includes(text(is_dispatch)) && !!work_company_name
 export const employerName = (employment: Employment): string =>
