@@ -16,15 +16,15 @@ async function audit(page: Page, user: { token: string }) {
   expect(sum).toBe(cents(balance))
   return [balance, frozen]
 }
-/** What the platform's staff do with the newest case of somebody on one of their desks. */
-const decide = async (page: Page, who: string, decision: string) => {
-  const desk = await page.context().newPage()
-  await desk.goto('/operator')
-  await desk.locator('form', { hasText: who }).first().getByRole('button', { name: decision, exact: true }).click()
-  await desk.close()
+/** What the platform's staff do with the newest case of somebody. */
+async function decide(page: Page, who: string, decision: string) {
+  const desks = await (await page.request.get('/operator')).text()
+  const form = desks.split('<form').find((form) => form.includes(who))
+  await page.request.post(new RegExp(`/operator/[^"]+/${decision}`).exec(form!)![0])
 }
 
 test('a company recharges by every way, pays, and withdraws to a new account', async ({ page }) => {
+  test.setTimeout(120_000)
   const name = `淮安晨光${Date.now()}有限公司`
   const company = await signUpCertified(page, undefined, name)
   await page.goto('/#/pages/company/emp_wallet')
@@ -47,8 +47,13 @@ test('a company recharges by every way, pays, and withdraws to a new account', a
   expect(await audit(page, company)).toEqual(['0.00', '0.00'])
 
   await page.getByRole('radio', { name: '支付宝' }).click()
+  // What is chosen while the order is on its way is for the next one.
+  await page.route('**/dedozoda.wallet/recharge', async (route) => {
+    await page.getByRole('radio', { name: '微信支付' }).click()
+    await route.continue()
+  })
   await page.getByRole('button', { name: '确认充值 ¥1000.00' }).dblclick()
-  // Another way, chosen meanwhile, is for the next order.
+  await expect(page.getByText('模拟：未安装支付宝')).toBeVisible()
   await page.getByText('模拟：支付成功').click()
   await expect(said(page)).toHaveText('充值成功')
   await expect(recharge).toHaveCount(0)
@@ -66,7 +71,7 @@ test('a company recharges by every way, pays, and withdraws to a new account', a
   await sure(page)
   await expect(recharge).toHaveCount(0)
   expect(await audit(page, company)).toEqual(['1000.00', '0.00'])
-  await decide(page, `${name} 钱包充值 ¥3000.00`, '已到账')
+  await decide(page, `${name} 钱包充值 ¥3000.00`, 'confirm')
   expect(await audit(page, company)).toEqual(['4000.00', '0.00'])
 
   const day = { work_start_time: '08:00', work_end_time: '17:00', gender: 0, is_bargaining: 1, requirement: '装箱' }
@@ -124,8 +129,8 @@ test('a company recharges by every way, pays, and withdraws to a new account', a
   await expect(withdraw).toHaveCount(0)
   await expect(wallet.getByText('¥2,600.00')).toBeVisible()
   expect(await audit(page, company)).toEqual(['2600.00', '1000.00'])
-  await decide(page, `${name} ¥1000.00`, '通过')
-  await decide(page, `${name} ¥1000.00`, '已打款')
+  await decide(page, `${name} ¥1000.00`, 'approve')
+  await decide(page, `${name} ¥1000.00`, 'pay')
   expect(await audit(page, company)).toEqual(['2600.00', '0.00'])
 
   await tap(page, '全部记录')
@@ -198,4 +203,13 @@ test('a person keeps their cards; money does not go to one that has gone meanwhi
   await tap(page, '确认提现')
   await expect(said(page)).toHaveText('请选择银行卡')
   expect(await audit(page, person)).toEqual(['500.00', '0.00'])
+
+  await page.getByRole('radio', { name: /支付宝/ }).click()
+  await page.getByPlaceholder('请输入支付宝账号').fill('ming@example.com')
+  await tap(page, '确认提现')
+  await expect(said(page)).toHaveText('请输入支付宝实名姓名')
+  await page.getByPlaceholder('请输入支付宝实名认证姓名').fill('王小明')
+  await page.getByRole('button', { name: '确认提现' }).dblclick()
+  await expect(on(page, 'user/withdraw')).toHaveCount(0)
+  expect(await audit(page, person)).toEqual(['300.00', '200.00'])
 })

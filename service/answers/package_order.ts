@@ -5,11 +5,12 @@ import { answer, find, page } from '../service.ts'
 
 export const ownOrder = (id: string, me: Account) => find(orders, id, ({ owner }) => owner === me)
 
-answer('GET', 'dedozoda.package_order/lists', ({ state = '-1', order_type, ...query }, { me }) => {
+/** Without a state it is the list of the packages that were bought. */
+answer('GET', 'dedozoda.package_order/lists', ({ state, order_type = state ? '' : 'package', ...query }, { me }) => {
   const wanted = orders.filter(
     (order) =>
       order.owner === me &&
-      (state === '-1' || order.pay_status === Number(state)) &&
+      (!state || state === '-1' || order.pay_status === Number(state)) &&
       (!order_type || order.order_type === order_type),
   )
   return page(wanted.map(shownOrder), query)

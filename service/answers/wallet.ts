@@ -2,7 +2,7 @@ import type { PayMethod } from '../../src/api/index.ts'
 import { payInfo } from '../outside/payments.ts'
 import type { Account } from '../records/accounts.ts'
 import { dateText, momentText } from '../records/clock.ts'
-import { orders, placeOrder, settleOrder } from '../records/orders.ts'
+import { orders, placeOrder, settleOrder, type Order } from '../records/orders.ts'
 import { realNameOf } from '../records/real-names.ts'
 import { balanceText, centsOf, enter, ledgerOf, settlingOf, yuanOf } from '../records/wallets.ts'
 import { fileWithdrawal, frozenText, terms, withdrawableText } from '../records/withdrawals.ts'
@@ -24,30 +24,25 @@ answer('POST', 'dedozoda.wallet/logs', ({ month = '', type: wanted, ...query }, 
   ),
 )
 
-function order(me: Account, amount: string, pay_method: PayMethod['driver'], cert = '') {
+function recharge(me: Account, given: string, pay_method: PayMethod['driver'], cert = ''): Order {
+  const amount = yuanOf(centsOf(given))
   if (centsOf(amount) < 100) throw new Refusal('充值金额最低1元')
-  const settle = () => enter(me, amount, pay_method === 'offline' ? '对公转账充值' : '在线充值')
-  return placeOrder(me, {
-    order_type: 'recharge',
-    order_desc: '钱包充值',
-    amount: yuanOf(centsOf(amount)),
-    pay_method,
-    cert,
-    settle,
-  })
+  const settle = () => enter(me, amount, order.pay_method === 'offline' ? '对公转账充值' : '在线充值')
+  const order = placeOrder(me, { order_type: 'recharge', order_desc: '钱包充值', amount, pay_method, cert, settle })
+  return order
 }
 answer('POST', 'dedozoda.wallet/recharge', ({ amount, method_code }, { me }) => {
   const driver = (['wechat', 'alipay'] as const).find((driver) => method_code.startsWith(driver))
   if (!driver) throw new Refusal('请选择支付方式')
-  const placed = order(me, amount, driver)
-  return { order_id: placed.id, pay_info: payInfo(driver, () => settleOrder(placed)) }
+  const order = recharge(me, amount, driver)
+  return { order_id: order.id, pay_info: payInfo(driver, () => settleOrder(order, driver)) }
 })
 answer('POST', 'dedozoda.wallet/recharge_offline', ({ amount, offline_proof }, { me }) => {
   if (!offline_proof) throw new Refusal('请上传转账凭证')
   // Whoever has not heard the answer sends it again.
   if (orders.some(({ owner, cert, pay_status }) => owner === me && cert === offline_proof && pay_status === 1))
     throw new Refusal('该转账凭证已提交，正在审核')
-  order(me, amount, 'offline', offline_proof)
+  recharge(me, amount, 'offline', offline_proof)
 })
 
 const rules = {

@@ -55,8 +55,19 @@ const named: Record<string, () => string | undefined> = {
       560,
       '<linearGradient id="g" x2="0" y2="1"><stop stop-color="#5b9bf8"/><stop offset="1" stop-color="#1d68e0"/></linearGradient><rect width="750" height="560" fill="url(#g)"/><circle cx="650" cy="90" r="220" fill="#fff" opacity=".1"/><circle cx="60" cy="420" r="200" fill="#fff" opacity=".06"/>',
     ),
-  z_bg1: () => art('scenes/fair-hall'),
-  z_bg2: () => art('scenes/classroom'),
+  z_bg1: () =>
+    svg(
+      750,
+      300,
+      `<linearGradient id="g" x2="1" y2="1"><stop stop-color="#3f3f3f"/><stop offset="1" stop-color="#57493a"/></linearGradient><rect width="750" height="300" fill="url(#g)"/><g fill="none" stroke="#e8c48a" stroke-width="2" opacity=".35"><circle cx="660" cy="70" r="90"/><circle cx="660" cy="70" r="130"/><circle cx="660" cy="70" r="170"/></g>${line(44, 104, 44, '招聘套餐', 'fill="#f3dcb4" font-weight="700"')}${line(44, 152, 24, '发布、查看、邀请，一次买齐', 'fill="#e8d6ba"')}`,
+    ),
+  z_bg2: () =>
+    svg(
+      750,
+      100,
+      '<linearGradient id="g" x2="0" y2="1"><stop stop-color="#fbf0dc"/><stop offset="1" stop-color="#fff"/></linearGradient><rect width="750" height="100" fill="url(#g)"/>',
+      'preserveAspectRatio="none"',
+    ),
   posters: () =>
     svg(
       750,
@@ -94,7 +105,7 @@ const slip = (amount: string) =>
   svg(
     600,
     380,
-    `<rect width="600" height="380" fill="#fff"/><rect width="600" height="64" fill="#c8321e"/><g fill="#333">${line(300, 44, 28, '网上银行电子回单', 'text-anchor="middle" fill="#fff"')}${line(40, 130, 24, '收款人：淮安智聘人力资源有限公司')}${line(40, 190, 24, '用途：平台服务费')}${line(40, 270, 40, `¥${amount}`, 'font-weight="700"')}${line(40, 330, 22, '交易成功', 'fill="#0f7a4d"')}</g>`,
+    `<rect width="600" height="380" fill="#fff"/><rect width="600" height="64" fill="#c8321e"/><g fill="#333">${line(300, 44, 28, '网上银行电子回单', 'text-anchor="middle" fill="#fff"')}${line(40, 130, 24, '收款人：淮安智聘人力资源有限公司')}${line(40, 190, 24, '用途：平台服务费')}${line(40, 270, 40, `¥${amount}.00`, 'font-weight="700"')}${line(40, 330, 22, '交易成功', 'fill="#0f7a4d"')}</g>`,
   )
 
 /** The full address of a stored picture. */

@@ -25,12 +25,15 @@ export const bankCardsOf = (owner: Account) => bankCards.filter((card) => card.o
 export const defaultCardOf = (owner: Account) => bankCardsOf(owner).find(({ isDefault }) => isDefault) ?? bankCardsOf(owner)[0]
 
 export function bindBankCard(owner: Account, form: CardForm): BankCard {
-  const card_no = form.card_no.replace(/\s/g, '')
-  if (!form.card_holder.trim() || !form.bank_name.trim() || !/^\d{8,30}$/.test(card_no)) throw new Refusal('银行卡信息不正确')
+  const [card_holder, card_no, bank_name] = [form.card_holder.trim(), form.card_no.replace(/\s/g, ''), form.bank_name.trim()]
+  if (!card_holder || !bank_name || !/^\d{8,30}$/.test(card_no)) throw new Refusal('银行卡信息不正确')
   return findOrAdd(
     bankCards,
     (card) => card.owner === owner && card.card_no === card_no,
-    () => ({ ...form, card_no, id: newId(), owner, isDefault: !bankCardsOf(owner).length, createtime: seconds() }),
+    () => ({
+      ...{ card_holder, card_no, bank_name, phone: form.phone, id: newId(), owner, createtime: seconds() },
+      isDefault: !bankCardsOf(owner).length,
+    }),
   )
 }
 export const unbindBankCard = (card: BankCard) => void bankCards.splice(bankCards.indexOf(card), 1)

@@ -16,7 +16,7 @@ interface Title {
   form: TitleForm
 }
 export const titles: Title[] = []
-const newTitleId = idsFrom(18001)
+const newTitleId = idsFrom(21001)
 export const titlesOf = (account: Account) => titles.filter(({ owner }) => owner === account)
 
 /** Without a title it is a new one. One alone is the usual one. */
@@ -49,7 +49,7 @@ export interface Invoice {
   createtime: number
 }
 export const invoices: Invoice[] = []
-const newId = idsFrom(19001)
+const newId = idsFrom(22001)
 
 /** What was paid, stayed paid, and has no invoice yet; after a refusal one may ask again. */
 export const canBeInvoiced = ({ pay_status, isRefunded, invoice }: Order) =>

@@ -36,7 +36,7 @@ export interface Order {
   drop?: () => void
 }
 export const orders: Order[] = []
-const newId = idsFrom(16001)
+const newId = idsFrom(18001)
 
 /** Where transfers go. */
 export const corporate = {

@@ -7,7 +7,7 @@ import { idsFrom } from './lists.ts'
 import { placeOrder, type Order } from './orders.ts'
 
 type Offer = Written<Required<Package>> & { id: number; salesprice: string }
-const newId = idsFrom(17001)
+const newId = idsFrom(23001)
 const offer = (name: string, salesprice: string, ...[jobs, resumes, interviews, refreshes]: number[]): Offer => ({
   id: newId(),
   name,

@@ -12,7 +12,7 @@ const buy = (days: number, offer: number, pay_method: Order['pay_method'] = 'wec
     const { salesprice } = packages[offer]!
     const order = orderPackage(owner, packages[offer]!, {
       pay_method,
-      cert: pay_method === 'offline' ? `slips/${salesprice.replace('.00', '元')}.svg` : '',
+      cert: pay_method === 'offline' ? `slips/${Number(salesprice)}.svg` : '',
     })
     step?.(order)
     return order

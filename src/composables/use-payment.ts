@@ -1,6 +1,7 @@
 import { computed, reactive, ref, watch } from 'vue'
-import type { Corporate, PayMethod } from '@/api'
+import type { Corporate, PayMethod, Takes } from '@/api'
 import { num, recordOf } from '@/api/values'
+import { toast } from '@/platform/dialogs'
 import { core } from '@/tamsi/core'
 import { payment } from '@/tamsi/payment'
 
@@ -21,6 +22,8 @@ export function usePayment({ scene, drivers, usual = [] }: Wanted) {
   const methods = ref(usual)
   /** A transfer is taken, listed or not. */
   const offlineEnabled = ref(false)
+  /** Whether it is known how to pay. */
+  const isReady = ref(!!usual.length)
   const balance = ref('–')
   const account = ref<Corporate>()
   const chosen = ref(usual[0]?.code ?? '')
@@ -31,7 +34,8 @@ export function usePayment({ scene, drivers, usual = [] }: Wanted) {
     const isListed = offered.rawList.some(({ code }) => code === offered.methods[0]?.code)
     methods.value = isListed || !usual.length ? offered.methods : usual
     offlineEnabled.value = offered.offlineEnabled
-    if (!driver.value) chosen.value = methods.value[0]?.code ?? ''
+    isReady.value = true
+    if (!driver.value) chosen.value = methods.value[0]?.code ?? (offlineEnabled.value ? TRANSFER : '')
   }
   /** Also for who was refused for want of money: it may have come since, or its amount may not. */
   async function loadBalance() {
@@ -52,5 +56,41 @@ export function usePayment({ scene, drivers, usual = [] }: Wanted) {
       request(info, { success: () => resolve(undefined), fail: ({ errMsg }) => resolve(errMsg || '支付失败') })
     })
 
-  return reactive({ methods, offlineEnabled, balance, account, chosen, driver, load, loadBalance, pay })
+  /**
+   * Pays an order that is pending, and says how it went. Resolves to "paid", to "noted" when only the service has its word on it,
+   * as on a transfer that is to follow, and to nothing when it can be tried again.
+   */
+  async function payOrder(
+    data: Omit<Takes<'dedozoda.pay/pay'>, 'platform'> & { platform?: string },
+  ): Promise<'paid' | 'noted' | undefined> {
+    const way = driver.value
+    const reply = await core.post({ url: 'dedozoda.pay/pay', data: { platform: payment.getPlatform(), ...data } })
+    if (!reply) return
+    if (reply.data?.paid) {
+      toast('余额支付成功', { type: 'success' })
+      return 'paid'
+    }
+    if (way !== 'wechat' && way !== 'alipay') {
+      toast(reply.msg || (way === 'offline' ? '已提交' : '支付失败'))
+      return 'noted'
+    }
+    const failure = await pay(reply.data?.pay_info ?? reply.data, way)
+    toast(failure ? '支付失败' : '支付成功')
+    return failure ? undefined : 'paid'
+  }
+
+  return reactive({
+    methods,
+    offlineEnabled,
+    isReady,
+    balance,
+    account,
+    chosen,
+    driver,
+    load,
+    loadAccount,
+    loadBalance,
+    pay,
+    payOrder,
+  })
 }

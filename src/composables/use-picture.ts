@@ -1,4 +1,5 @@
 import { computed, reactive, ref, type Ref } from 'vue'
+import { toast } from '@/platform/dialogs'
 import { chooseImage, type Choice } from '@/platform/pictures'
 import { cdnurl } from '@/tamsi/view'
 import { useLatest } from './use-latest'
@@ -14,10 +15,12 @@ export interface Picture {
 interface Options extends Pick<Choice, 'compress'> {
   /** What is in sight while none has been chosen here, where its address alone doesn't show it. */
   shown?: () => string
+  /** What is said when it can't be stored, where the reason is not. */
+  failed?: string
 }
 
 /** One picture: in sight as soon as it is chosen. `address` takes its address once it is stored. */
-export function usePicture(address: Ref<string | undefined>, { compress, shown }: Options = {}) {
+export function usePicture(address: Ref<string | undefined>, { compress, shown, failed }: Options = {}) {
   const { upload } = useUpload()
   const begin = useLatest()
   const chosen = ref<{ path: string; url?: string }>()
@@ -33,7 +36,7 @@ export function usePicture(address: Ref<string | undefined>, { compress, shown }
     if (!path) return
     const isLatest = begin()
     chosen.value = { path }
-    const url = await upload(path)
+    const url = await upload(path, failed ? () => toast(failed) : undefined)
     if (!isLatest()) return
     chosen.value = url ? { path, url } : undefined
     if (!url) return

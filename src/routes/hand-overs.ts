@@ -10,10 +10,11 @@ import type { General } from './general'
 import type { Gig } from './gig'
 import type { Jobs } from './jobs'
 import type { Messages } from './messages'
+import type { Orders } from './orders'
 import type { Recruitment } from './recruitment'
 import type { Resumes } from './resumes'
 
-interface Entries extends Accounts, Contracts, Employments, General, Gig, Jobs, Messages, Recruitment, Resumes {}
+interface Entries extends Accounts, Contracts, Employments, General, Gig, Jobs, Messages, Orders, Recruitment, Resumes {}
 
 /** Does not compile when an entry names no screen. */
 export type Misnamed<Names extends Route = keyof Entries> = Names

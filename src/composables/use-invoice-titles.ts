@@ -1,0 +1,34 @@
+import { computed, ref } from 'vue'
+import type { Id } from '@/api'
+import { listOf, text, whole } from '@/api/values'
+import { core } from '@/tamsi/core'
+import { getListItemById } from '@/tamsi/view'
+import { useRecord } from './use-record'
+import { useScreen } from './use-screen'
+
+/**
+ * The account's invoice titles, asked for each time the screen comes into sight. The usual one is chosen; what the person has chosen
+ * stays so until there are others.
+ */
+export function useInvoiceTitles() {
+  const {
+    record: titles,
+    hasFailed,
+    load: ask,
+  } = useRecord(async () => {
+    const reply = await core.get({ url: 'dedozoda.invoice/title_lists', loading: false })
+    return reply && listOf(reply.data?.list)
+  })
+  const chosen = ref<Id>(0)
+  const title = computed(() => getListItemById(titles.value, chosen.value))
+  const ids = () => titles.value?.map(({ id }) => text(id)).join()
+
+  async function load() {
+    const known = ids()
+    if (!(await ask()) || ids() === known) return
+    const usual = titles.value!.find(({ is_default }) => whole(is_default) === 1) ?? titles.value![0]
+    chosen.value = usual?.id ?? 0
+  }
+  useScreen().onShow(load)
+  return { titles, hasFailed, load, chosen, title }
+}

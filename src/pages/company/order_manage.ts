@@ -1,0 +1,36 @@
+/** The orders of an account: how each stands, and what a tap on it opens. */
+import type { PackageOrder } from '@/api'
+import { text, whole } from '@/api/values'
+import type { Tone } from '@/components/kit/status-card.vue'
+import type { Target } from '@/routes/hand-overs'
+
+const roads: Partial<Record<string, string>> = {
+  wechat: '微信支付',
+  alipay: '支付宝',
+  balance: '余额支付',
+  offline: '线下转账',
+}
+export const methodLabel = ({ pay_method }: PackageOrder): string => roads[text(pay_method)] ?? (text(pay_method) || '-')
+
+type State = readonly [words: string, tone: Tone]
+const transfers: Partial<Record<string, State>> = {
+  1: ['审核中', 'wait'],
+  2: ['审核通过', 'good'],
+  0: ['已拒绝', 'bad'],
+}
+const tones: Partial<Record<string, Tone>> = { 1: 'bad', 2: 'good' }
+
+export function stateOf(order: PackageOrder): State {
+  const { pay_method, pay_type, cert_up, pay_status, pay_status_text } = order
+  const isTransfer = pay_method === 'offline' || text(pay_type) === '3' || whole(cert_up) === 1
+  if (isTransfer) return transfers[text(pay_status)] ?? ['', 'none']
+  return [text(pay_status_text), tones[text(pay_status)] ?? 'none']
+}
+
+/** Where an order has a page of its own. */
+export function targetOf({ id, order_type, related_id }: PackageOrder): Target | undefined {
+  if (order_type === 'package') return { route: 'pages/company/order_detail', query: { order_id: id } }
+  if (!whole(related_id)) return
+  if (order_type === 'gig') return { route: 'pagesA/task_pay_order_detail', query: { order_id: related_id! } }
+  if (order_type === 'payroll') return { route: 'pages/company/payroll_batch_detail', query: { id: related_id! } }
+}

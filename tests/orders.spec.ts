@@ -1,0 +1,75 @@
+import { expect, test, type Page } from '@playwright/test'
+import { choose, said } from './page'
+import { fund, signUpCertified } from './sign-in'
+
+const on = (page: Page, route: string) => page.locator(`[data-route="${route}"]`)
+const figure = (page: Page, name: string) =>
+  on(page, 'pages/company/taocan').locator('.rights span', { hasText: name }).locator('b')
+
+test('a company buys two packages, pays each in its own way, and has both on one invoice', async ({ page }) => {
+  const company = await signUpCertified(page, undefined, '淮安开票有限公司')
+  await fund(page, company, '500')
+  await page.goto('/#/pages/company/taocan')
+  await expect(figure(page, '发布职位')).toHaveText('10')
+
+  // Two quick taps are one purchase.
+  await page.getByRole('button', { name: /基础招聘包/ }).click()
+  await page.getByRole('radio', { name: /余额支付.*500\.00/ }).click()
+  await page.getByRole('button', { name: '确认支付' }).dblclick()
+  await expect(said(page)).toHaveText('余额支付成功')
+  await expect(figure(page, '发布职位')).toHaveText('15')
+  await page.getByRole('tab', { name: '购买记录' }).click()
+  await expect(on(page, 'pages/company/taocan').locator('article:visible')).toHaveCount(1)
+
+  await page.getByRole('tab', { name: '套餐列表' }).click()
+  await page.getByRole('button', { name: /体验包/ }).click()
+  await page.getByRole('radio', { name: /余额支付.*202\.00/ }).click()
+  await page.getByRole('radio', { name: '线下对公转账' }).click()
+  await page.getByRole('button', { name: '确认支付' }).click()
+  await expect(said(page)).toHaveText('请上传转账凭证')
+  await choose(page.getByRole('button', { name: '点击上传凭证' }))
+  await page.getByRole('button', { name: '确认支付' }).click()
+  await page.getByRole('alertdialog').getByRole('button').click()
+  const detail = on(page, 'pages/company/order_detail')
+  await expect(detail.getByText('审核中')).toBeVisible()
+  await detail.getByRole('button', { name: '立即支付' }).click()
+  await expect(page.getByRole('alertdialog')).toContainText('您已上传凭证，等待平台审核，确定更换支付')
+  await page.getByRole('alertdialog').getByRole('button', { name: '取消' }).click()
+
+  await page.goto('/#/pages/company/order_manage')
+  const orders = on(page, 'pages/company/order_manage').locator('article')
+  await expect(orders).toHaveText([/审核中.*体验包/s, /已支付.*基础招聘包.*未申请/s])
+  await orders.first().click()
+  const id = /order_id=(\d+)/.exec(page.url())![1]
+  await page.request.post(`/operator/transfers/${id}/confirm`)
+  await page.goBack()
+  await expect(orders.first()).toContainText('审核通过')
+
+  await page.goto('/#/pages/user/invoice_records')
+  await page.getByRole('button', { name: '申请开票' }).click()
+  await page.getByRole('button', { name: '去新增开票信息' }).click()
+  await page.getByLabel('发票抬头').fill('淮安开票有限公司')
+  await page.getByRole('button', { name: '保存' }).click()
+  await expect(said(page)).toHaveText('企业抬头请填写税号')
+  await page.getByLabel('纳税人识别号').fill('91320800MA1YC0887X')
+  await page.getByRole('button', { name: '保存' }).dblclick()
+  await expect(page.getByRole('radio', { name: '淮安开票有限公司' })).toBeChecked()
+  await page.getByRole('button', { name: '下一步' }).click()
+  for (const name of ['体验包', '基础招聘包']) await page.getByRole('checkbox', { name }).click()
+  await expect(page.getByText('已选 2 笔')).toBeVisible()
+  await expect(page.getByText('￥397.00')).toBeVisible()
+  await page.getByRole('button', { name: '确认申请' }).dblclick()
+  const invoice = on(page, 'pages/user/invoice_detail')
+  await expect(invoice.getByText('审核中')).toBeVisible()
+  await expect(invoice.getByRole('button', { name: '下载发票' })).toBeHidden()
+
+  await page.request.post(`/operator/invoices/${/id=(\d+)/.exec(page.url())![1]}/issue`)
+  await page.reload()
+  await expect(invoice.getByText('已开票')).toBeVisible()
+  const file = page.waitForResponse(/\/storage\/files\/.*\.pdf/)
+  const viewer = page.waitForEvent('popup')
+  await invoice.getByRole('button', { name: '下载发票' }).click()
+  const stored = await page.request.get((await file).url())
+  expect((await stored.body()).subarray(0, 5).toString()).toBe('%PDF-')
+  await viewer
+})
