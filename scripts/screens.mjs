@@ -122,6 +122,8 @@ const needs = {
   'pages/user/post_info': { query: { id: 2001 } },
   'pages/user/report_detail': { query: { id: 2001 } },
   'pages/user/skill': { handed: { dataTransfer: { model: {} } } },
+  'pages/user/hr_agent_apply': { query: { company_id: 108 } },
+  'pages/user/hr_candidate_form': { query: { id: 26013 } },
   'pages/user/temp_worker_apply': { query: { company_id: 103 } },
   'pages/user/temp_worker_attendance_records': { query: { temp_worker_id: 17004 } },
   'pages/user/work_experience': { handed: { dataTransfer: { model: {} } } },
