@@ -36,6 +36,7 @@ const needs = {
   'pages/company/send_offer': { query: { interview_id: 5001 } },
   'pages/company/resignation_comment': { query: { employment_id: 6005 } },
   'pages/user/insurance_detail': { query: { id: 9501 } },
+  'pages/company/payroll_batch_detail': { query: { id: 19007 } },
   'pages/company/invite_interview': {
     handed: {
       dataTransfer: { resume: { id: 1, user_id: 1, personal: { realname: '陈晓雨', gender: 2, gender_text: '女', age: 27 } } },
@@ -135,6 +136,7 @@ const needs = {
   'pagesA/help_center_info': { query: { id: 1 } },
   'pagesA/notice_list': { query: { type: 'personal' } },
   'pagesA/onboard_steps': { query: { id: 6002 } },
+  'pagesA/payroll_dispute': { query: { id: 20001, period: '2026-11', amount: '4632.18' } },
   'pagesA/register': { query: { invite_code: 'AG88' } },
   'pagesA/search': { query: { keywords: '员' } },
   'pagesA/singlepage': { query: { type: 'service' } },

@@ -21,6 +21,7 @@ import { isPublic, resumes } from '../records/resumes.ts'
 import { realNameOf } from '../records/real-names.ts'
 import { openResignationOf, resignations } from '../records/resignations.ts'
 import { templateWith } from '../records/templates.ts'
+import { isPaid, payslips, sumOf } from '../records/payrolls.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
 
@@ -135,7 +136,7 @@ answer('POST', 'dedozoda.employment/company_detail', ({ id }, { me }) => {
   return {
     employment: { ...shown(employment), contracts, insurances: policiesFor(employment).map(shownPolicy) },
     attendance_count: 0,
-    payroll_total: '0.00',
+    payroll_total: sumOf(payslips.filter((payslip) => payslip.employment === employment && isPaid(payslip))),
   }
 })
 answer('POST', 'dedozoda.employment/change_status', ({ id }, { me }) => record.endProbation(at(me, id)))

@@ -144,3 +144,4 @@ answer('GET open', 'dedozoda.user/help_list', ({ q = '' }) =>
   articles.filter(({ title, content }) => `${title}${content}`.includes(q.trim())),
 )
 answer('GET open', 'dedozoda.user/help_detail/id/:id', ({ id }) => find(articles, id))
+answer('POST open', 'dedozoda.user/wxlogin', ({ code }) => ({ third: { third_id: code } }))

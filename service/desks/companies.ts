@@ -1,6 +1,14 @@
 import { findAccount } from '../records/accounts.ts'
 import { companies, companyOf, decideCompany, decideLetter, nameOf, type Company } from '../records/companies.ts'
-import { acceptStart, begin, confirmStart, employmentsAt, endEmployment, inviteToStart } from '../records/employments.ts'
+import {
+  acceptStart,
+  begin,
+  confirmStart,
+  employmentsAt,
+  endEmployment,
+  inviteToStart,
+  type Employment,
+} from '../records/employments.ts'
 import { dateText, seconds } from '../records/clock.ts'
 import { decideJob, jobs, jobsOf } from '../records/jobs.ts'
 import { resumeOf } from '../records/resumes.ts'
@@ -17,11 +25,16 @@ const listed = (company: Company, text = '') => ({
   text: `${nameOf(company)} ${company.owner.mobile}${text}`,
 })
 
-function accepted(mobile: string, person: string) {
-  const terms = { entry_date: dateText(seconds()), salary_amount: '6500.00', probation_months: 3, position: '仓库管理员' }
+function accepted(mobile: string, person: string, type = 1) {
+  const terms = { type, entry_date: dateText(seconds()), salary_amount: '6500.00', probation_months: 3, position: '仓库管理员' }
   const employment = inviteToStart(of(mobile), resumeOf(findAccount(person, 1)!), terms)
   acceptStart(employment)
   return employment
+}
+
+function start(employment: Employment) {
+  agree(employment)
+  confirmStart(employment)
 }
 
 desk({
@@ -61,15 +74,8 @@ desk({
     /** Somebody has agreed to start, and waits for the contract. */
     accept: ['录用，等待签合同', (mobile, person) => void accepted(mobile, person), 'text'],
     /** The whole way from the invitation to the first day at once, for whoever wants to see what follows. */
-    employ: [
-      '直接录用',
-      (mobile, person) => {
-        const employment = accepted(mobile, person)
-        agree(employment)
-        confirmStart(employment)
-      },
-      'text',
-    ],
+    employ: ['直接录用', (mobile, person) => start(accepted(mobile, person)), 'text'],
+    dispatch: ['直接派遣', (mobile, person) => start(accepted(mobile, person, 4)), 'text'],
     /** The same to the last day. */
     dismiss: [
       '直接离职',

@@ -14,7 +14,8 @@ export interface Notice {
   /**
    * What it is about; the app opens the screen that deals with it.
    * 1 an application, 3 its refusal, 4 an interview, 5 the answer to it, 6 its outcome; 2 a look at a resume;
-   * 31 an invitation to start, 32 the answer to it, 8 a start confirmed or declined; 11 a payslip, 13 an objection to it;
+   * 31 an invitation to start, 32 the answer to it, 8 a start confirmed or declined; 11 a payslip, 12 its payment, 13 an objection to it, 14 its signature,
+   * 15 what the company says to the objection;
    * 20 a resignation, 21 what the company says to it; 44 temporary work; 30 a contract, or gig work; 0 nothing to deal with
    */
   type: number

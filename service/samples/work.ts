@@ -1,4 +1,4 @@
-/** How Yuncang's people have worked since last month, and what they ask for. */
+/** How Yuncang's people have worked since the beginning of last month, and what they ask for. */
 import { daysAt, isThere, ruleOf } from '../records/attendance.ts'
 import { isWorkday } from '../records/attendance-rules.ts'
 import { dateText, daysAgo, seconds, today } from '../records/clock.ts'
@@ -13,7 +13,7 @@ const staff = employmentsAt(yuncang).filter(isThere)
 for (const [i, employment] of staff.entries()) {
   const [rule, days] = [ruleOf(employment), daysAt(employment)]
   const punch = { lat: rule.gps_lat + 0.0003, lng: rule.gps_lng, photo: '' }
-  for (let day = 40; day >= 0; day--) {
+  for (let day = 62; day >= 0; day--) {
     const date = dateText(seconds() - day * 86_400)
     const luck = (day * 7 + i * 5) % 23
     if (!isWorkday(rule, date) || luck === 11) continue

@@ -108,6 +108,8 @@ declare module './endpoints' {
       takes: { mobile: string; captcha: string; password: string; group_id: 2; invite_code?: string } & Referral
       gives: SignedIn
     }
+    /** Whose WeChat account a sign-in code of the phone stands for. */
+    'dedozoda.user/wxlogin': { verb: 'POST'; open: true; takes: { code: string }; gives: { third?: { third_id?: Id } | null } }
     'dedozoda.user/resetpwd': {
       verb: 'POST'
       open: true

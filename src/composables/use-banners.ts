@@ -12,7 +12,10 @@ type Place = Takes<'dedozoda.banner/banners/group/:group'>
  * The banners of one place, once they have come; none when they do not. Another city may have others, and so may the present one
  * when the person draws the screen down. Where others take their place, `fail` keeps their failure to itself.
  */
-export function useBanners(group: Place['group'], group_id?: () => Place['group_id'], fail?: () => false) {
+export function useBanners(
+  group: Place['group'],
+  { group_id, fail }: { group_id?: () => Place['group_id']; fail?: () => false } = {},
+) {
   const banners = ref<Banner[]>()
   const begin = useLatest()
   async function load() {

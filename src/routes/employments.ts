@@ -14,6 +14,9 @@ export interface Employments {
   'pages/company/emp_detail': { query: { id: Id; action?: 'resign' } }
   'pages/company/emp_attendance': OfEmployee
   'pages/company/emp_payroll': OfEmployee
+  'pages/company/payroll_batch_detail': { query: { id: Id } }
+  /** `period` and `amount` say which payslip it is about. */
+  'pagesA/payroll_dispute': { query: { id: Id; period: string; amount: string }; answers: { disputeSuccess: undefined } }
   'pages/company/emp_insurance': OfEmployee
   'pages/company/insurance_buy': { query: { employment_id: Id } }
   'pages/user/insurance_detail': { query: { id: Id } }

@@ -1,0 +1,60 @@
+/** What an employer does with payslips. */
+import type { Payslip } from '@/api'
+import { num, text, whole, type Loose } from '@/api/values'
+import { centsOf, inYuan, isAddition, isBase, itemsOf, money, proratedBase } from '@/records/payroll'
+
+export const getName = ({ real_name, employee_name, user }: Payslip): string =>
+  real_name || employee_name || user?.nickname || user?.mobile || '员工'
+export const joined = (payslips: readonly Payslip[]): string => payslips.map(({ id }) => id).join(',')
+export const sumOf = (payslips: readonly Payslip[]): string =>
+  inYuan(payslips.reduce((sum, { actual_amount }) => sum + centsOf(actual_amount), 0))
+
+/** A payslip as it is edited; what is typed stays text. */
+export interface PayslipDraft {
+  baseSalary: string
+  scheduledDays: string
+  workDays: string
+  fields: { key: string; label: string; isAdded: boolean; value: string }[]
+}
+export function draftOf(payslip: Payslip): PayslipDraft {
+  const items = itemsOf(payslip)
+  return {
+    baseSalary: text(items.find(isBase)?.amount) || '0',
+    scheduledDays: num(payslip.scheduled_days) ? text(payslip.scheduled_days) : '22',
+    workDays: text(payslip.work_days) || '0',
+    fields: items
+      .filter((item) => !isBase(item))
+      .map((item) => ({
+        key: text(item.field_key),
+        label: text(item.field_label),
+        isAdded: isAddition(item),
+        value: text(item.amount) || '0',
+      })),
+  }
+}
+/** What the draft comes to: the pay for the days worked, and what is left in the end. The service reckons it again. */
+export function calcDrawerActual({ baseSalary, scheduledDays, workDays, fields }: PayslipDraft) {
+  const base = proratedBase(baseSalary, scheduledDays, workDays)
+  const net = fields.reduce((sum, { isAdded, value }) => (isAdded ? sum + centsOf(value) : sum - centsOf(value)), base)
+  return { actualBase: inYuan(base), actualAmount: inYuan(Math.max(0, net)) }
+}
+
+/** What an objection comes to after some more was paid. */
+export const withExtra = (amount: Loose, extra: Loose): string => inYuan(centsOf(amount) + Math.max(0, centsOf(extra)))
+
+/** Full-time employees are paid outside: that is only confirmed. The rest is paid here. */
+export type Payment = { question: string } | { desc: string; amount: string }
+const typeOf = ({ employment }: Payslip) => whole(employment?.type)
+const isOutside = (payslip: Payslip) => typeOf(payslip) === 1
+
+export function paymentOf(payslip: Payslip): Payment {
+  const [name, amount] = [getName(payslip), money(payslip.actual_amount)]
+  if (isOutside(payslip)) return { question: `确认已向「${name}」线下转账 ¥${amount}？确认后员工将收到通知并确认收款。` }
+  return { desc: `向「${name}」${typeOf(payslip) === 4 ? '（派遣工）' : ''}发放工资`, amount }
+}
+export function paymentOfAll(payslips: readonly Payslip[]): Payment {
+  const outside = payslips.filter(isOutside).length
+  const amount = sumOf(payslips.filter((payslip) => !isOutside(payslip)))
+  if (!num(amount)) return { question: `确认已向 ${outside} 名全职员工线下转账发放工资？` }
+  return { desc: `批量发放 ${payslips.length} 人${outside ? `（含全职${outside}人线下标记）` : ''}`, amount }
+}

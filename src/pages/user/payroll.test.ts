@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest'
+import type { Payslip } from '@/api'
+import { formatPayroll, layOut } from './payroll'
+
+const shown = (payslip: object) => formatPayroll({ id: 1, ...payslip } as Payslip)
+
+test.each([
+  [{ settle_period: '2024-05', period_start: '2024-04-20' }, '5', '2024-05'],
+  [{ period_start: '2024-04-20', period_end: '2024-05-19' }, '4', '2024-04-20 至 2024-05-19'],
+  [{ period_start: '2024-04-20' }, '4', '--'],
+  [{}, '--', '--'],
+])('%j is of month %s', (payslip, month, period) => expect(shown(payslip)).toMatchObject({ month, period }))
+
+const items = (additions: number, deductions: number, others = 0) =>
+  [additions, deductions, others].flatMap((count, i) => Array(count).fill({ field_label: '项', field_type: i + 1, amount: '1' }))
+test.each([
+  [[], 440],
+  [items(2, 1), 475 + 3 * 32],
+  [items(0, 2), 440 + 2 * 32],
+  [items(40, 10), 475 + 50 * 32],
+  [items(0, 0, 1), 405],
+])('the picture is as high as its rows need (%#)', (items, height) => expect(layOut(shown({ items })).height).toBe(height))

@@ -1,0 +1,37 @@
+/** Wages as both sides see them. Amounts are added up in whole cents. */
+import type { PayItem, Payslip } from '@/api'
+import { listOf, num, text, whole, type Loose } from '@/api/values'
+
+export const centsOf = (yuan: Loose): number => Math.round(num(yuan) * 100)
+export const inYuan = (cents: number): string => (cents / 100).toFixed(2)
+export const money = (yuan: Loose): string => inYuan(centsOf(yuan))
+
+/** How a payslip stands: what the employer reads, what the employee reads, and its tone. */
+const standings = [
+  ['编辑中', undefined, 'none'],
+  ['待员工确认', '待确认', 'busy'],
+  ['员工已确认', '已确认', 'teal'],
+  ['有异议', '有异议', 'wait'],
+  ['已发放', '已发放', 'violet'],
+  ['已收款', '已收款', 'good'],
+] as const
+export function standingOf({ status }: Payslip) {
+  const [forEmployer = '未知', forEmployee = '未知', tone = 'none'] = standings[Number(text(status) || NaN)] ?? []
+  return { forEmployer, forEmployee, tone }
+}
+
+export const isAddition = ({ field_type }: PayItem): boolean => whole(field_type) === 1
+/** What is left in the end stands among the items of some payslips; it is none. */
+export const itemsOf = ({ items }: Payslip): PayItem[] => listOf(items).filter(({ field_key }) => field_key !== 'actual_amount')
+export const isBase = ({ field_key }: PayItem): boolean => field_key === 'base_salary'
+
+/** The cents of a month's pay for the days that were worked; half a cent counts as one. */
+export function proratedBase(base: Loose, scheduledDays: Loose, workDays: Loose): number {
+  const [cents, due, done] = [base, scheduledDays, workDays].map(centsOf) as [number, number, number]
+  return due > 0 && cents > 0 ? Math.floor((2 * cents * done + due) / (2 * due)) : 0
+}
+
+const THREE_DAYS = 72 * 3600_000
+/** Whether the employee may still say that nothing has come. */
+export const canDispute = ({ pay_time }: Payslip, now = Date.now()): boolean =>
+  !num(pay_time) || now - num(pay_time) * 1000 < THREE_DAYS

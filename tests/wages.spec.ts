@@ -1,0 +1,167 @@
+import { expect, test, type Browser, type Page } from '@playwright/test'
+import { storageOf } from '../scripts/screens.mjs'
+import { said } from './page'
+import { call, employ, fund, signIn, signInReady, signUpCertified } from './sign-in'
+
+const sure = (page: Page, name = '确定') => page.getByRole('alertdialog').getByRole('button', { name }).click()
+async function another(browser: Browser, baseURL = ''): Promise<Page> {
+  const storageState = storageOf(baseURL) as never
+  return (await browser.newContext({ baseURL, storageState, reducedMotion: 'reduce' })).newPage()
+}
+/** Draws a signature on the pad. */
+async function signOn(page: Page) {
+  const { x, y } = (await page.locator('canvas').boundingBox())!
+  await page.mouse.move(x + 40, y + 60)
+  await page.mouse.down()
+  await page.mouse.move(x + 160, y + 90, { steps: 4 })
+  await page.mouse.up()
+  await page.getByRole('button', { name: '确认签名' }).click()
+}
+const balance = async (page: Page, who: Parameters<typeof call>[1]) => (await call(page, who, 'wallet/balance')).wallet.balance
+
+test('a month of wages: filled in, signed, disputed, paid once, received', async ({ page: office, browser, baseURL }) => {
+  const [home, yard] = [await another(browser, baseURL), await another(browser, baseURL)]
+  const company = await signUpCertified(office, undefined, '淮安发薪有限公司')
+  const [full, dispatched] = [await signInReady(home, undefined, '王小明'), await signInReady(yard, undefined, '李大海')]
+  await employ(office, company, full)
+  await employ(office, company, dispatched, 'dispatch')
+
+  await office.goto('/#/pages/company/emp_payroll')
+  await expect(office.getByText('本年暂无薪资批次')).toBeVisible()
+  await office.getByRole('button', { name: '生成批次' }).click()
+  await office.getByRole('button', { name: '立即生成' }).dblclick()
+  await sure(office)
+  await expect(office.getByText('共 2 人')).toBeVisible()
+
+  // Each is filled in: a whole month at 6,000, and 100 on top.
+  for (const name of ['王小明', '李大海']) {
+    await office.getByRole('button', { name: new RegExp(`^${name}`) }).click()
+    await office.locator('article', { hasText: name }).getByRole('button', { name: '编辑', exact: true }).click()
+    await office.getByLabel('基本工资（月薪）').fill('6000')
+    await office.getByLabel('应上班天数').fill('20')
+    await office.getByLabel('实际考勤天数').fill('20')
+    await office.getByLabel('绩效奖金').fill('100')
+    await expect(office.getByText('实发薪资')).toContainText('6100.00')
+    await office.getByRole('button', { name: '确认保存' }).dblclick()
+    await expect(said(office)).toHaveText('保存成功')
+  }
+  await office.getByRole('checkbox', { name: '全选' }).click()
+  await office.getByRole('button', { name: '发送确认' }).last().click()
+  await sure(office)
+  await expect(office.locator('article', { hasText: '待员工确认' })).toHaveCount(2)
+
+  // One signs by hand, and the paper goes with the signature.
+  await home.goto('/#/pages/user/payroll')
+  await home.getByRole('button', { name: /淮安发薪/ }).click()
+  await home.getByRole('button', { name: '确认并签名' }).dblclick()
+  const sent = home.waitForRequest(/payroll\/confirm/)
+  await signOn(home)
+  const { signature_url, sign_image } = (await sent).postDataJSON()
+  expect(signature_url).not.toBe(sign_image)
+  await expect(home.getByText('✔ 已确认，等待企业发放')).toBeVisible()
+
+  // The other objects; the company corrects the payslip and sends it again.
+  await yard.goto('/#/pages/user/payroll')
+  await yard.getByRole('button', { name: /淮安发薪/ }).click()
+  await yard.getByRole('button', { name: '有异议' }).click()
+  await yard.getByLabel('申诉原因').fill('  加班费  ')
+  await yard.getByRole('button', { name: '提交申诉' }).click()
+  await expect(said(yard)).toHaveText('请至少填写 5 个字的申诉原因')
+  await yard.getByLabel('申诉原因').fill('加班费没有计入')
+  await yard.getByRole('button', { name: '提交申诉' }).click()
+  await sure(yard)
+  await expect(yard.getByText('异议已提交：加班费没有计入')).toBeVisible()
+
+  await office.reload()
+  const card = office.locator('article', { hasText: '李大海' })
+  await card.getByRole('button', { name: /^李大海/ }).click()
+  await card.getByRole('button', { name: '重新编辑' }).click()
+  await office.getByRole('button', { name: '确认提交' }).dblclick()
+  await card.getByRole('button', { name: '编辑', exact: true }).click()
+  await office.getByLabel('加班费').fill('50.50')
+  await office.getByRole('button', { name: '确认保存' }).click()
+  await card.getByRole('button', { name: '发送确认', exact: true }).click()
+  await sure(office)
+  await expect(card.getByText('待员工确认')).toBeVisible()
+  await yard.reload()
+  await yard.getByRole('button', { name: /6150\.50/ }).click()
+  await yard.getByRole('button', { name: '确认并签名' }).click()
+  await signOn(yard)
+  await expect(yard.getByText('✔ 已确认，等待企业发放')).toBeVisible()
+
+  // Without money nothing moves; a payment that is cancelled moves nothing either.
+  await office.reload()
+  await office.getByRole('checkbox', { name: '全选' }).click()
+  await office.getByRole('button', { name: '批量发放' }).click()
+  await expect(office.getByText('批量发放 2 人（含全职1人线下标记）')).toBeVisible()
+  const pay = office.getByRole('button', { name: '确认支付' })
+  await office.getByRole('radio', { name: '企业钱包余额' }).click()
+  await pay.click()
+  await expect(said(office)).toHaveText('企业钱包余额不足，请先充值')
+  await office.getByRole('radio', { name: '微信支付' }).click()
+  await pay.click()
+  await office.getByRole('button', { name: '取消' }).click()
+  await expect(said(office)).toHaveText('支付已取消')
+  await fund(office, company, '10000')
+  await office.getByRole('radio', { name: '企业钱包余额' }).click()
+  await pay.dblclick()
+  await expect(said(office)).toHaveText('发放成功')
+  await expect(office.locator('article', { hasText: '已发放' })).toHaveCount(2)
+  expect([await balance(office, company), await balance(office, dispatched), await balance(office, full)]).toEqual([
+    '3849.50',
+    '6150.50',
+    '0.00',
+  ])
+
+  // Received, then found wanting: the company pays some more, once.
+  await yard.reload()
+  await yard.getByRole('button', { name: /6150\.50/ }).click()
+  await yard.getByRole('button', { name: '确认收款' }).click()
+  await sure(yard)
+  await yard.getByRole('button', { name: '申诉' }).click()
+  await yard.getByPlaceholder('请填写原因').fill('少了全勤奖')
+  await sure(yard)
+  await expect(yard.getByText('异议已提交：少了全勤奖')).toBeVisible()
+  await office.reload()
+  await card.getByRole('button', { name: /^李大海/ }).click()
+  await card.getByRole('button', { name: '同意补款' }).click()
+  await office.getByRole('button', { name: '确认提交' }).click()
+  await expect(said(office)).toHaveText('请填写处理说明')
+  await office.getByLabel('处理说明').fill('补发全勤奖')
+  await office.getByLabel('补款金额（¥）').fill('12.5')
+  await office.getByRole('button', { name: '确认提交' }).dblclick()
+  await expect(card.getByText('6163.00').first()).toBeVisible()
+  expect([await balance(office, company), await balance(office, dispatched)]).toEqual(['3837.00', '6163.00'])
+})
+
+test('wages paid by WeChat are paid once, however long the answer takes', async ({ page, browser, baseURL }) => {
+  const home = await another(browser, baseURL)
+  const company = await signUpCertified(page)
+  const person = await signIn(home)
+  await employ(page, company, person, 'dispatch')
+  const { batch_id } = await call(page, company, 'payroll/generate_batch', { settle_period: '2026-01' })
+  const { payrolls } = await call(page, company, 'payroll/company_batch_detail', { id: batch_id })
+  const [{ id }] = payrolls
+  await call(page, company, 'payroll/batch_edit', { id, work_days: 1, scheduled_days: 1, items: { base_salary: 10 } })
+  await call(page, company, 'payroll/batch_send', { ids: id })
+  await call(page, person, 'payroll/confirm', { payroll_id: id, signature_url: 'a', sign_image: 'b' })
+
+  const notYet = (isPaid: boolean) =>
+    page.route('**/dedozoda.payroll/check_pay_status', (route) =>
+      route.fulfill({ json: { code: 1, msg: '', data: { paid: isPaid } } }),
+    )
+  await notYet(false)
+  await page.goto('/#/pages/company/emp_payroll')
+  await page.getByRole('button', { name: /2026-01 薪资批次/ }).click()
+  await page.locator('article button[aria-expanded]').click()
+  await page.getByRole('button', { name: '确认发放' }).click()
+  await page.getByRole('button', { name: '确认支付' }).click()
+  await page.getByRole('menuitem', { name: '模拟：支付成功' }).click()
+  await expect(page.getByRole('button', { name: '发放中...' })).toBeDisabled()
+  await page.getByRole('checkbox', { name: '全选' }).click()
+  await page.getByRole('button', { name: '批量发放' }).click()
+  await expect(said(page)).toHaveText('工资正在发放，请稍候')
+  await notYet(true)
+  await expect(page.locator('article', { hasText: '已发放' })).toHaveCount(1)
+  expect(await balance(page, person)).toBe('10.00')
+})
