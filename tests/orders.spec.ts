@@ -1,6 +1,6 @@
 import { expect, test, type Page } from '@playwright/test'
 import { choose, said } from './page'
-import { call, fund, signUpCertified } from './sign-in'
+import { call, endSession, enterCompanyLogin, fund, signUpCertified } from './sign-in'
 
 const on = (page: Page, route: string) => page.locator(`[data-route="${route}"]`)
 const figure = (page: Page, name: string) =>
@@ -15,6 +15,10 @@ test('a company buys two packages, pays each in its own way, and has both on one
   // Two quick taps are one purchase.
   await page.getByRole('button', { name: /基础招聘包/ }).click()
   await page.getByRole('radio', { name: /余额支付.*500\.00/ }).click()
+  await endSession(page, 'package/order')
+  await page.getByRole('button', { name: '确认支付' }).click()
+  await page.getByText('企业登录').click()
+  await enterCompanyLogin(page, company.mobile)
   await page.getByRole('button', { name: '确认支付' }).dblclick()
   await expect(said(page)).toHaveText('余额支付成功')
   await expect(figure(page, '发布职位')).toHaveText('15')
