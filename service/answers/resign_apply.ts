@@ -64,10 +64,11 @@ answer('POST', 'dedozoda.resign_apply/approve', ({ id, actual_date }, { me }) =>
 answer('POST', 'dedozoda.resign_apply/reject', ({ id, remark }, { me }) => record.refuseResignation(at(me, id), remark))
 answer('POST', 'dedozoda.resign_apply/bind_leave_contract', ({ id, contract_id }, { me }) => {
   const resignation = at(me, id)
-  record.bindAgreement(
-    resignation,
-    find(contracts, contract_id, ({ employment }) => employment === resignation.employment),
-  )
+  const before = agreementOf(resignation)
+  const agreement = find(contracts, contract_id, ({ employment }) => employment === resignation.employment)
+  record.bindAgreement(resignation, agreement)
+  // Nobody signs the one that it replaces.
+  if (before && before !== agreement) voidContract(before)
 })
 answer('POST', 'dedozoda.resign_apply/revoke_leave_contract', ({ id }, { me }) => {
   const agreement = agreementOf(at(me, id))

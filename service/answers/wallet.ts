@@ -2,7 +2,7 @@ import type { PayMethod } from '../../src/api/index.ts'
 import { payInfo } from '../outside/payments.ts'
 import type { Account } from '../records/accounts.ts'
 import { dateText, momentText } from '../records/clock.ts'
-import { checkVoucher, placeOrder, settleOrder, type Order } from '../records/orders.ts'
+import { cancelOrder, checkVoucher, orders, placeOrder, settleOrder, type Order } from '../records/orders.ts'
 import { realNameOf } from '../records/real-names.ts'
 import { balanceText, centsOf, enter, ledgerOf, settlingOf, yuanOf } from '../records/wallets.ts'
 import { fileWithdrawal, frozenText, terms, withdrawableText } from '../records/withdrawals.ts'
@@ -34,6 +34,9 @@ function recharge(me: Account, given: string, pay_method: PayMethod['driver'], c
 answer('POST', 'dedozoda.wallet/recharge', ({ amount, method_code }, { me }) => {
   const driver = (['wechat', 'alipay'] as const).find((driver) => method_code.startsWith(driver))
   if (!driver) throw new Refusal('请选择支付方式')
+  // Whoever tries again no longer means the one before.
+  for (const old of orders)
+    if (old.owner === me && old.order_type === 'recharge' && old.pay_method !== 'offline') cancelOrder(old)
   const order = recharge(me, amount, driver)
   return { order_id: order.id, pay_info: payInfo(driver, () => settleOrder(order, driver)) }
 })

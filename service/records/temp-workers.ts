@@ -128,7 +128,9 @@ export function askMakeUp(worker: TempWorker, date: string, side: 'in' | 'out', 
   if (day[side]) throw new Refusal('该时段已打卡')
   if (day[`makeup_${side}`]?.status === 0) throw new Refusal('该补卡申请正在审核')
   day[`makeup_${side}`] = { status: 0, time, reason, audit_remark: '' }
-  if (!known) worker.days.unshift(day)
+  if (known) return
+  worker.days.push(day)
+  worker.days.sort((a, b) => b.date.localeCompare(a.date))
 }
 /** What still waits for a word. */
 export const openMakeUps = () =>

@@ -1,11 +1,12 @@
 /** What they have earned, paid and withdrawn, and where their money goes. */
 import { bindBankCard } from '../records/bank-cards.ts'
 import { daysAgo } from '../records/clock.ts'
+import type { Company } from '../records/companies.ts'
 import { employmentsAt } from '../records/employments.ts'
 import { placeOrder } from '../records/orders.ts'
 import { enter } from '../records/wallets.ts'
 import { approveWithdrawal, fileWithdrawal, payWithdrawal, refuseWithdrawal } from '../records/withdrawals.ts'
-import { chen, yuncang } from './cast.ts'
+import { chen, company as companyOf, yuncang } from './cast.ts'
 
 const company = yuncang.owner
 const banks = ['中国工商银行淮安分行', '中国建设银行淮安淮安区支行', '中国农业银行淮安清江浦支行', '江苏银行淮安分行']
@@ -31,10 +32,15 @@ const [, account] = ['1110 0123 0900 8812 305', '4012 0018 0920 0034 517'].map((
 
 enter(chen, '36.50', '好友完成首次入职', 'commission')
 daysAgo(50, () => enter(company, '50000', '对公转账充值'))
-daysAgo(10, () => {
-  enter(company, '-1860', '支付工资：陈晓雨')
-  enter(chen, '1860', '云仓物流发放工资')
-})
+const pay = (days: number, { owner, info }: Company, amount: string) =>
+  daysAgo(days, () => {
+    enter(owner, `-${amount}`, '支付工资：陈晓雨')
+    enter(chen, amount, `${info.company_name}发放工资`)
+  })
+const former = companyOf('安澜保洁')
+daysAgo(50, () => enter(former.owner, '20000', '对公转账充值'))
+pay(40, former, '3950')
+pay(10, yuncang, '1860')
 daysAgo(16, () => enter(company, '3000', '在线充值'))
 
 const toAlipay = { transfer_channel: 'alipay', payee_account: '13800000001', payee_name: '陈晓雨', bank_card_id: '0' } as const

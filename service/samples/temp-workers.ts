@@ -10,7 +10,9 @@ import {
   assignTemps,
   auditTemps,
   clockTemp,
+  decideMakeUp,
   endTemp,
+  openMakeUps,
   type TempApplication,
 } from '../records/temp-workers.ts'
 import { realNameOf } from '../records/real-names.ts'
@@ -58,4 +60,8 @@ work(helping, [12, 9, 5, 3], 3)
 daysAgo(1, () => askMakeUp(helping.worker!, dateText(seconds() - 2 * 86_400), 'out', '17:35', '手机没电，忘记打卡'))
 const sewing = apply(chen, company('清江纺织'), 16)
 daysAgo(15, () => auditTemps([sewing], false, '本周名额已满，欢迎下次申请。'))
+const asked = dateText(seconds() - 7 * 86_400)
+daysAgo(6, () => askMakeUp(helping.worker!, asked, 'in', '08:20', '到车间后直接开工，忘记扫码'))
+const doubted = openMakeUps().find(({ day }) => day.date === asked)!
+daysAgo(5, () => decideMakeUp(doubted, false, '请补充当天的到岗照片'))
 apply(chen, company('运河酒店'), 0.3)

@@ -3,9 +3,9 @@ import type { Contract, Resignation } from '@/api'
 import { recordOf, text, whole } from '@/api/values'
 import { codeOf, isPaper } from './contract'
 
-export const leaveContractOf = ({ leave_contract }: Resignation): Contract | undefined => recordOf(leave_contract)
-export const hasLeaveContract = ({ leave_contract_id }: Resignation): boolean => whole(text(leave_contract_id)) > 0
-export function isLeaveOffline(resignation: Resignation): boolean {
+export const leaveContractOf = ({ leave_contract }: Partial<Resignation>): Contract | undefined => recordOf(leave_contract)
+export const hasLeaveContract = ({ leave_contract_id }: Partial<Resignation>): boolean => whole(text(leave_contract_id)) > 0
+export function isLeaveOffline(resignation: Partial<Resignation>): boolean {
   const agreement = leaveContractOf(resignation)
   return !!agreement && isPaper(agreement)
 }
