@@ -3,6 +3,7 @@ import type { PackageOrder, PayMethod, Quotas } from '../../src/api/index.ts'
 import { Refusal } from '../refusal.ts'
 import type { Written } from '../written.ts'
 import type { Account } from './accounts.ts'
+import { shareWithAgent } from './agents.ts'
 import { dateText, seconds } from './clock.ts'
 import type { Invoice } from './invoices.ts'
 import { idsFrom } from './lists.ts'
@@ -86,6 +87,7 @@ export function settleOrder(order: Order, method = order.pay_method): void {
   }
   Object.assign(order, { pay_method: method, pay_status: 2, paytime: seconds() })
   order.settle()
+  if (order.order_type === 'package') shareWithAgent(order.owner, order.amount)
 }
 export function refundOrder(order: Order): void {
   order.isRefunded = true
