@@ -4,7 +4,7 @@ import { existsSync, readFileSync } from 'node:fs'
 /**
  * What a screen needs to have something to show: the keys that it is opened with, and the events that it is handed.
  * `ORIGIN` is where the app is served. `viewer` is whose it is, where the route doesn't tell.
- * @type {Record<string, { query?: object, handed?: Record<string, unknown>, viewer?: 'company' }>}
+ * @type {Record<string, { query?: object, handed?: Record<string, unknown>, viewer?: 'person' | 'company' }>}
  */
 const needs = {
   'pagesA/odd_job_info': { query: { id: 10001 } },
@@ -22,6 +22,9 @@ const needs = {
   'pagesA/gig_settle_dispute': { query: { enroll_id: 11006 } },
   'pagesA/gig_employer_rate': { query: { enroll_id: 11006 } },
   'pages/user/odd_job_apply': { query: { param: '{"type":"other","task_id":10001}' } },
+  'pages/agent/company_detail': { query: { id: 101 } },
+  'pages/company/my_commission': { viewer: 'person' },
+  'pages/company/my_team': { viewer: 'person' },
   'pages/company/business_edit': { handed: { infoTransfer: { info: { intro: '做包装的' } } } },
   'pages/company/contract_create': { query: { employment_id: 6001, from: 'employed' } },
   'pages/company/contract_detail': { query: { id: 9001 } },
@@ -119,6 +122,8 @@ const needs = {
   'pages/user/post_info': { query: { id: 2001 } },
   'pages/user/report_detail': { query: { id: 2001 } },
   'pages/user/skill': { handed: { dataTransfer: { model: {} } } },
+  'pages/user/hr_agent_apply': { query: { company_id: 108 } },
+  'pages/user/hr_candidate_form': { query: { id: 26013 } },
   'pages/user/temp_worker_apply': { query: { company_id: 103 } },
   'pages/user/temp_worker_attendance_records': { query: { temp_worker_id: 17004 } },
   'pages/user/work_experience': { handed: { dataTransfer: { model: {} } } },

@@ -41,3 +41,11 @@ export const said = (page: Page): Locator => page.locator('[role=status]:not([ar
 
 /** A row of a form that a tap fills in. */
 export const row = (page: Page, name: string): Locator => page.getByRole('button', { name })
+
+/** Where the code leads that a button of a company's screen shows. */
+export async function scan(office: Page, name: string): Promise<string> {
+  await row(office, name).click()
+  const src = await row(office, '查看二维码').locator('img').getAttribute('src')
+  await row(office, '关闭').last().click()
+  return new URL(src!).searchParams.get('text')!
+}

@@ -1,18 +1,10 @@
 import { expect, test, type Page } from '@playwright/test'
-import { choose, row, said } from './page'
+import { choose, row, said, scan } from './page'
 import { accountAt, call, enterLogin, signUpCertified } from './sign-in'
 
 test.use({ geolocation: { latitude: 33.61, longitude: 119.02 }, permissions: ['geolocation'] })
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const sure = (page: Page) => page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()
-
-/** Where the code leads that stands in a company's dialog. */
-async function scan(office: Page, name: string): Promise<string> {
-  await button(office, name).click()
-  const src = await button(office, '查看二维码').locator('img').getAttribute('src')
-  await office.getByRole('button', { name: '关闭' }).last().click()
-  return new URL(src!).searchParams.get('text')!
-}
 
 test('a temporary worker needs a code and a minute; the company takes them on, reads their punches and ends it', async ({
   page,

@@ -174,6 +174,8 @@ test('a person keeps their cards; money does not go to one that has gone meanwhi
   await expect(page.getByRole('alertdialog')).toContainText('确定将 中国工商银行(尾号8804) 设为默认薪资卡吗？')
   await sure(page)
   await expect(second.getByText('默认', { exact: true })).toBeVisible()
+  // It is done, and nobody hears of it.
+  await page.route('**/dedozoda.bank_card/card_delete', async (route) => void (await route.fetch(), await route.abort()))
   await first.getByRole('button', { name: '解绑' }).click()
   await sure(page)
   await expect(cards.locator('article')).toHaveCount(1)

@@ -1,12 +1,15 @@
 import type { Userinfo } from '../../src/api/index.ts'
 import { avatarTokens } from '../outside/files.ts'
+import { codeAt, pictureAt } from '../outside/pictures.ts'
 import { addAccount, checkCode, findAccount, signIn, type Account } from '../records/accounts.ts'
-import { addCompany, companyOf } from '../records/companies.ts'
+import { bindToAgent } from '../records/agents.ts'
+import { addCompany, companyOf, nameOf } from '../records/companies.ts'
 import { askForDeletion, deletions, shownDeletion, withdrawDeletion } from '../records/deletions.ts'
 import { interviewsOf } from '../records/interviews.ts'
 import { jobsFor } from '../records/jobs.ts'
 import { noticesOf, unreadIn } from '../records/notices.ts'
 import { deleteItem, saveItem, savePersonal, saveQuickly, saveSummary, saveTags } from '../records/resume-parts.ts'
+import { refer } from '../records/referrals.ts'
 import { completeness, resumeOf, shownPersonal, shownResume } from '../records/resumes.ts'
 import { balanceText } from '../records/wallets.ts'
 import { Refusal } from '../refusal.ts'
@@ -28,9 +31,13 @@ export function sessionOf(account: Account): Written<Userinfo> {
 const enter = (account: Account) => ({ userinfo: sessionOf(account) })
 
 /** A person's first sign-in makes their account. */
-const enterAsPerson = ({ mobile, captcha }: { mobile: string; captcha: string }) => {
+const enterAsPerson = ({ mobile, captcha, pid }: { mobile: string; captcha: string; pid?: string }) => {
   checkCode(mobile, captcha)
-  return enter(findAccount(mobile, 1) ?? addAccount({ group_id: 1, mobile, nickname: `用户${mobile.slice(-4)}` }))
+  const known = findAccount(mobile, 1)
+  if (known) return enter(known)
+  const added = addAccount({ group_id: 1, mobile, nickname: `用户${mobile.slice(-4)}` })
+  refer(added, pid)
+  return enter(added)
 }
 answer('POST open', 'dedozoda.user/personal_mobilelogin', enterAsPerson)
 answer('POST open', 'dedozoda.user/app_bind_mobile', enterAsPerson)
@@ -57,13 +64,16 @@ answer('POST open', 'dedozoda.user/mobilelogin', ({ mobile, captcha }) => {
 })
 answer('POST open', 'dedozoda.user/login', ({ account, password }) => enterAsCompany(withPassword(account, password)))
 answer('POST open', 'dedozoda.user/resume_enterprise_setup', ({ mobile, password }) => enter(withPassword(mobile, password)))
-answer('POST open', 'dedozoda.user/register', ({ mobile, captcha, password }) => {
+answer('POST open', 'dedozoda.user/register', ({ mobile, captcha, password, pid, invite_code }) => {
   checkCode(mobile, captcha)
   const known = findAccount(mobile, 2)
   if (known && companyOf(known).info.company_name) throw new Refusal('该手机号已注册，请直接登录')
   const account = known ?? addAccount({ group_id: 2, mobile })
   account.password = password
-  if (!known) addCompany(account)
+  if (!known) {
+    bindToAgent(addCompany(account), invite_code)
+    refer(account, pid)
+  }
   return enter(account)
 })
 answer('POST open', 'dedozoda.user/resetpwd', ({ mobile, captcha, password, repeat_password }) => {
@@ -145,3 +155,8 @@ answer('GET open', 'dedozoda.user/help_list', ({ q = '' }) =>
 )
 answer('GET open', 'dedozoda.user/help_detail/id/:id', ({ id }) => find(articles, id))
 answer('POST open', 'dedozoda.user/wxlogin', ({ code }) => ({ third: { third_id: code } }))
+answer('GET', 'dedozoda.user/poster_info', (_, { me, origin }) => ({
+  img1: pictureAt(origin, me.avatar || (me.group_id === 2 ? companyOf(me).info.logo : '')),
+  img2: codeAt(origin, `pages/public/index?scene=${encodeURIComponent(`uid=${me.id}&group=${me.group_id}`)}`),
+  text1: me.nickname || (me.group_id === 2 ? nameOf(companyOf(me)) : ''),
+}))

@@ -35,6 +35,7 @@ export interface Company {
   quota: { job_num_limit: number; resume_action_num: number; interview_num: number; job_refresh_num: number }
   /** Stands first in lists. */
   isTop: boolean
+  createtime: number
 }
 
 export const companies: Company[] = []
@@ -52,6 +53,7 @@ export function addCompany(owner: Account, info: Company['info'] = {}): Company 
     addresses: [],
     quota: { job_num_limit: 10, resume_action_num: 50, interview_num: 50, job_refresh_num: 5 },
     isTop: false,
+    createtime: seconds(),
   }
   companies.push(company)
   return company

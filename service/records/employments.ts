@@ -7,6 +7,7 @@ import { declinePost, hire, type Interview } from './interviews.ts'
 import type { Job } from './jobs.ts'
 import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
+import { rewardFor } from './referrals.ts'
 import type { Resume } from './resumes.ts'
 
 export interface Terms {
@@ -191,6 +192,8 @@ export function confirmStart(employment: Employment): void {
   expect(employment, 'ready_confirm')
   Object.assign(employment, { status: employment.probation_months ? 2 : 1, sub_status: '' })
   hire(employment.interview)
+  if (employmentsOf(employment.resume.owner).filter(({ status }) => [1, 2, 3, 4].includes(status)).length === 1)
+    rewardFor(employment.resume.owner)
   notify(employment.resume.owner, `欢迎入职${nameOf(employment.company)}`, { type: 8 })
 }
 export function endProbation(employment: Employment): void {

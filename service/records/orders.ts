@@ -3,6 +3,7 @@ import type { PackageOrder, PayMethod, Quotas } from '../../src/api/index.ts'
 import { Refusal } from '../refusal.ts'
 import type { Written } from '../written.ts'
 import type { Account } from './accounts.ts'
+import { shareWithAgent } from './agents.ts'
 import { dateText, seconds } from './clock.ts'
 import type { Invoice } from './invoices.ts'
 import { idsFrom } from './lists.ts'
@@ -69,6 +70,12 @@ export function placeOrder(owner: Account, wanted: Wanted): Order {
   return order
 }
 
+/** Whoever has not heard the answer sends it again. */
+export function checkVoucher(owner: Account, cert: string): void {
+  if (orders.some((order) => order.owner === owner && order.cert === cert && order.pay_status === 1))
+    throw new Refusal('该转账凭证已提交，正在审核')
+}
+
 export const typeTexts = { package: '套餐', gig: '零工', payroll: '工资', recharge: '充值' }
 const nameOf = ({ order_type, order_desc }: Order) => `${typeTexts[order_type]}订单：${order_desc}`
 
@@ -80,6 +87,7 @@ export function settleOrder(order: Order, method = order.pay_method): void {
   }
   Object.assign(order, { pay_method: method, pay_status: 2, paytime: seconds() })
   order.settle()
+  if (order.order_type === 'package') shareWithAgent(order.owner, order.amount)
 }
 export function refundOrder(order: Order): void {
   order.isRefunded = true

@@ -3,10 +3,11 @@ import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { seconds } from './clock.ts'
 
+/** The commission from referrals, and what a city agent earns, are kept apart. */
+export type Purse = 'wallet' | 'commission' | 'agent'
 interface Entry {
   owner: Account
-  /** The commission from referrals is kept apart. */
-  purse: 'wallet' | 'commission'
+  purse: Purse
   cents: number
   /** 1 income, 2 an expense, 3 a withdrawal, 4 money given back, 6 a withdrawal that was refused */
   type: number
@@ -28,14 +29,13 @@ export function centsOf(amount: string): number {
 export const yuanOf = (cents: number): string =>
   `${cents < 0 ? '-' : ''}${Math.floor(Math.abs(cents) / 100)}.${String(Math.abs(cents) % 100).padStart(2, '0')}`
 
-const entriesOf = (owner: Account, purse: Entry['purse']) =>
-  entries.filter((entry) => entry.owner === owner && entry.purse === purse)
+const entriesOf = (owner: Account, purse: Purse) => entries.filter((entry) => entry.owner === owner && entry.purse === purse)
 const sumOf = (list: Entry[]) => list.reduce((sum, { cents }) => sum + cents, 0)
-const balanceOf = (owner: Account, purse: Entry['purse']) => sumOf(entriesOf(owner, purse))
-export const balanceText = (owner: Account, purse: Entry['purse'] = 'wallet') => yuanOf(balanceOf(owner, purse))
+const balanceOf = (owner: Account, purse: Purse) => sumOf(entriesOf(owner, purse))
+export const balanceText = (owner: Account, purse: Purse = 'wallet') => yuanOf(balanceOf(owner, purse))
 
 /** The entries in the order of their time, each with the balance after it in cents. */
-export function ledgerOf(owner: Account, purse: Entry['purse'] = 'wallet') {
+export function ledgerOf(owner: Account, purse: Purse = 'wallet') {
   let balance = 0
   return entriesOf(owner, purse)
     .sort((a, b) => a.createtime - b.createtime)
@@ -54,7 +54,7 @@ export function enter(
   owner: Account,
   amount: string,
   title: string,
-  purse: Entry['purse'] = 'wallet',
+  purse: Purse = 'wallet',
   { type = amount.startsWith('-') ? 2 : 1, settled = 0 } = {},
 ): void {
   const cents = centsOf(amount)

@@ -6,11 +6,13 @@ import { dateText, seconds } from './clock.ts'
 import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
 import { realNameOf } from './real-names.ts'
-import { balanceText, centsOf, enter, settlingOf, yuanOf } from './wallets.ts'
+import { balanceText, centsOf, enter, settlingOf, yuanOf, type Purse } from './wallets.ts'
 
 export interface Withdrawal {
   id: number
   owner: Account
+  /** Where the money was. */
+  purse: Purse
   amount: string
   /** What the platform keeps of it. */
   fee: string
@@ -31,10 +33,12 @@ const newId = idsFrom(17001)
 /** For everybody. Nobody withdraws while there is a reason why not. */
 export const terms = { fee_rate: 0.6, min_amount: 100, times: 10, pause: '' }
 
-const withdrawalsOf = (owner: Account) => withdrawals.filter((one) => one.owner === owner)
-export const frozenText = (owner: Account) =>
-  yuanOf(withdrawalsOf(owner).reduce((sum, { status, amount }) => (status < 2 ? sum + centsOf(amount) : sum), 0))
-export const withdrawableText = (owner: Account) => yuanOf(centsOf(balanceText(owner)) - settlingOf(owner).cents)
+export const withdrawalsOf = (owner: Account, purse: Purse = 'wallet') =>
+  withdrawals.filter((one) => one.owner === owner && one.purse === purse)
+export const frozenText = (owner: Account, purse?: Purse) =>
+  yuanOf(withdrawalsOf(owner, purse).reduce((sum, { status, amount }) => (status < 2 ? sum + centsOf(amount) : sum), 0))
+export const withdrawableText = (owner: Account, purse: Purse = 'wallet') =>
+  yuanOf(centsOf(balanceText(owner, purse)) - (purse === 'wallet' ? settlingOf(owner).cents : 0))
 
 interface Wanted {
   amount: string
@@ -55,24 +59,24 @@ function payeeOf(owner: Account, { transfer_channel, payee_account, payee_name =
   return `${card.bank_name} ${card.card_no} ${card.card_holder}`
 }
 
-export function fileWithdrawal(owner: Account, wanted: Wanted): Withdrawal {
+export function fileWithdrawal(owner: Account, wanted: Wanted, purse: Purse = 'wallet'): Withdrawal {
   const cents = centsOf(wanted.amount)
   const [amount, createtime] = [yuanOf(cents), seconds()]
   if (terms.pause) throw new Refusal(terms.pause)
   if (cents < terms.min_amount * 100) throw new Refusal(`最低提现金额为${terms.min_amount}元`)
-  if (cents > centsOf(withdrawableText(owner))) throw new Refusal('余额不足')
+  if (cents > centsOf(withdrawableText(owner, purse))) throw new Refusal('余额不足')
   if (owner.group_id === 1 && realNameOf(owner).status !== 1) throw new Refusal('请先完成并通过实名认证')
   const payee = payeeOf(owner, wanted)
-  const today = withdrawalsOf(owner).filter((one) => dateText(one.createtime) === dateText(createtime))
+  const today = withdrawalsOf(owner, purse).filter((one) => dateText(one.createtime) === dateText(createtime))
   if (today.length >= terms.times) throw new Refusal(`每天最多提现${terms.times}次`)
   // Whoever has not heard the answer sends it again.
   if (today.some((one) => one.amount === amount && one.payee === payee && createtime - one.createtime < 60))
     throw new Refusal('相同的提现申请刚刚已提交，请勿重复提交')
 
   const where = wanted.transfer_channel === 'alipay' ? '支付宝' : `尾号${payee.split(' ')[1]!.slice(-4)}银行账户`
-  enter(owner, `-${amount}`, `提现到${where}`, 'wallet', { type: 3 })
+  enter(owner, `-${amount}`, `提现到${where}`, purse, { type: 3 })
   const withdrawal: Withdrawal = {
-    ...{ id: newId(), owner, amount, payee, createtime, transfer_channel: wanted.transfer_channel },
+    ...{ id: newId(), owner, purse, amount, payee, createtime, transfer_channel: wanted.transfer_channel },
     fee: yuanOf(Math.round((cents * terms.fee_rate * 10) / 1000)),
     ...{ status: 0, transfer_no: '', pay_time: 0, remark: '' },
   }
@@ -93,9 +97,9 @@ export function payWithdrawal(withdrawal: Withdrawal, transfer_no = ''): void {
   notify(owner, '提现已打款', { content: `¥${arrived}已转出，转账流水：${withdrawal.transfer_no}` })
 }
 export function refuseWithdrawal(withdrawal: Withdrawal, reason = ''): void {
-  const { owner, amount } = withdrawal
+  const { owner, purse, amount } = withdrawal
   const remark = reason || '收款户名与认证姓名不一致'
   move(withdrawal, [0, 1], { status: 3, remark })
-  enter(owner, amount, '提现未通过，已退回', 'wallet', { type: 6 })
+  enter(owner, amount, '提现未通过，已退回', purse, { type: 6 })
   notify(owner, '提现未通过', { content: `¥${amount}已退回钱包。${remark}` })
 }

@@ -30,7 +30,6 @@ const [, account] = ['1110 0123 0900 8812 305', '4012 0018 0920 0034 517'].map((
   ),
 )
 
-enter(chen, '36.50', '好友完成首次入职', 'commission')
 daysAgo(50, () => enter(company, '50000', '对公转账充值'))
 const pay = (days: number, { owner, info }: Company, amount: string) =>
   daysAgo(days, () => {

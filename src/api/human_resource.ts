@@ -1,7 +1,121 @@
-import type { Numeric } from './values'
+import type { Id, Numeric } from './values'
+
+/** The two licences of a firm that hires for others: for its services, and for lending workers out. */
+export interface HrPapers {
+  license_image: string
+  dispatch_license_image: string
+}
+/** What a company has shown, or would like to show instead, and what the platform says to it. */
+interface HrReview extends Partial<HrPapers> {
+  audit_remark?: string
+}
+export interface HrQualification extends HrReview {
+  /** 0 not sent, 1 waits, 2 approved, 3 refused */
+  status?: Numeric
+}
+export interface HrChange extends HrReview {
+  /** 1 waits, 2 refused */
+  status?: Numeric
+}
+
+/** What a company looks people for. */
+export interface HrProject {
+  id: Id
+  name?: string
+  remark?: string
+  /** 1 while people can be entered for it */
+  status?: Numeric
+}
+
+export interface HrProjectForm {
+  id: Id
+  name: string
+  remark: string
+  status: 0 | 1
+}
+
+/** What somebody says of themselves who would like to enter people for a company. */
+export interface HrAgentForm {
+  name: string
+  mobile: string
+  id_card: string
+  bank_account: string
+  bank_name: string
+}
+export interface HrAgent extends Partial<HrAgentForm> {
+  id?: Id
+  /** 1 waits, 2 accepted, 3 refused, 4 disabled */
+  status?: Numeric
+  audit_remark?: string
+}
+
+/** Somebody who is entered for a project. */
+export interface HrCandidateForm {
+  project_id: Id
+  name: string
+  mobile: string
+  id_card: string
+  /** `2026-11-02 09:00:00` */
+  interview_time: string
+}
+export interface HrCandidate extends Partial<Omit<HrCandidateForm, 'interview_time'>> {
+  id: Id
+  project?: Partial<HrProject> | null
+  /** None where the company entered them itself. */
+  agent?: HrAgent | null
+  /** Seconds. */
+  interview_time?: Numeric | string
+  /** 0 waits for the interview, 1 failed it, 2 passed it, 3 employed, 4 gone, 5 no longer valid */
+  status?: Numeric
+  createtime?: Numeric
+}
+
+interface ListEndpoint<Row, Takes = Record<never, never>> {
+  verb: 'POST'
+  takes: Takes
+  gives: { list?: Row[] }
+}
 
 declare module './endpoints' {
   interface Endpoints {
+    'dedozoda.human_resource/qualification_info': {
+      verb: 'POST'
+      gives: { qualification?: HrQualification | null; change_application?: HrChange | null }
+    }
+    /** The first time, again after a refusal, and for other pictures once it is approved. */
+    'dedozoda.human_resource/qualification_submit': { verb: 'POST'; takes: HrPapers }
+    'dedozoda.human_resource/projects': ListEndpoint<HrProject>
+    /** Without an `id` (0) it adds one. */
+    'dedozoda.human_resource/project_save': { verb: 'POST'; takes: HrProjectForm }
+    'dedozoda.human_resource/company_agents': ListEndpoint<HrAgent, { pagesize?: number }>
+    'dedozoda.human_resource/company_agent_audit': { verb: 'POST'; takes: { id: Id; passed: 0 | 1; remark: string } }
+    'dedozoda.human_resource/company_agent_status': { verb: 'POST'; takes: { id: Id; status: 2 | 4 } }
+    'dedozoda.human_resource/company_candidates': ListEndpoint<HrCandidate>
+    /** `agent_id` is 0 where the company enters somebody itself. */
+    'dedozoda.human_resource/company_candidate_add': { verb: 'POST'; takes: HrCandidateForm & { agent_id: Id } }
+    'dedozoda.human_resource/company_candidate_status': { verb: 'POST'; takes: { ids: Id[]; status: number } }
+    /** What people scan to become its agents. */
+    'dedozoda.human_resource/agent_qrcode': {
+      verb: 'POST'
+      takes: { regenerate?: 1 }
+      gives: { qrcode?: string; company_name?: string }
+    }
+
+    'dedozoda.human_resource/scan_info': { verb: 'POST'; takes: { company_id: Id }; gives: { company_name?: string } }
+    'dedozoda.human_resource/agent_status': { verb: 'POST'; takes: { company_id: Id }; gives: { agent?: HrAgent | null } }
+    'dedozoda.human_resource/agent_apply': { verb: 'POST'; takes: HrAgentForm & { company_id: Id } }
+    /** Whether the person may enter people for any company. */
     'dedozoda.human_resource/agent_my_status': { verb: 'POST'; gives: { is_passed?: Numeric } }
+    /** For which people can be entered. */
+    'dedozoda.human_resource/agent_projects': ListEndpoint<HrProject>
+    'dedozoda.human_resource/agent_candidates': {
+      verb: 'POST'
+      /** No `status` stands for all. */
+      takes: { status: number | ''; page: number; pagesize: number }
+      gives: { list?: HrCandidate[]; total?: Numeric }
+    }
+    'dedozoda.human_resource/candidate_detail': { verb: 'POST'; takes: { id: Id }; gives: { candidate?: HrCandidate | null } }
+    'dedozoda.human_resource/candidate_add': { verb: 'POST'; takes: HrCandidateForm & { id: Id } }
+    'dedozoda.human_resource/candidate_edit': { verb: 'POST'; takes: HrCandidateForm & { id: Id } }
   }
 }

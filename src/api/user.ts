@@ -1,3 +1,4 @@
+import type { PosterData } from './common'
 import type { ListedModule, ModuleAnswer, QuickResume, Resume, SavedModule } from './resume'
 import type { Id, Numeric } from './values'
 
@@ -110,6 +111,8 @@ declare module './endpoints' {
     }
     /** Whose WeChat account a sign-in code of the phone stands for. */
     'dedozoda.user/wxlogin': { verb: 'POST'; open: true; takes: { code: string }; gives: { third?: { third_id?: Id } | null } }
+    /** For the poster by which the account invites others. */
+    'dedozoda.user/poster_info': { verb: 'GET'; gives: PosterData }
     'dedozoda.user/resetpwd': {
       verb: 'POST'
       open: true

@@ -1,4 +1,4 @@
-import { shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
+import { onScopeDispose, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import { toast } from '@/platform/dialogs'
 import { errorsIn, type FieldRule, type Refusal } from '@/records/form-check'
 import { useSubmit } from './use-submit'
@@ -24,6 +24,7 @@ export function useForm<Form extends object>(
   const { arrived } = useUpload()
   const refusal = shallowRef<Refusal<keyof Form & string>>()
   let forget = () => {}
+  onScopeDispose(() => forget(), true)
 
   /** Tells the person what is wrong, if anything is, and answers whether. The field is marked until it is changed. */
   function refuse(found?: Refusal<keyof Form & string>): boolean {

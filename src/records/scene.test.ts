@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { sharedId } from './scene'
+import { readCode, sharedId } from './scene'
 
 test.each([
   [{ id: '7' }, '7'],
@@ -9,3 +9,11 @@ test.each([
   [{ scene: '100%', id: '1' }, '1'],
   [{}, ''],
 ])('%o opens the record "%s"', (query, id) => expect(sharedId(query)).toBe(id))
+
+test.each([
+  ['h%3D12', { h: '12' }],
+  ['h=12&x', { h: '12' }],
+  ['tw=7%26h%3D8', { tw: '7', h: '8' }],
+  ['100%', {}],
+  [undefined, {}],
+])('the code %s says %o', (scene, said) => expect(readCode(scene)).toEqual(said))

@@ -12,7 +12,7 @@ interface FaceCheck {
 }
 
 export interface Accounts {
-  'pagesA/register': { query: { resume?: 1; mobile?: string; invite_code?: string; scene?: string } }
+  'pagesA/register': { query: { resume?: 1; mobile?: string; invite_code?: string; group_id?: 2; scene?: string } }
   'pagesA/bind_mobile': { query: { third_id: string } }
   'pagesA/individual_employer_registration': { query: { mode?: 'manual' } }
   'pagesA/face_auth': { query: FaceCheck }
@@ -28,6 +28,10 @@ export interface Accounts {
       title?: string
     }
   }
+  /** Whoever comes from the state of an earlier application stays. */
+  'pages/user/agent_apply': { query: { from?: 'status' } }
+  'pages/user/agent_invite': { query: { code?: string } }
+  'pages/agent/company_detail': { query: { id: Id } }
   'pages/company/show_label': Edits<{ benefits: { id: Id; name?: string }[] }>
   'pages/company/business_edit': Edits<{ intro: string }>
   'pages/company/environment': Edits<{ environment_images: string[] }>

@@ -34,5 +34,8 @@ export interface Employments {
   'pages/user/my_job': { query: { tab?: 'resigning' | 'history' } }
   /** `scene` is what a company's code for applying says: `tw` and the company's id. */
   'pages/user/temp_worker_apply': { query: { company_id?: Id; scene?: string } }
+  /** `scene` is what a company's code for its agents says: `h` and the company's id. */
+  'pages/user/hr_agent_apply': { query: { company_id?: Id; scene?: string } }
+  'pages/user/hr_candidate_form': { query: { id?: Id } }
   'pages/user/temp_worker_attendance_records': { query: { temp_worker_id: Id } }
 }

@@ -8,6 +8,19 @@ export const tabs = [
   { title: '临时工考勤', status: undefined },
 ] as const
 
+export const codes = {
+  apply: {
+    url: 'dedozoda.temp_worker/qrcode',
+    title: '临时工入职申请二维码',
+    text: '请使用微信扫一扫，在小程序中提交临时工入职申请。',
+  },
+  punch: {
+    url: 'dedozoda.temp_worker/punch_qrcode',
+    title: '临时工扫码打卡二维码',
+    text: '临时工使用微信扫一扫后可直接进入本企业打卡页面。',
+  },
+} as const
+
 const states: Partial<Record<string, readonly [string, 'wait' | 'bad' | 'busy' | 'good' | 'none']>> = {
   1: ['待审核', 'wait'],
   2: ['已拒绝', 'bad'],

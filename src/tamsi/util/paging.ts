@@ -33,7 +33,7 @@ export interface PageSource<Row, Data> {
   load: (page: number) => Promise<{ data: Data } | undefined>
   /** Takes the rows out of an answer that does not hold them as a list, or as `list` or `data`. */
   rows?: (data: Data) => readonly Row[] | null | undefined
-  /** A shorter page is the last one, unless the answer tells the `last_page` itself. */
+  /** A shorter page is the last one, and so is that which completes the `total`, unless the answer tells the `last_page` itself. */
   pagesize?: number
   /** Drops rows whose id the list already holds. */
   unique?: boolean
@@ -50,11 +50,13 @@ interface Paginator {
   list?: unknown
   data?: unknown
   last_page?: Loose
+  total?: Loose
 }
 const inside = ({ list, data }: Paginator) => (list ?? data) as Paginator | undefined
 const isRecord = (value: unknown): value is Paginator => typeof value === 'object' && value !== null && !Array.isArray(value)
 const rowsIn = (answer: unknown): unknown[] => (isRecord(answer) ? rowsIn(inside(answer)) : Array.isArray(answer) ? answer : [])
-const lastPageIn = (answer: unknown): number => (isRecord(answer) ? whole(answer.last_page) || lastPageIn(inside(answer)) : 0)
+const figureIn = (answer: unknown, name: 'last_page' | 'total'): number =>
+  isRecord(answer) ? whole(answer[name]) || figureIn(inside(answer), name) : 0
 
 /** What stands below the rows while nothing is on its way. */
 export const wordsOf = ({ nothing, nomore }: ListState): string =>
@@ -78,8 +80,11 @@ export async function loadPages<Row, Data>(list: HeldList<Row, Data>, source: Pa
     const { data } = answer
     const page = (source.rows ? listOf(source.rows(data)) : rowsIn(data)) as Row[]
     const items = source.unique ? withoutKnown(page, all()) : page
-    const lastPage = lastPageIn(data)
-    more.nomore = !items.length || (lastPage ? more.page >= lastPage : page.length < (source.pagesize ?? 10))
+    const [lastPage, total] = [figureIn(data, 'last_page'), figureIn(data, 'total')]
+    const size = source.pagesize ?? 10
+    // A total says something only where there is one.
+    const isShort = page.length < size || (total > 0 && more.page * size >= total)
+    more.nomore = !items.length || (lastPage ? more.page >= lastPage : isShort)
     more.nothing = !items.length && more.page === 1
     if (items.length) more.page++
     loaded = [...loaded, ...items]

@@ -1,0 +1,180 @@
+/** Companies that hire for others: their licences, their projects, and the agents who enter candidates for them. */
+import { Refusal } from '../refusal.ts'
+import type { Account } from './accounts.ts'
+import { seconds } from './clock.ts'
+import { nameOf, type Company } from './companies.ts'
+import { idsFrom } from './lists.ts'
+import { notify } from './notices.ts'
+
+interface Papers {
+  license_image: string
+  dispatch_license_image: string
+}
+export interface Qualification extends Papers {
+  id: number
+  company: Company
+  /** 1 waits, 2 approved, 3 refused */
+  status: number
+  audit_remark: string
+  /** Other pictures that it would like to show: 1 wait, 2 refused. */
+  change?: Papers & { status: number; audit_remark: string }
+}
+export interface Project {
+  id: number
+  company: Company
+  name: string
+  remark: string
+  /** 1 while people can be entered for it */
+  status: number
+}
+interface AgentForm {
+  name: string
+  mobile: string
+  id_card: string
+  bank_account: string
+  bank_name: string
+}
+/** One for each person and company. */
+export interface HrAgent extends AgentForm {
+  id: number
+  company: Company
+  account: Account
+  /** 1 waits, 2 accepted, 3 refused, 4 disabled */
+  status: number
+  audit_remark: string
+}
+interface CandidateForm {
+  name: string
+  mobile: string
+  id_card: string
+  /** `2026-11-02 09:00:00` */
+  interview_time: string
+}
+export interface Candidate extends Omit<CandidateForm, 'interview_time'> {
+  id: number
+  project: Project
+  /** None where the company entered them itself. */
+  agent?: HrAgent
+  interview_time: number
+  /** 0 waits for the interview, 1 failed it, 2 passed it, 3 employed, 4 gone, 5 no longer valid */
+  status: number
+  createtime: number
+}
+export const qualifications: Qualification[] = []
+export const projects: Project[] = []
+export const hrAgents: HrAgent[] = []
+export const candidates: Candidate[] = []
+const [newId, newProjectId, newAgentId, newCandidateId] = [idsFrom(24001), idsFrom(24501), idsFrom(25001), idsFrom(26001)]
+
+const isMobile = (text: string) => /^1\d{10}$/.test(text)
+const isIdCard = (text: string) => /^\d{17}[\dXx]$/.test(text)
+
+/* Licences */
+
+export const qualificationOf = (company: Company) => qualifications.find((one) => one.company === company)
+export const isQualified = (company: Company) => qualificationOf(company)?.status === 2
+
+export function submitPapers(company: Company, papers: Papers): Qualification {
+  if (!papers.license_image || !papers.dispatch_license_image) throw new Refusal('请上传两张许可证图片')
+  const known = qualificationOf(company)
+  if (known?.status === 1) throw new Refusal('资质正在审核中')
+  if (known?.change?.status === 1) throw new Refusal('资质变更正在审核中')
+  const sent = { ...papers, status: 1, audit_remark: '' }
+  if (known) return Object.assign(known, known.status === 2 ? { change: sent } : sent)
+  const qualification = { id: newId(), company, ...sent }
+  qualifications.unshift(qualification)
+  return qualification
+}
+/** What waits is the change, if there is one; until it is accepted, the company goes on with its old pictures. */
+export function decidePapers(qualification: Qualification, isPassed: boolean, remark = ''): void {
+  const { change, company } = qualification
+  const audit_remark = remark || (isPassed ? '' : '许可证图片不清晰，请重新拍摄')
+  if (!change) Object.assign(qualification, { status: isPassed ? 2 : 3, audit_remark })
+  else if (isPassed) Object.assign(qualification, { ...change, status: 2, audit_remark, change: undefined })
+  else Object.assign(change, { status: 2, audit_remark })
+  const what = change ? '人力资源资质变更' : '人力资源资质'
+  notify(company.owner, `${what}${isPassed ? '已通过' : '未通过'}`, { content: audit_remark })
+}
+export const papersToDecide = () => qualifications.filter(({ status, change }) => status === 1 || change?.status === 1)
+
+/* Projects */
+
+export const projectsOf = (company: Company) => projects.filter((project) => project.company === company)
+export function saveProject(company: Company, form: Pick<Project, 'name' | 'remark' | 'status'>, known?: Project): Project {
+  if (!form.name.trim()) throw new Refusal('请填写项目名称')
+  if (known) return Object.assign(known, form)
+  const project = { id: newProjectId(), company, ...form }
+  projects.unshift(project)
+  return project
+}
+
+/* Agents */
+
+export const hrAgentsAt = (company: Company) => hrAgents.filter((agent) => agent.company === company)
+export const hrAgentOf = (account: Account, company: Company) => hrAgentsAt(company).find((agent) => agent.account === account)
+
+function expect({ status }: HrAgent, ...wanted: number[]): void {
+  if (!wanted.includes(status)) throw new Refusal('代理人状态已变化，请刷新')
+}
+const tell = ({ account, company }: HrAgent, what: string, content = '') => notify(account, nameOf(company) + what, { content })
+
+export function applyAsHrAgent(account: Account, company: Company, form: AgentForm): HrAgent {
+  if (account.group_id === 2) throw new Refusal('请使用个人账号申请')
+  if (!form.name.trim()) throw new Refusal('请填写真实姓名')
+  if (!isMobile(form.mobile)) throw new Refusal('请填写正确的手机号')
+  if (!isIdCard(form.id_card)) throw new Refusal('请填写正确的身份证号')
+  if (!/^\d{12,19}$/.test(form.bank_account)) throw new Refusal('请填写正确的银行卡号')
+  if (!form.bank_name.trim()) throw new Refusal('请填写开户行')
+  const known = hrAgentOf(account, company)
+  if (known) expect(known, 3)
+  const sent = { ...form, status: 1, audit_remark: '' }
+  const agent = known ? Object.assign(known, sent) : { id: newAgentId(), company, account, ...sent }
+  if (!known) hrAgents.unshift(agent)
+  notify(company.owner, `${form.name}申请成为人力资源代理人`, { content: '请在“人力资源管理”中审核。' })
+  return agent
+}
+export function auditHrAgent(agent: HrAgent, isPassed: boolean, audit_remark = ''): void {
+  expect(agent, 1)
+  Object.assign(agent, { status: isPassed ? 2 : 3, audit_remark })
+  tell(agent, isPassed ? '通过了您的代理人申请' : '未通过您的代理人申请', audit_remark)
+}
+export function enableHrAgent(agent: HrAgent, isOn: boolean): void {
+  expect(agent, isOn ? 4 : 2)
+  agent.status = isOn ? 2 : 4
+  tell(agent, isOn ? '恢复了您的代理人权限' : '停用了您的代理人权限')
+}
+/** For whatever companies somebody may enter people, their projects that are on. */
+export const projectsFor = (account: Account) =>
+  projects.filter(({ company, status }) => status === 1 && isQualified(company) && hrAgentOf(account, company)?.status === 2)
+
+/* Candidates */
+
+export const candidatesAt = (company: Company) => candidates.filter(({ project }) => project.company === company)
+export const candidatesBy = (account: Account) => candidates.filter(({ agent }) => agent?.account === account)
+
+function checked(project: Project, { interview_time, name, mobile, id_card }: CandidateForm, known?: Candidate) {
+  const form = { name, mobile, id_card }
+  if (!form.name.trim()) throw new Refusal('请填写姓名')
+  if (!isMobile(form.mobile)) throw new Refusal('请填写正确的手机号')
+  if (!isIdCard(form.id_card)) throw new Refusal('请填写正确的身份证号')
+  const time = Date.parse(interview_time.replace(' ', 'T')) / 1000
+  if (!time) throw new Refusal('请选择面试日期')
+  const isSame = (one: Candidate) => one !== known && one.project === project && one.id_card === form.id_card
+  if (candidates.some(isSame)) throw new Refusal('该身份证号已录入此项目，请勿重复录入')
+  return { ...form, project, interview_time: time }
+}
+export function enterCandidate(project: Project, form: CandidateForm, agent?: HrAgent): Candidate {
+  const candidate = { ...checked(project, form), id: newCandidateId(), agent, status: 0, createtime: seconds() }
+  candidates.unshift(candidate)
+  if (agent) notify(project.company.owner, `${agent.name}为“${project.name}”录入了${candidate.name}`)
+  return candidate
+}
+export function editCandidate(candidate: Candidate, project: Project, form: CandidateForm): void {
+  if (candidate.status > 2) throw new Refusal('该人员状态已变化，不能再修改')
+  Object.assign(candidate, checked(project, form, candidate))
+}
+const outcomes = ['待面试', '面试未通过', '面试通过', '在职', '离职', '已失效']
+export function moveCandidate(candidate: Candidate, status: number): void {
+  candidate.status = status
+  if (candidate.agent) tell(candidate.agent, `更新了${candidate.name}的状态`, outcomes[status])
+}

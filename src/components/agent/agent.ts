@@ -1,0 +1,33 @@
+/** City agents: how one stands, and what the bars of the statistics say. */
+import type { Agent } from '@/api'
+import { num, text, type Loose } from '@/api/values'
+import { core } from '@/tamsi/core'
+
+const states = [
+  { mark: '⏳', hue: 'wait', tip: '您的代理商申请正在审核中，请耐心等待', badge: '审', tone: 'busy' },
+  { mark: '✅', hue: 'good', tip: '恭喜！您已成为平台代理商', badge: '?', tone: 'none' },
+  { mark: '⚠️', hue: 'bad', tip: '您的代理商账号已被冻结，如有疑问请联系客服', badge: '冻', tone: 'wait' },
+  { mark: '⏰', hue: 'none', tip: '您的代理商资格已到期，请联系客服续期', badge: '期', tone: 'wait' },
+  { mark: '📁', hue: 'over', tip: '您的代理商资格已归档，可重新申请', badge: '档', tone: 'wait' },
+] as const
+const unknown = { ...states[0], tip: '', badge: '?', tone: 'none' } as const
+export function stateOf({ status, status_tip }: Partial<Agent>) {
+  const state = states[Number(text(status) || NaN)] ?? unknown
+  return { ...state, tip: status_tip || state.tip }
+}
+
+type Asked = 'dedozoda.agent/login' | 'dedozoda.agent/apply_status'
+/** Resolves to the agent's record; to null when there is none, and to nothing without an answer. */
+export async function askForAgent(url: Asked, loading = true): Promise<Agent | null | undefined> {
+  let isRefused = false
+  const fail = (reply: unknown) => !(isRefused = !!reply)
+  const reply = await core.post({ url, loading, fail })
+  return reply ? reply.data : isRefused ? null : undefined
+}
+
+/** How far a bar is filled, in per cent of a whole; of no whole, as if that were 1. */
+const share = (amount: Loose, whole: number) => Math.min(100, Math.round((num(amount) / (whole || 1)) * 100))
+export const getPercent = (amount: Loose, total: Loose): number => share(amount, num(total))
+/** Months are held against the best of them. */
+export const getTrendPercent = (amount: Loose, months: readonly { amount?: Loose }[]): number =>
+  share(amount, Math.max(0, ...months.map((month) => num(month.amount))))

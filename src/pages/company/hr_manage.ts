@@ -1,0 +1,31 @@
+/** How a company stands with those who check its licences, and what its screen offers then. */
+import type { HrChange, HrQualification } from '@/api'
+import { whole } from '@/api/values'
+
+type Standing = readonly [text: string, tone: 'wait' | 'good' | 'bad']
+const states: readonly Standing[] = [
+  ['待提交', 'wait'],
+  ['待审核', 'wait'],
+  ['已通过', 'good'],
+  ['已拒绝', 'bad'],
+]
+
+export function standingOf(qualification?: HrQualification, isChanging = false) {
+  const status = whole(qualification?.status)
+  const isQualified = status === 2
+  const isRejected = status === 3
+  const isForm = !qualification || isRejected || isChanging
+  return {
+    state: qualification ? (states[status] ?? (['-', 'wait'] as const)) : (['未申请', 'wait'] as const),
+    isQualified,
+    isRejected,
+    /** The platform has its pictures, and has not answered. */
+    isWaiting: !!qualification && !isQualified && !isRejected,
+    /** The title of its form, where there is one to fill in. */
+    form: isForm && (isQualified ? '申请资质变更' : isRejected ? '修改资料后重新申请' : '人力资源公司申请'),
+    isBlocked: !isForm && !isQualified,
+  }
+}
+
+export const isPending = (change?: HrChange): boolean => whole(change?.status) === 1
+export const changeStateOf = ({ status }: HrChange): string => ['-', '待审核', '已拒绝'][whole(status)] ?? '-'

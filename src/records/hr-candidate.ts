@@ -1,0 +1,35 @@
+/** Who is entered for a company's projects: how they stand, and when they are interviewed, as each side reads it. */
+import type { HrCandidate } from '@/api'
+import { text } from '@/api/values'
+import { formatDatetime } from './dates'
+
+type Standing = readonly [text: string, tone: 'wait' | 'bad' | 'busy' | 'good' | 'none' | 'lapsed']
+const standings: Partial<Record<string, Standing>> = {
+  0: ['待面试', 'wait'],
+  1: ['面试未通过', 'bad'],
+  2: ['面试通过', 'busy'],
+  3: ['在职', 'good'],
+  4: ['离职', 'none'],
+}
+const reader =
+  (lapsed: string, unknown: Standing) =>
+  ({ status }: Pick<HrCandidate, 'status'>): Standing =>
+    standings[text(status)] ?? (text(status) === '5' ? [lapsed, 'lapsed'] : unknown)
+export const standingAtCompany = reader('失效', ['-', 'none'])
+export const standingForAgent = reader('已失效', ['未知状态', 'lapsed'])
+
+/** What a company can say of them, from 1 on. */
+export const outcomes = [1, 2, 3, 4].map((status) => standings[status]![0])
+
+const inSeconds = (time: HrCandidate['interview_time'], format: string) =>
+  /^\d+$/.test(text(time)) ? formatDatetime(text(time), format) : ''
+
+/** For the company; a time that comes as text stays as it is. */
+export const formatInterviewTime = (time: HrCandidate['interview_time']): string =>
+  /\D/.test(text(time)) ? text(time) : inSeconds(time, 'yyyy-mm-dd hh:ii') || '-'
+/** For the agent's list. */
+export const formatDay = (time: HrCandidate['interview_time']): string => inSeconds(time, 'yyyy-mm-dd') || '-'
+/** As a form holds and sends it. */
+export const interviewTimeIn = (time: HrCandidate['interview_time']): string => inSeconds(time, 'yyyy-mm-dd hh:ii:00')
+/** People are invited for the morning. */
+export const interviewOn = (date: string): string => `${date} 09:00:00`

@@ -1,0 +1,102 @@
+import { expect, test } from '@playwright/test'
+import { storageOf } from '../scripts/screens.mjs'
+import { said } from './page'
+import { call, companyAt, signInReady } from './sign-in'
+
+const sure = { name: '确定' }
+
+test('a city agent is approved, invites a company by a code that a camera reads, earns and withdraws', async ({
+  page,
+  browser,
+  baseURL,
+}) => {
+  const agent = await signInReady(page, undefined, '王小明')
+  await page.goto('/#/pages/agent/login')
+  await expect(page.getByText('暂无代理商权限')).toBeVisible()
+  await page.getByRole('button', { name: '申请成为代理商' }).click()
+  await page.getByRole('button', { name: '提交申请' }).click()
+  await expect(said(page)).toHaveText('请输入代理商名称')
+  await page.getByLabel('代理商名称').fill('小明人力')
+  await page.getByLabel('联系人姓名').fill('王小明')
+  await page.getByLabel('联系电话').fill('13800000000')
+  await page.getByRole('button', { name: '意向代理城市' }).click()
+  await page.getByRole('checkbox', { name: '淮安' }).click()
+  await page.getByRole('button', sure).click()
+  await page.getByRole('button', { name: '提交申请' }).dblclick()
+  await expect(page.getByText('您的代理商申请正在审核中，请耐心等待')).toBeVisible()
+
+  const operator = await (await page.request.get('/operator')).text()
+  const [, id] = /agents\/(\d+)\/approve/.exec(operator.slice(operator.indexOf('小明人力')))!
+  await page.request.post(`/operator/agents/${id}/approve`)
+  await page.reload()
+  await page.getByRole('button', { name: /立即邀请/ }).click()
+  await page.getByRole('button', { name: '查看小程序码' }).waitFor()
+  const { qrcode } = await call(page, agent, 'agent/invite_qrcode')
+
+  // A company scans it and signs up.
+  const storageState = storageOf(baseURL!) as never
+  const office = await (await browser.newContext({ baseURL, storageState })).newPage()
+  await office.goto(new URL(qrcode).searchParams.get('text')!)
+  const mobile = `139${String(agent.mobile).slice(3)}`
+  await office.getByPlaceholder('输入手机号').fill(mobile)
+  await office.getByRole('button', { name: '验证码' }).click()
+  await office.getByText('重新发送').waitFor()
+  await office.getByPlaceholder('输入验证码').fill('1234')
+  await office.getByPlaceholder('输入密码').fill('abcdef')
+  await office.getByText('我已阅读并同意').click()
+  const signedUp = office.waitForResponse(/user\/register/)
+  await office.getByRole('button', { name: '注册', exact: true }).click()
+  const company = (await (await signedUp).json()).data.userinfo
+  await page.request.post(`/operator/companies/${mobile}/certify`, { form: { text: '淮安新客户有限公司' } })
+  // What it pays for packages earns the agent a tenth.
+  await page.request.post(`/operator/companies/${mobile}/fund`, { form: { text: '10000' } })
+  const { data: packages } = (
+    await (await page.request.get('/api/dedozoda.package/lists', { headers: { token: company.token } })).json()
+  ).data
+  const dearest = packages.reduce((a: { price: string }, b: { price: string }) => (Number(a.price) > Number(b.price) ? a : b))
+  const order = await call(page, company, 'package/order', {
+    package_id: dearest.id,
+    remarks: '',
+    pay_type: 1,
+    method_code: 'balance',
+  })
+  await call(page, company, 'pay/pay', { order_id: order.id, pay_type: 1, method_code: 'balance', platform: 'app' })
+
+  await page.goto('/#/pages/agent/login')
+  await expect(page.getByText('收益概览')).toBeVisible()
+  await page.getByRole('button', { name: /归属企业/ }).click()
+  await expect(page.getByText('共 1 家企业')).toBeVisible()
+  await expect(page.getByRole('button', { name: /淮安新客户有限公司 已审核/ })).toBeVisible()
+  await page.goBack()
+  await page.getByRole('button', { name: '我要提现' }).click()
+  await page.getByPlaceholder('请输入提现金额').fill('100')
+  await page.getByLabel('支付宝账号').fill('me@example.com')
+  await page.getByRole('button', { name: '确认提现' }).dblclick()
+  await expect(said(page)).toHaveText('提现申请已提交')
+  const desk = await (await page.request.get('/operator')).text()
+  const [, filed] = /withdrawals\/(\d+)\/approve/.exec(desk.slice(desk.indexOf('me@example.com')))!
+  await page.request.post(`/operator/withdrawals/${filed}/approve`)
+  await page.request.post(`/operator/withdrawals/${filed}/pay`, { form: { text: 'T20261223' } })
+  await page.getByRole('button', { name: '提现记录' }).click()
+  await expect(page.getByText('转账流水：T20261223')).toBeVisible()
+})
+
+test('a friend who signs up by the poster belongs to the team, and earns its owner a commission', async ({ page }) => {
+  const me = await signInReady(page)
+  const mobile = `138${String(me.mobile).slice(3)}`
+  await page.request.post('/api/dedozoda.sms/send', { data: { mobile } })
+  await page.request.post('/api/dedozoda.user/personal_mobilelogin', { data: { mobile, captcha: '1234', pid: me.id } })
+  const company = await companyAt(page, undefined, '淮安用工有限公司')
+  await page.request.post(`/operator/people/${mobile}/prepare`, { form: { text: '李小红' } })
+  await page.request.post(`/operator/companies/${company.mobile}/employ`, { form: { text: mobile } })
+
+  await page.goto('/#/pages/company/my_team')
+  await expect(page.getByText('1个直推人数')).toBeVisible()
+  await expect(page.getByText('¥36.50')).toBeVisible()
+  await page.getByRole('tab', { name: '间推' }).click()
+  await expect(page.getByText('抱歉，暂无相关信息')).toBeVisible()
+  await page.goto('/#/pages/company/my_commission')
+  await expect(page.getByText('-首次入职奖励')).toBeVisible()
+  await page.getByRole('button', { name: '佣金说明' }).click()
+  await expect(page.getByText('佣金由平台每月核对后发放')).toBeVisible()
+})
