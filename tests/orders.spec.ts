@@ -78,6 +78,22 @@ test('a company buys two packages, pays each in its own way, and has both on one
   await viewer
 })
 
+test('a company that never hears of its payment confirms again, and has paid once', async ({ page }) => {
+  const company = await signUpCertified(page)
+  await fund(page, company, '500')
+  await page.goto('/#/pages/company/taocan')
+  await page.getByRole('button', { name: /体验包/ }).click()
+  await page.getByRole('radio', { name: /余额支付/ }).click()
+  await page.route('**/dedozoda.pay/pay', (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  await page.route('**/dedozoda.package_order/detail*', (route) => route.abort(), { times: 1 })
+  const pay = page.getByRole('button', { name: '确认支付' })
+  await pay.click()
+  await expect(page.getByRole('radio', { name: /余额支付.*401\.00/ })).toBeVisible()
+  await pay.click()
+  await expect(said(page)).toHaveText('支付成功')
+  expect((await call(page, company, 'wallet/balance')).wallet.balance).toBe('401.00')
+})
+
 test('orders that were left unpaid are paid later, in another way, or called off', async ({ page }) => {
   const company = await signUpCertified(page)
   const order = (pay_type: number) =>
@@ -116,7 +132,7 @@ test('orders that were left unpaid are paid later, in another way, or called off
   await detail.getByRole('button', { name: '立即支付' }).click()
   await page.getByRole('radio', { name: '线下对公转账' }).click()
   await pay.click()
-  await expect(detail.getByText('收款信息')).toBeVisible()
+  await expect(detail.getByText('待上传凭证')).toBeVisible()
   await detail.getByRole('button', { name: '提交凭证' }).click()
   await expect(said(page)).toHaveText('请先上传凭证')
   await choose(detail.getByRole('button', { name: '点击上传' }))

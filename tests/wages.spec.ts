@@ -161,6 +161,16 @@ test('wages paid by WeChat are paid once, however long the answer takes', async 
   await page.getByRole('checkbox', { name: '全选' }).click()
   await page.getByRole('button', { name: '批量发放' }).click()
   await expect(said(page)).toHaveText('工资正在发放，请稍候')
+  // Whoever opens the app anew finds it still on its way.
+  await page.route('**/dedozoda.payroll/company_batch_detail', async (route) => {
+    const reply = await (await route.fetch()).json()
+    for (const payslip of reply.data.payrolls) payslip.status = 2
+    await route.fulfill({ json: reply })
+  })
+  await page.reload()
+  await page.locator('article button[aria-expanded]').click()
+  await expect(page.getByRole('button', { name: '发放中...' })).toBeDisabled()
+  await page.unroute('**/dedozoda.payroll/company_batch_detail')
   await notYet(true)
   await expect(page.locator('article', { hasText: '已发放' })).toHaveCount(1)
   expect(await balance(page, person)).toBe('10.00')

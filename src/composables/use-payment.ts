@@ -1,12 +1,16 @@
 import { computed, reactive, ref, watch } from 'vue'
-import type { Corporate, PayMethod, Takes } from '@/api'
-import { num, recordOf } from '@/api/values'
+import type { Corporate, Id, PayMethod, Takes } from '@/api'
+import { num, recordOf, text, whole } from '@/api/values'
 import { toast } from '@/platform/dialogs'
 import { core } from '@/tamsi/core'
 import { payment } from '@/tamsi/payment'
+import { useReturn } from './use-return'
 
 /** The code of a transfer that is offered beside the listed ways. */
 export const TRANSFER = '__offline__'
+
+/** Stands for a balance that has not come. */
+const UNKNOWN = '–'
 
 interface Wanted {
   /** What is paid for. */
@@ -29,7 +33,7 @@ export function usePayment({ scene, drivers, usual = [] }: Wanted) {
     const transfer = { code: TRANSFER, driver: 'offline', name: '线下对公转账' } as const
     return offlineEnabled.value ? [...methods.value, transfer] : methods.value
   })
-  const balance = ref('–')
+  const balance = ref(UNKNOWN)
   const account = ref<Corporate>()
   const chosen = ref(usual[0]?.code ?? '')
   const driver = computed(() => payment.getDriverByCode(methods.value, chosen.value))
@@ -44,9 +48,13 @@ export function usePayment({ scene, drivers, usual = [] }: Wanted) {
   }
   /** Also for who was refused for want of money: it may have come since, or its amount may not. */
   async function loadBalance() {
+    isWanted = true
     const wallet = recordOf((await core.post({ url: 'dedozoda.wallet/balance', loading: false }))?.data.wallet)
-    if (wallet) balance.value = num(wallet.balance).toFixed(2)
+    balance.value = wallet ? num(wallet.balance).toFixed(2) : UNKNOWN
   }
+  // Who went to recharge, or had to sign in again, comes back to another balance.
+  let isWanted = false
+  useReturn(() => isWanted && loadBalance())
   async function loadAccount() {
     account.value = recordOf((await core.get({ url: 'dedozoda.common/corporate', loading: false }))?.data) ?? account.value
   }
@@ -61,16 +69,26 @@ export function usePayment({ scene, drivers, usual = [] }: Wanted) {
       request(info, { success: () => resolve(undefined), fail: ({ errMsg }) => resolve(errMsg || '支付失败') })
     })
 
+  /** How an order stands whose payment was refused, or got no answer: it may be paid all the same. */
+  async function standingOf(order_id: Id): Promise<'paid' | 'unheard' | undefined> {
+    const data = { order_id: text(order_id) }
+    const reply = await core.get({ url: 'dedozoda.package_order/detail', data, loading: false, fail: () => false })
+    if (!reply) return 'unheard'
+    if (whole(reply.data.pay_status) !== 2) return
+    toast('支付成功', { type: 'success' })
+    return 'paid'
+  }
+
   /**
    * Pays an order that is pending, and says how it went. Resolves to "paid", to "noted" when only the service has its word on it,
-   * as on a transfer that is to follow, and to nothing when it can be tried again.
+   * as on a transfer that is to follow, to "unheard" when nobody knows, and to nothing when it can be tried again.
    */
   async function payOrder(
     data: Omit<Takes<'dedozoda.pay/pay'>, 'platform'> & { platform?: string },
-  ): Promise<'paid' | 'noted' | undefined> {
+  ): Promise<'paid' | 'noted' | 'unheard' | undefined> {
     const way = driver.value
     const reply = await core.post({ url: 'dedozoda.pay/pay', data: { platform: payment.getPlatform(), ...data } })
-    if (!reply) return
+    if (!reply) return standingOf(data.order_id)
     if (reply.data?.paid) {
       toast('余额支付成功', { type: 'success' })
       return 'paid'

@@ -2,7 +2,8 @@ import { computed, ref, type Ref } from 'vue'
 import { useLatest } from './use-latest'
 
 /**
- * What a screen shows once it has come; `hasFailed` while there is nothing to show for `load-failed` to ask again.
+ * What a screen shows once it has come; `hasFailed` while there is nothing to show for `load-failed` to ask again, `isOld` while
+ * what shows could not be loaded once more.
  * Of several requests the newest counts, and a failed one leaves the record as it is.
  */
 export function useRecord<Content>(ask: () => Promise<Content | undefined>) {
@@ -20,5 +21,10 @@ export function useRecord<Content>(ask: () => Promise<Content | undefined>) {
     if (answer) record.value = answer
     return !!answer
   }
-  return { record, hasFailed: computed(() => failed.value && !record.value), load }
+  return {
+    record,
+    hasFailed: computed(() => failed.value && !record.value),
+    isOld: computed(() => failed.value && !!record.value),
+    load,
+  }
 }

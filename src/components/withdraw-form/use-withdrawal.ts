@@ -3,6 +3,7 @@ import type { Withdrawal } from '@/api'
 import { listOf, type Loose } from '@/api/values'
 import { useForm } from '@/composables/use-form'
 import { useRecord } from '@/composables/use-record'
+import { useReturn } from '@/composables/use-return'
 import { useScreen } from '@/composables/use-screen'
 import { toast } from '@/platform/dialogs'
 import { pause } from '@/platform/tasks'
@@ -24,10 +25,16 @@ export function useWithdrawal(
   const {
     record: preview,
     hasFailed,
+    isOld,
     load,
-  } = useRecord(async () => (await core.post({ url: 'dedozoda.wallet/withdraw_preview' }))?.data)
+  } = useRecord(async () => {
+    const answer = (await core.post({ url: 'dedozoda.wallet/withdraw_preview' }))?.data
+    // Without a balance nobody knows whether there is any money.
+    return (balance ?? answer?.available_balance ?? answer?.balance) === undefined ? undefined : answer
+  })
   const terms = computed(() => preview.value && termsOf(preview.value, kind, balance?.()))
   void load()
+  useReturn(load)
 
   const { record: cards, load: loadCards } = useRecord(async () => {
     const reply = await core.post({ url: 'dedozoda.bank_card/card_list', loading: false })
@@ -42,8 +49,12 @@ export function useWithdrawal(
     draft,
     () => withdrawRefusal(draft, terms.value!, kind),
     async () => {
-      // What was refused, or got no answer, may have been judged by figures and cards that have changed.
-      if (!(await send(withdrawalOf(draft, kind)))) return Promise.all([load(), loadCards()])
+      if (!(await send(withdrawalOf(draft, kind)))) {
+        // What was refused, or got no answer, may have been judged by figures and cards that have changed.
+        await Promise.all([load(), loadCards()])
+        if (isOld.value) preview.value = undefined
+        return
+      }
       toast('提现申请已提交', { type: 'success' })
       await pause(1200)
       back()
