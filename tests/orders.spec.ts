@@ -1,6 +1,6 @@
 import { expect, test, type Page } from '@playwright/test'
 import { choose, said } from './page'
-import { fund, signUpCertified } from './sign-in'
+import { call, endSession, enterCompanyLogin, fund, signUpCertified } from './sign-in'
 
 const on = (page: Page, route: string) => page.locator(`[data-route="${route}"]`)
 const figure = (page: Page, name: string) =>
@@ -15,6 +15,10 @@ test('a company buys two packages, pays each in its own way, and has both on one
   // Two quick taps are one purchase.
   await page.getByRole('button', { name: /基础招聘包/ }).click()
   await page.getByRole('radio', { name: /余额支付.*500\.00/ }).click()
+  await endSession(page, 'package/order')
+  await page.getByRole('button', { name: '确认支付' }).click()
+  await page.getByText('企业登录').click()
+  await enterCompanyLogin(page, company.mobile)
   await page.getByRole('button', { name: '确认支付' }).dblclick()
   await expect(said(page)).toHaveText('余额支付成功')
   await expect(figure(page, '发布职位')).toHaveText('15')
@@ -72,4 +76,104 @@ test('a company buys two packages, pays each in its own way, and has both on one
   const stored = await page.request.get((await file).url())
   expect((await stored.body()).subarray(0, 5).toString()).toBe('%PDF-')
   await viewer
+})
+
+test('orders that were left unpaid are paid later, in another way, or called off', async ({ page }) => {
+  const company = await signUpCertified(page)
+  const order = (pay_type: number) =>
+    call(page, company, 'package/order', { package_id: 23001, platform: 'app', pay_type, method_code: 'x', remarks: '' })
+  const { id } = await order(1)
+  await order(1)
+  await order(2)
+  await page.goto('/#/pages/company/order_manage')
+  const orders = on(page, 'pages/company/order_manage').locator('article')
+  const pay = page.getByRole('button', { name: '确认支付' })
+
+  // An order for Alipay is preset to none of the two ways.
+  await orders.first().getByRole('button', { name: '支付', exact: true }).click()
+  await pay.click()
+  await expect(said(page)).toHaveText('请选择支付方式')
+  await page.getByRole('radio', { name: '线上支付' }).click()
+  await pay.click()
+  await page.getByText('取消', { exact: true }).last().click()
+  await expect(said(page)).toHaveText('支付失败')
+  await pay.click()
+  await page.getByText('模拟：支付成功').click()
+  await expect(said(page)).toHaveText('支付成功')
+  await expect(orders.first()).toContainText('已支付')
+
+  await page.getByRole('button', { name: '待支付' }).click()
+  await expect(orders).toHaveCount(2)
+  await orders.first().getByRole('button', { name: '取消' }).click()
+  await expect(page.getByRole('alertdialog')).toContainText('是否取消支付？')
+  await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()
+  await expect(orders).toHaveCount(1)
+
+  await orders.first().click()
+  expect(page.url()).toContain(`order_id=${id}`)
+  const detail = on(page, 'pages/company/order_detail')
+  await expect(detail.getByText('付款凭证')).toBeHidden()
+  await detail.getByRole('button', { name: '立即支付' }).click()
+  await page.getByRole('radio', { name: '线下对公转账' }).click()
+  await pay.click()
+  await expect(detail.getByText('收款信息')).toBeVisible()
+  await detail.getByRole('button', { name: '提交凭证' }).click()
+  await expect(said(page)).toHaveText('请先上传凭证')
+  await choose(detail.getByRole('button', { name: '点击上传' }))
+  await detail.getByRole('button', { name: '提交凭证' }).click()
+  await expect(detail.getByText('审核中')).toBeVisible()
+  await expect(detail.getByRole('button', { name: '提交凭证' })).toBeHidden()
+
+  await detail.getByRole('button', { name: '立即支付' }).click()
+  await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()
+  await page.getByRole('radio', { name: /余额支付/ }).click()
+  await pay.click()
+  await expect(said(page)).toHaveText('余额不足')
+  await fund(page, company, '99')
+  await pay.dblclick()
+  await expect(said(page)).toHaveText('余额支付成功')
+  await expect(detail.getByText('已支付')).toBeVisible()
+  await expect(detail.getByRole('button', { name: '取消订单' })).toBeHidden()
+  await page.goBack()
+  await expect(orders).toHaveCount(0)
+})
+
+test('a title whose record did not come is not overwritten; an invoice for one order needs both', async ({ page }) => {
+  const company = await signUpCertified(page)
+  await page.goto('/#/pages/user/invoice_apply')
+  await page.getByRole('button', { name: '提交申请' }).click()
+  await expect(said(page)).toHaveText('缺少订单信息')
+
+  const title = {
+    id: 0,
+    title_type: 2,
+    name: '淮安开票有限公司',
+    tax_no: '91320800MA1YC0887X',
+    bank_name: '中国银行',
+    is_default: 1,
+  }
+  await call(page, company, 'invoice/title_save', title)
+  await page.goto('/#/pages/user/invoice_titles')
+  await expect(page.getByRole('button', { name: '编辑' })).toBeVisible()
+  await page.route('**/dedozoda.invoice/title_lists', (route) => route.abort(), { times: 1 })
+  await page.getByRole('button', { name: '编辑' }).click()
+  await expect(page.getByText('内容加载失败')).toBeVisible()
+  await page.getByRole('button', { name: '保存' }).click()
+  await expect(page.getByLabel('开户行')).toHaveValue('中国银行')
+  await page.getByRole('button', { name: '个人抬头' }).click()
+  await page.getByRole('button', { name: '保存' }).click()
+  const titles = on(page, 'pages/user/invoice_titles')
+  await expect(titles.getByText('个人抬头')).toBeVisible()
+  await expect(titles.getByText('中国银行')).toBeVisible()
+
+  const { id } = await call(page, company, 'package/order', {
+    ...{ package_id: 23001, platform: 'app', pay_type: 1, method_code: 'balance', remarks: '' },
+  })
+  await fund(page, company, '99')
+  await call(page, company, 'pay/pay', { order_id: id, platform: 'app', pay_type: 1, method_code: 'balance' })
+  await page.goto(`/#/pages/user/invoice_apply?order_id=${id}`)
+  await expect(page.getByRole('button', { name: /选择抬头/ })).toContainText('淮安开票有限公司')
+  await page.getByRole('button', { name: '提交申请' }).dblclick()
+  const invoice = on(page, 'pages/user/invoice_detail')
+  await expect(invoice.getByText('￥99.00')).toBeVisible()
 })

@@ -2,7 +2,7 @@ import type { PayMethod } from '../../src/api/index.ts'
 import { payInfo } from '../outside/payments.ts'
 import type { Account } from '../records/accounts.ts'
 import { dateText, momentText } from '../records/clock.ts'
-import { cancelOrder, orders, placeOrder, settleOrder, type Order } from '../records/orders.ts'
+import { cancelOrder, checkVoucher, orders, placeOrder, settleOrder, type Order } from '../records/orders.ts'
 import { realNameOf } from '../records/real-names.ts'
 import { balanceText, centsOf, enter, ledgerOf, settlingOf, yuanOf } from '../records/wallets.ts'
 import { fileWithdrawal, frozenText, terms, withdrawableText } from '../records/withdrawals.ts'
@@ -42,9 +42,7 @@ answer('POST', 'dedozoda.wallet/recharge', ({ amount, method_code }, { me }) => 
 })
 answer('POST', 'dedozoda.wallet/recharge_offline', ({ amount, offline_proof }, { me }) => {
   if (!offline_proof) throw new Refusal('请上传转账凭证')
-  // Whoever has not heard the answer sends it again.
-  if (orders.some(({ owner, cert, pay_status }) => owner === me && cert === offline_proof && pay_status === 1))
-    throw new Refusal('该转账凭证已提交，正在审核')
+  checkVoucher(me, offline_proof)
   recharge(me, amount, 'offline', offline_proof)
 })
 

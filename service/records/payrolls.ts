@@ -102,7 +102,8 @@ function draw(batch: Batch, employment: Employment): Payslip {
 }
 /** The monthly pay for the days that were worked, to the cent, and what comes on top and off; never less than nothing. */
 function netOf({ items, scheduled_days, work_days }: Payslip): string {
-  const share = (cents: number) => (scheduled_days ? Math.round((cents * work_days) / scheduled_days) : 0)
+  const [due, done] = [scheduled_days, work_days].map((days) => Math.round(days * 10_000)) as [number, number]
+  const share = (cents: number) => (due ? Math.round((cents * done) / due) : 0)
   const cents = items.reduce((sum, { field_key, field_type, amount }) => {
     const own = field_key === 'base_salary' ? share(centsOf(amount)) : centsOf(amount)
     return field_type === 1 ? sum + own : sum - own

@@ -7,7 +7,8 @@ import { areaPath, areas } from '../records/dictionaries.ts'
 import { gigWorkers, saveGigWorker } from '../records/gig-workers.ts'
 import { insureWork } from '../records/insurances.ts'
 import { toggleFavourite } from '../records/marks.ts'
-import { settleOrder } from '../records/orders.ts'
+import { askForInvoice, titlesOf } from '../records/invoices.ts'
+import { orders, settleOrder } from '../records/orders.ts'
 import { realNameOf } from '../records/real-names.ts'
 import { resumes } from '../records/resumes.ts'
 import { orderTask } from '../records/task-orders.ts'
@@ -180,7 +181,11 @@ for (const [days, steps, ...form] of hers) {
   if (steps > 3) for (const day of [days * 0.8, days * 0.8 - 1]) workOn(enrolment, Math.floor(day))
 }
 daysAgo(9, () => refuseEnrolment(enrol(chen, gig('清江纺织', '面料搬运', 1, '清江浦区纺织路6号', { price: 210 }))))
-daysAgo(2, () => gig(chen, '搬家打包帮手', 1, '清江浦区水渡口大道', { price: 180, count: 2, starts: 6 }))
+/** She hires, too, and wants an invoice for the first. */
+daysAgo(6, () => gig(chen, '老房拆旧清运', 1, '清江浦区水渡口大道', { price: 220, count: 2, starts: 10 }))
+const paidByHer = orders.filter(({ owner }) => owner === chen)
+daysAgo(5, () => askForInvoice(chen, paidByHer, titlesOf(chen)[0]!))
+daysAgo(2, () => gig(chen, '搬家打包帮手', 1, '清江浦区水渡口大道', { price: 180, count: 2, starts: 8 }))
 const [promotion, windows] = [open[6]!, open[2]!]
 inviteWorker(promotion, chen)
 /** Paid today: it can be withdrawn tomorrow. */

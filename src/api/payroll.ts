@@ -102,7 +102,7 @@ declare module './endpoints' {
     'dedozoda.payroll/pay_by_wechat': {
       verb: 'POST'
       takes: { ids: string; third_id: Id }
-      gives: { pay_info?: object | null; order_no?: string }
+      gives: { pay_info?: Record<string, unknown> | null; order_no?: string }
     }
     'dedozoda.payroll/check_pay_status': { verb: 'POST'; takes: { order_no: string }; gives: { paid?: boolean } }
 

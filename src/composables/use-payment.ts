@@ -24,6 +24,11 @@ export function usePayment({ scene, drivers, usual = [] }: Wanted) {
   const offlineEnabled = ref(false)
   /** Whether it is known how to pay. */
   const isReady = ref(!!usual.length)
+  /** The listed methods, and the transfer beside them. */
+  const ways = computed((): PayMethod[] => {
+    const transfer = { code: TRANSFER, driver: 'offline', name: '线下对公转账' } as const
+    return offlineEnabled.value ? [...methods.value, transfer] : methods.value
+  })
   const balance = ref('–')
   const account = ref<Corporate>()
   const chosen = ref(usual[0]?.code ?? '')
@@ -82,6 +87,7 @@ export function usePayment({ scene, drivers, usual = [] }: Wanted) {
   return reactive({
     methods,
     offlineEnabled,
+    ways,
     isReady,
     balance,
     account,

@@ -9,12 +9,15 @@ const MOST_LINES = 16384
 export const densityOf = (width: number, height: number): number =>
   Math.min(2, Math.sqrt(MOST_PIXELS / (width * height)), MOST_LINES / height)
 
+/** Nothing is written nearer to the sides. */
+const MARGIN = 40
+
 const fontOf = (size: number) => `${size}px sans-serif`
 
-/** What is drawn with; a text stands on `y`, and begins, ends or has its middle at `x`. */
+/** What is drawn with; a text stands on `y`, and begins, ends or has its middle at `x`. It gets narrower where it would leave the paper. */
 export interface Pen {
   fill(colour: string, x: number, y: number, width: number, height: number): void
-  write(text: string, x: number, y: number, size: number, colour: string, align?: CanvasTextAlign): void
+  write(text: string, x: number, y: number, size: number, colour: string, align?: 'left' | 'right' | 'center'): void
   sign(x: number, y: number, width: number, height: number): void
 }
 interface Paper {
@@ -50,7 +53,8 @@ export async function drawPaper({ width, height, signature, name }: Paper, draw:
     },
     write(text, x, y, size, colour, align = 'left') {
       Object.assign(context, { font: fontOf(size), fillStyle: colour, textAlign: align })
-      context.fillText(text, x, y)
+      const room = { left: width - x, right: x, center: 2 * Math.min(x, width - x) - MARGIN }[align] - MARGIN
+      context.fillText(text, x, y, room)
     },
     sign: (x, y, width, height) => context.drawImage(hand, x, y, width, height),
   }

@@ -25,10 +25,12 @@ export const isAddition = ({ field_type }: PayItem): boolean => whole(field_type
 export const itemsOf = ({ items }: Payslip): PayItem[] => listOf(items).filter(({ field_key }) => field_key !== 'actual_amount')
 export const isBase = ({ field_key }: PayItem): boolean => field_key === 'base_salary'
 
+/** Days may be worked by the hour: they are whole numbers here, as cents are. */
+const partsOf = (days: Loose) => Math.round(num(days) * 10_000)
 /** The cents of a month's pay for the days that were worked; half a cent counts as one. */
 export function proratedBase(base: Loose, scheduledDays: Loose, workDays: Loose): number {
-  const [cents, due, done] = [base, scheduledDays, workDays].map(centsOf) as [number, number, number]
-  return due > 0 && cents > 0 ? Math.floor((2 * cents * done + due) / (2 * due)) : 0
+  const [cents, due, done] = [centsOf(base), partsOf(scheduledDays), partsOf(workDays)]
+  return due > 0 && cents > 0 ? Math.round((cents * done) / due) : 0
 }
 
 const THREE_DAYS = 72 * 3600_000

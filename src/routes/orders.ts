@@ -2,7 +2,6 @@
 import type { Id } from '@/api'
 
 export interface Orders {
-  'pages/company/payroll_batch_detail': { query: { id: Id } }
   'pages/company/order_detail': { query: { order_id: Id } }
   /** Without an id the title is a new one. */
   'pages/user/invoice_title_form': { query: { id?: Id } }
