@@ -2,7 +2,7 @@
  * Hands something to another application. WeChat's kit comes with a contract and is not part of the app; beside the stand-in
  * service a sheet plays it.
  */
-import { actionSheet } from './dialogs'
+import { actionSheet, toast } from './dialogs'
 import { runtime } from './runtime'
 
 export interface ShareError {
@@ -42,3 +42,10 @@ export async function shareText(title: string, text: string): Promise<void> {
 
 /** Rejects when the clipboard is out of reach. */
 export const copyText = (text: string): Promise<void> => navigator.clipboard.writeText(text)
+
+/** Copies something for the person, and says so. */
+export const copyFor = (text: string, done = '已复制', failed = '复制失败，请重试'): Promise<void> =>
+  copyText(text).then(
+    () => toast(done, { type: 'success' }),
+    () => toast(failed),
+  )

@@ -1,6 +1,8 @@
 /** City agents: how one stands, and what the bars of the statistics say. */
 import type { Agent } from '@/api'
 import { num, text, type Loose } from '@/api/values'
+import { toast } from '@/platform/dialogs'
+import { copyFor } from '@/platform/sharing'
 import { core } from '@/tamsi/core'
 
 const states = [
@@ -24,6 +26,9 @@ export async function askForAgent(url: Asked, loading = true): Promise<Agent | n
   const reply = await core.post({ url, loading, fail })
   return reply ? reply.data : isRefused ? null : undefined
 }
+
+export const copyInviteCode = ({ invite_code }: Agent = {}) =>
+  invite_code ? copyFor(invite_code, '已复制邀请码') : toast('暂无邀请码')
 
 /** How far a bar is filled, in per cent of a whole; of no whole, as if that were 1. */
 const share = (amount: Loose, whole: number) => Math.min(100, Math.round((num(amount) / (whole || 1)) * 100))
