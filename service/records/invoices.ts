@@ -4,7 +4,7 @@ import { Refusal } from '../refusal.ts'
 import type { Written } from '../written.ts'
 import type { Account } from './accounts.ts'
 import { dateText, seconds, timeText } from './clock.ts'
-import { findOrAdd, idsFrom } from './lists.ts'
+import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
 import { typeTexts, type Order } from './orders.ts'
 import { centsOf, yuanOf } from './wallets.ts'
@@ -23,16 +23,9 @@ export const titlesOf = (account: Account) => titles.filter(({ owner }) => owner
 export function saveTitle(owner: Account, form: TitleForm, title?: Title): Title {
   if (!form.name.trim()) throw new Refusal('请填写发票抬头')
   if (Number(form.title_type) === 2 && !form.tax_no.trim()) throw new Refusal('企业抬头请填写税号')
-  // Whoever has not heard the answer sends it again.
-  const told = (of: TitleForm) => JSON.stringify({ ...of, is_default: 0 })
-  const saved =
-    title ??
-    findOrAdd(
-      titles,
-      (known) => known.owner === owner && told(known.form) === told(form),
-      () => ({ id: newTitleId(), owner, form }),
-    )
+  const saved = title ?? { id: newTitleId(), owner, form }
   saved.form = form
+  if (!title) titles.push(saved)
   if (Number(form.is_default)) for (const other of titlesOf(owner)) other.form.is_default = Number(other === saved)
   return saved
 }
