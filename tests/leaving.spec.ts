@@ -12,7 +12,7 @@ async function rate(page: Page, labels: string[], content: string) {
     await expect(said(page)).toHaveText('请完成所有评分')
     await page.getByRole('radiogroup', { name: label }).getByRole('radio', { name: '4星' }).click()
   }
-  await page.getByLabel('标签').fill('认真负责,能力强')
+  await page.getByLabel('标签').fill('认真负责，能力强')
   await page.getByLabel('评价内容').fill(content)
   await button(page, '提交评价').dblclick()
   await sure(page)

@@ -10,8 +10,14 @@ test('a city agent is approved, invites a company by a code that a camera reads,
   browser,
   baseURL,
 }) => {
+  // A guest is asked to sign in before anything is checked.
+  await page.goto('/#/pages/user/agent_apply')
+  await page.getByRole('button', { name: '提交申请' }).click()
+  await page.getByRole('button', { name: '稍后登录' }).click()
+
   const agent = await signInReady(page, undefined, '王小明')
   await page.goto('/#/pages/agent/login')
+  await page.reload()
   await expect(page.getByText('暂无代理商权限')).toBeVisible()
   await page.getByRole('button', { name: '申请成为代理商' }).click()
   await page.getByRole('button', { name: '提交申请' }).click()
@@ -63,7 +69,7 @@ test('a city agent is approved, invites a company by a code that a camera reads,
   await call(page, company, 'pay/pay', { order_id: order.id, pay_type: 1, method_code: 'balance', platform: 'app' })
 
   await page.goto('/#/pages/agent/login')
-  await expect(page.getByText('收益概览')).toBeVisible()
+  await expect(page.getByText('人头费 ¥0.00')).toBeVisible()
   await page.getByRole('button', { name: /归属企业/ }).click()
   await expect(page.getByText('共 1 家企业')).toBeVisible()
   await expect(page.getByRole('button', { name: /淮安新客户有限公司 已审核/ })).toBeVisible()

@@ -81,7 +81,7 @@ test('whoever signs up as a volunteer is counted at once, and sees how it stands
   await page.goto('/#/pages/user/volunteer_activities')
   const card = screen(page, 'volunteer_activities').locator('article', { hasText: '里运河畔清洁行动' })
   const count = async () => Number(/报名人数：(\d+)/.exec((await card.textContent()) ?? '')?.[1])
-  await card.click()
+  await screen(page, 'volunteer_activities').locator('.banners img').first().click()
   let views = 0
   page.on('request', (request) => (views += Number(request.url().includes('volunteer/detail'))))
   await page.getByRole('button', { name: '立即报名' }).click()

@@ -195,7 +195,9 @@ test('a person keeps their cards; money does not go to one that has gone meanwhi
 
   await endSession(page, 'wallet/withdraw_apply')
   await tap(page, '确认提现')
+  const cardsAgain = page.waitForResponse(async (reply) => /card_list/.test(reply.url()) && (await reply.json()).code === 1)
   await enterLogin(page, person.mobile)
+  await cardsAgain
   await expect(page.getByPlaceholder('请输入提现金额')).toHaveValue('200')
 
   const [{ id: card_id }] = await call(page, person, 'bank_card/card_list')

@@ -8,6 +8,7 @@ import { balanceText, centsOf, yuanOf } from '../records/wallets.ts'
 import { fileWithdrawal, frozenText, withdrawalsOf } from '../records/withdrawals.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
+import { types as kinds } from './employment.ts'
 
 const momentOf = (time: number) => `${dateText(time)} ${timeText(time)}`
 const statuses = [
@@ -96,7 +97,6 @@ const shownCompany = (company: Company) => ({
   createtime: dateText(company.createtime),
 })
 const states = ['待入职', '已入职', '试用期', '已离职', '离职中', '已取消']
-const kinds: Record<number, string> = { 1: '全职', 2: '零工', 3: '兼职', 4: '派遣', 6: '临时工' }
 const shownEmployee = ({ id, resume, company, type, status, entry_date }: Employment) => ({
   ...{ id, status, entry_date, status_text: states[status], type_text: kinds[type] },
   avatar: resume.personal.avatar || resume.owner.avatar,

@@ -1,4 +1,5 @@
 import type { Account } from '../records/accounts.ts'
+import { isThere } from '../records/attendance.ts'
 import * as record from '../records/bank-cards.ts'
 import { companyOf } from '../records/companies.ts'
 import { departmentsOf } from '../records/departments.ts'
@@ -21,7 +22,7 @@ answer('POST', 'dedozoda.bank_card/card_detail', ({ card_id }, { me }) => ({ car
 /** Whoever works there now, with the card that wages go to. */
 const staffOf = (me: Account) =>
   employmentsAt(companyOf(me))
-    .filter(({ status }) => [1, 2, 4].includes(status))
+    .filter(isThere)
     .map((employment) => ({ ...employment, card: record.defaultCardOf(employment.resume.owner) }))
 answer('POST', 'dedozoda.bank_card/company_summary', (_, { me }) => {
   const staff = staffOf(me)

@@ -19,8 +19,11 @@ const groups: Record<Takes<'dedozoda.banner/banners/group/:group'>['group'], Ban
   channel_overseas: [banner('overseas-jobs', '出国工作更安心', '正规派遣，薪资有保障')],
   user_profile: [courses, volunteers],
   company_profile: [banner('spring-job-fair', '企业展位预订', '一次招齐一线员工', '/pages/user/job_fairs')],
-  train_index: [courses, banner('training-courses', '技能换补贴', '取得证书即可申领', '/pages/user/policy_list?category_id=3')],
-  volunteer: [volunteers],
+  train_index: [
+    { ...courses, minapp_url: '/pages/user/train_sift' },
+    banner('training-courses', '技能换补贴', '取得证书即可申领', '/pages/user/policy_list?category_id=3'),
+  ],
+  volunteer: [{ ...volunteers, minapp_url: '/pages/user/volunteer_detail?id=16001' }],
   resume_index: [banner('urgent-jobs', '急招人才', '今日新增简历已更新')],
 }
 answer('GET open', 'dedozoda.banner/banners/group/:group', ({ group }) => groups[group] ?? [])

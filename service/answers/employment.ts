@@ -34,7 +34,7 @@ const of = (me: Account, id: string) => {
   return !Number(id) && current ? current : find(record.employments, id, ({ resume }) => resume.owner === me)
 }
 
-const types: Record<number, string> = { 1: '全职', 2: '零工', 3: '兼职', 4: '派遣工', 6: '临时工' }
+export const types: Record<number, string> = { 1: '全职', 2: '零工', 3: '兼职', 4: '派遣工', 6: '临时工' }
 const periods: Record<number, string> = { 1: '月', 2: '天', 3: '周', 4: '小时' }
 const statuses = ['待入职', '在职', '试用期', '已离职', '离职中', '已取消']
 const steps: Record<Employment['sub_status'], string> = {

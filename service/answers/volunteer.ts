@@ -10,7 +10,7 @@ answer('GET open', 'dedozoda.volunteer/detail', ({ id }, { me }) => {
 })
 answer('POST', 'dedozoda.volunteer/signup', ({ activity_id, ...form }, { me, say }) => {
   const { company_name, username, mobile } = form
-  const [signup_type, team_count] = [Number(form.signup_type), Number(form.team_count) || 1]
+  const [signup_type, team_count] = [Number(form.signup_type), Math.max(1, parseInt(form.team_count) || 1)]
   signUp(me, find(activities, activity_id), { signup_type, company_name, username, mobile, team_count })
   say('报名成功，请等待审核')
 })

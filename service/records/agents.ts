@@ -62,7 +62,7 @@ export function applyAsAgent(owner: Account, form: Form, city_ids: string): Agen
 
 const words = { 1: '代理商申请已通过', 2: '代理商账号已冻结', 3: '代理商资格已到期', 4: '代理商资格已归档' }
 export function moveAgent(agent: Agent, status: keyof typeof words): void {
-  if (agent.status === status || (agent.status === 4 && status !== 4)) throw new Refusal('代理商状态已变化')
+  if (agent.status === status || agent.status === 4 || (!agent.status && status !== 1)) throw new Refusal('代理商状态已变化')
   agent.status = status
   agent.invite_code ||= `AG${agent.id}`
   notify(agent.owner, words[status])

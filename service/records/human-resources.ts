@@ -166,12 +166,14 @@ function checked(project: Project, { interview_time, name, mobile, id_card }: Ca
 export function enterCandidate(project: Project, form: CandidateForm, agent?: HrAgent): Candidate {
   const candidate = { ...checked(project, form), id: newCandidateId(), agent, status: 0, createtime: seconds() }
   candidates.unshift(candidate)
-  if (agent) notify(project.company.owner, `${agent.name}为“${project.name}”录入了${candidate.name}`)
+  if (agent) notify(project.company.owner, `“${project.name}”新增了${candidate.name}`, { content: `代理人：${agent.name}` })
   return candidate
 }
 export function editCandidate(candidate: Candidate, project: Project, form: CandidateForm): void {
   if (candidate.status > 2) throw new Refusal('该人员状态已变化，不能再修改')
-  Object.assign(candidate, checked(project, form, candidate))
+  const { agent } = candidate
+  // At another company, somebody is another agent.
+  Object.assign(candidate, checked(project, form, candidate), { agent: agent && hrAgentOf(agent.account, project.company) })
 }
 const outcomes = ['待面试', '面试未通过', '面试通过', '在职', '离职', '已失效']
 export function moveCandidate(candidate: Candidate, status: number): void {

@@ -8,7 +8,18 @@ import { createContract, sign, voidContract } from './contracts.ts'
 import { acceptStart, confirmStart, inviteToStart } from './employments.ts'
 import * as leaving from './resignations.ts'
 import { resumeOf } from './resumes.ts'
-import { applyAsTemp, assignTemps, auditTemps, clockTemp, endTemp, ruleOn } from './temp-workers.ts'
+import {
+  applyAsTemp,
+  askMakeUp,
+  assignTemps,
+  auditTemps,
+  clockTemp,
+  decideMakeUp,
+  endTemp,
+  openMakeUps,
+  ruleOn,
+} from './temp-workers.ts'
+import { hoursOf } from './work-days.ts'
 
 function two() {
   const company = addCompany(addAccount({ group_id: 2, mobile: '' }), { company_name: '云仓' })
@@ -59,4 +70,23 @@ test('a temporary worker is audited, assigned and ended in order, comes back, an
   auditTemps([application], true)
   assignTemps([application], { department_id: 0, attendance_rule_id: late })
   expect([application.worker, worker.status, worker.days.length]).toEqual([worker, 1, 1])
+})
+
+test('a night that a temporary worker forgot to end is made up for on the day on which it began', () => {
+  const { company, person } = two()
+  const form = { name: '王小明', mobile: '13800000900', gender: 1, id_card: '320801199001011234' }
+  const night = addRule(company, { name: '夜班', category: 6, work_start_time: '22:00', work_end_time: '06:00' })
+  const application = applyAsTemp(person, company, form)
+  auditTemps([application], true)
+  assignTemps([application], { department_id: 0, attendance_rule_id: night.id })
+  const worker = application.worker!
+  const sides = [
+    ['in', '22:00'],
+    ['out', '06:00'],
+  ] as const
+  for (const [side, time] of sides) {
+    askMakeUp(worker, '2026-11-02', side, time, '忘记打卡')
+    decideMakeUp(openMakeUps()[0]!, true)
+  }
+  expect(worker.days.map((day) => [day.date, hoursOf(day)])).toEqual([['2026-11-02', 8]])
 })

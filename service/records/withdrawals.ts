@@ -77,7 +77,7 @@ export function fileWithdrawal(owner: Account, wanted: Wanted, purse: Purse = 'w
   enter(owner, `-${amount}`, `提现到${where}`, purse, { type: 3 })
   const withdrawal: Withdrawal = {
     ...{ id: newId(), owner, purse, amount, payee, createtime, transfer_channel: wanted.transfer_channel },
-    fee: yuanOf(Math.round((cents * terms.fee_rate * 10) / 1000)),
+    fee: yuanOf(Math.round((cents * terms.fee_rate) / 100)),
     ...{ status: 0, transfer_no: '', pay_time: 0, remark: '' },
   }
   withdrawals.unshift(withdrawal)

@@ -85,13 +85,17 @@ export function requirePresence(punch: Punch, rule: WorkRule): void {
   const distance = distanceFrom(punch, rule)
   if (!isNear(distance, rule)) throw new Refusal(`您距离打卡位置${distance}米，请到工作地点附近打卡`)
 }
-/** Somebody's word that they were there, which their employer has accepted; `time` is `08:30`. After midnight a shift still goes by its first day. */
-export function makeUp(days: WorkDay[], on: string, side: 'in' | 'out', time: string, rule: WorkRule): void {
-  const isNextDay = side === 'out' && endsNextDay(rule) && time < rule.work_start_time
-  const date = isNextDay ? dateText(momentOf(on, '12:00') - 86_400) : on
+const isPastMidnight = (side: 'in' | 'out', time: string, rule: WorkRule) =>
+  side === 'out' && endsNextDay(rule) && time < rule.work_start_time
+/** The shift that a punch belongs to: after midnight it still goes by its first day. */
+export const shiftOf = (on: string, side: 'in' | 'out', time: string, rule: WorkRule): string =>
+  isPastMidnight(side, time, rule) ? dateText(momentOf(on, '12:00') - 86_400) : on
+/** Somebody's word that they were there, which their employer has accepted; `date` is that of the shift, `time` is `08:30`. */
+export function makeUp(days: WorkDay[], date: string, side: 'in' | 'out', time: string, rule: WorkRule): void {
   const known = days.find((day) => day.date === date)
   const day: WorkDay = known ?? { date }
-  day[side] = { time: momentOf(on, time), distance: 0, lat: 0, lng: 0, photo: '' }
+  const moment = momentOf(date, time) + (isPastMidnight(side, time, rule) ? 86_400 : 0)
+  day[side] = { time: moment, distance: 0, lat: 0, lng: 0, photo: '' }
   day.isMadeUp = true
   if (!known) days.push(day)
   days.sort((a, b) => b.date.localeCompare(a.date))

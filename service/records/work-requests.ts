@@ -7,7 +7,7 @@ import type { Company } from './companies.ts'
 import type { Employment } from './employments.ts'
 import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
-import { makeUp } from './work-days.ts'
+import { makeUp, shiftOf } from './work-days.ts'
 
 export type Kind = 'leave' | 'overtime' | 'appeal'
 const names: Record<Kind, string> = { leave: '请假', overtime: '加班', appeal: '补卡' }
@@ -48,8 +48,9 @@ export function decide(request: WorkRequest, isAccepted: boolean, remark = ''): 
   if (request.status) throw new Refusal('该申请已审批')
   Object.assign(request, { status: isAccepted ? 1 : 2, remark })
   if (isAccepted && kind === 'appeal') {
-    const [date = '', time = ''] = form.appeal_time!.split(' ')
-    makeUp(daysAt(employment), date, form.type === '2' ? 'out' : 'in', time.slice(0, 5), ruleOf(employment))
+    const [date = '', time = ''] = form.appeal_time!.slice(0, 16).split(' ')
+    const [side, rule] = [form.type === '2' ? 'out' : 'in', ruleOf(employment)] as const
+    makeUp(daysAt(employment), shiftOf(date, side, time, rule), side, time, rule)
   }
   notify(employment.resume.owner, `您的${names[kind]}申请${isAccepted ? '已通过' : '未通过'}`, { content: remark })
 }

@@ -11,7 +11,8 @@ export const getSourceLabel = ({
 
 export const sourceTones = { job: 'busy', interview: 'wait', gig: 'good', resignation: 'bad' } as const
 
-export const splitTags = (tags?: string | null): string[] => (tags ?? '').split(',').filter(Boolean)
+/** A Chinese keyboard writes a comma of its own. */
+export const splitTags = (tags?: string | null): string[] => (tags ?? '').split(/[,，]/).filter(Boolean)
 
 /** The job that a review of a company names. */
 export const reviewedJob = ({ job_name, position_name, job_title }: Review): string =>

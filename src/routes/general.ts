@@ -15,8 +15,9 @@ export interface General {
   'pages/user/employ_skills_train': { query: { param: string } }
   'pages/user/institution_info': { query: { id: Id } }
   'pages/user/job_fairs_info': { query: { id: Id } }
-  /** Signing up is done on the list. */
-  'pages/user/volunteer_detail': { query: { id: Id }; answers: { openSignup: VolunteerActivity } }
+  /** Signing up is done on the list: an activity's page hands itself back to it. */
+  'pages/user/volunteer_activities': { handed: { openSignup: VolunteerActivity } }
+  'pages/user/volunteer_detail': { query: { id: Id } }
   'pages/user/policy_list': { query: { category_id?: Id } }
   'pages/user/news_info': { query: { id: Id } }
   'pagesA/singlepage': { query: { type: 'service' | 'secret' } }

@@ -14,16 +14,16 @@ const states = [
 ] as const
 const unknown = { ...states[0], tip: '', badge: '?', tone: 'none' } as const
 export function stateOf({ status, status_tip }: Partial<Agent>) {
-  const state = states[Number(text(status) || NaN)] ?? unknown
+  const state = states.find((_, code) => String(code) === text(status)) ?? unknown
   return { ...state, tip: status_tip || state.tip }
 }
 
 type Asked = 'dedozoda.agent/login' | 'dedozoda.agent/apply_status'
 /** Resolves to the agent's record; to null when there is none, and to nothing without an answer. */
-export async function askForAgent(url: Asked, loading = true): Promise<Agent | null | undefined> {
+export async function askForAgent(url: Asked, isQuiet = false): Promise<Agent | null | undefined> {
   let isRefused = false
-  const fail = (reply: unknown) => !(isRefused = !!reply)
-  const reply = await core.post({ url, loading, fail })
+  const fail = (reply: unknown) => !(isRefused = !!reply) && !isQuiet
+  const reply = await core.post({ url, loading: !isQuiet, fail })
   return reply ? reply.data : isRefused ? null : undefined
 }
 

@@ -29,6 +29,18 @@ export interface CardRules {
   standard?: { stays?: string; ask?: (card: BankCard) => Question }
 }
 
+/** What a form for somebody's own cards says, whoever they are. */
+export const ownCards = {
+  add: '添加银行卡',
+  holder: ['持卡人姓名', '请输入持卡人姓名', '请输入持卡人姓名'],
+  number: ['银行卡号', '请输入银行卡号', '请输入正确的银行卡号'],
+  bank: ['开户行', '如: 中国工商银行', '请输入开户行'],
+  least: 15,
+  save: '确认添加',
+  saved: '添加成功',
+  unnamed: '银行卡',
+} satisfies Partial<CardRules>
+
 export const newCard = () => ({ card_holder: '', card_no: '', bank_name: '', phone: '' })
 type CardDraft = ReturnType<typeof newCard>
 

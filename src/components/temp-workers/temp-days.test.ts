@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import type { TempDay } from '@/api'
-import { countedPage } from '@/records/temp-worker'
 import { attendanceDateText, format, verdictOf } from './temp-days'
 
 const moment = new Date(2026, 11, 2, 8, 5, 9).getTime()
@@ -33,14 +32,4 @@ test('a verdict that is not known is none', () => {
     '-',
     '-',
   ])
-})
-
-test.each([
-  ['all on one page', 1, 20, 20, 1],
-  ['more to come', 1, 20, 45, 3],
-  ['a short page', 3, 5, 45, 3],
-  ['no total', 1, 20, undefined, 0],
-])('%s', (_, page, rows, total, last) => {
-  const list = Array.from({ length: rows }, () => ({}))
-  expect(countedPage(page, { list, total }).last_page).toBe(last)
 })

@@ -38,10 +38,13 @@ export function termsOf(preview: WithdrawPreview, kind: WithdrawKind, balance?: 
   }
 }
 
+const ownWays = {
+  alipay: { title: '支付宝', note: '转账至支付宝账号', label: '支付宝账号', account: '支付宝账号' },
+  bank: { title: '银行卡', note: '转账至已绑定银行卡', mark: '卡', holder: '持卡人', number: '卡号' },
+}
 export const withdrawWords = {
   person: {
-    alipay: { title: '支付宝', note: '转账至支付宝账号', label: '支付宝账号', account: '支付宝账号' },
-    bank: { title: '银行卡', note: '转账至已绑定银行卡', mark: '卡', holder: '持卡人', number: '卡号' },
+    ...ownWays,
     noticeTitle: '收款实名核验',
     notice: '提现仅支持本人实名认证的支付宝或银行卡。平台会在审核及打款前核对收款实名；姓名不一致将无法通过审核。',
   },
@@ -53,8 +56,7 @@ export const withdrawWords = {
       '企业提现必须使用企业认证主体一致的对公支付宝或对公账号。审核通过后由平台线下转账，打款时会核对收款户名/企业主体，不一致将审核不通过。',
   },
   agent: {
-    alipay: { title: '支付宝', note: '转账至支付宝账号', label: '支付宝账号', account: '支付宝账号' },
-    bank: { title: '银行卡', note: '转账至已绑定银行卡', mark: '卡', holder: '持卡人', number: '卡号' },
+    ...ownWays,
     noticeTitle: '',
     notice:
       '提现只能提现到本人实名认证办理的支付宝或银行卡。审核通过后由平台线下转账，打款时会核对收款姓名，不一致将审核不通过。',

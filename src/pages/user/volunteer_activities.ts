@@ -13,4 +13,4 @@ export function signupRefusal(form: VolunteerSignup): Refusal<keyof VolunteerSig
 export const countWith = (
   { sign_count }: Pick<VolunteerActivity, 'sign_count'>,
   { team_count }: Pick<VolunteerSignup, 'team_count'>,
-) => whole(sign_count) + (whole(team_count) || 1)
+) => whole(sign_count) + Math.max(1, whole(team_count))
