@@ -31,7 +31,7 @@ test('a company buys two packages, pays each in its own way, and has both on one
   await page.getByRole('radio', { name: '线下对公转账' }).click()
   await page.getByRole('button', { name: '确认支付' }).click()
   await expect(said(page)).toHaveText('请上传转账凭证')
-  await choose(page.getByRole('button', { name: '点击上传凭证' }))
+  await choose(page.getByRole('button', { name: '点击上传' }))
   await page.getByRole('button', { name: '确认支付' }).click()
   await page.getByRole('alertdialog').getByRole('button').click()
   const detail = on(page, 'pages/company/order_detail')
@@ -99,11 +99,20 @@ test('orders that were left unpaid are paid later, in another way, or called off
   const order = (pay_type: number) =>
     call(page, company, 'package/order', { package_id: 23001, platform: 'app', pay_type, method_code: 'x', remarks: '' })
   const { id } = await order(1)
-  await order(1)
+  const pay = page.getByRole('button', { name: '确认支付' })
+
+  // An order is paid in the way that it was made for, whatever is chosen while it is on its way.
+  await page.goto('/#/pages/company/taocan')
+  await page.getByRole('button', { name: /体验包/ }).click()
+  const alipay = await page.getByRole('radio', { name: '支付宝' }).elementHandle()
+  await pay.evaluate((button: HTMLElement, other) => (button.click(), (other as HTMLElement).click()), alipay)
+  await page.getByText('模拟：支付成功').waitFor()
+  await page.getByText('取消', { exact: true }).last().click()
+  await expect(said(page)).toHaveText('支付失败')
+
   await order(2)
   await page.goto('/#/pages/company/order_manage')
   const orders = on(page, 'pages/company/order_manage').locator('article')
-  const pay = page.getByRole('button', { name: '确认支付' })
 
   // An order for Alipay is preset to none of the two ways.
   await orders.first().getByRole('button', { name: '支付', exact: true }).click()

@@ -44,9 +44,9 @@ answer('GET', 'dedozoda.invoice/apply_order_lists', ({ date_days, order_type, ..
 interface Asked {
   invoice_title_id: string
   invoice_type: string
-  apply_remark: string
+  apply_remark?: string
 }
-function ask(me: Account, order_ids: string[], { invoice_title_id, invoice_type, apply_remark }: Asked) {
+function ask(me: Account, order_ids: string[], { invoice_title_id, invoice_type, apply_remark = '' }: Asked) {
   const asked = { invoice_type: Number(invoice_type), apply_remark: apply_remark.slice(0, 200) }
   const wanted = [...new Set(order_ids)].map((id) => ownOrder(id, me))
   return { apply: { id: askForInvoice(me, wanted, ownTitle(invoice_title_id, me), asked).id } }

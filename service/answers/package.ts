@@ -5,7 +5,7 @@ import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
 
 answer('GET', 'dedozoda.package/lists', (query) => page(packages, query))
-answer('POST', 'dedozoda.package/order', ({ package_id, pay_type, method_code, remarks, cert }, { me }) => {
+answer('POST', 'dedozoda.package/order', ({ package_id, pay_type, method_code, remarks = '', cert }, { me }) => {
   const pay_method = driverOf(pay_type, method_code)
   if (pay_method === 'offline') {
     if (!cert) throw new Refusal('请上传转账凭证')

@@ -1,6 +1,6 @@
 import type { PayMethod } from '../../src/api/index.ts'
 import { payInfo } from '../outside/payments.ts'
-import { awaitTransfer, payFromWallet, settleOrder } from '../records/orders.ts'
+import { awaitTransfer, checkPending, payFromWallet, settleOrder } from '../records/orders.ts'
 import { Refusal } from '../refusal.ts'
 import { answer } from '../service.ts'
 import { ownOrder } from './package_order.ts'
@@ -33,6 +33,6 @@ answer('POST', 'dedozoda.pay/pay', ({ order_id, pay_type, method_code }, { me, s
     say('请按收款信息转账，并上传凭证')
     return {}
   }
-  if (order.pay_status !== 1) throw new Refusal('订单已支付或已取消')
+  checkPending(order)
   return { pay_info: payInfo(driver, () => settleOrder(order, driver)) }
 })

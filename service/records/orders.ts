@@ -99,7 +99,7 @@ export function cancelOrder(order: Order): void {
   order.drop?.()
 }
 
-function checkPending({ pay_status }: Order): void {
+export function checkPending({ pay_status }: Order): void {
   if (pay_status !== 1) throw new Refusal(pay_status ? '订单已支付' : '订单已取消')
 }
 export function payFromWallet(order: Order): void {

@@ -81,12 +81,13 @@ export function usePayment({ scene, drivers, usual = [] }: Wanted) {
 
   /**
    * Pays an order that is pending, and says how it went. Resolves to "paid", to "noted" when only the service has its word on it,
-   * as on a transfer that is to follow, to "unheard" when nobody knows, and to nothing when it can be tried again.
+   * as on a transfer that is to follow, to "unheard" when nobody knows, and to nothing when it can be tried again. `way` is the one
+   * it was made for.
    */
   async function payOrder(
     data: Omit<Takes<'dedozoda.pay/pay'>, 'platform'> & { platform?: string },
+    way = driver.value,
   ): Promise<'paid' | 'noted' | 'unheard' | undefined> {
-    const way = driver.value
     const reply = await core.post({ url: 'dedozoda.pay/pay', data: { platform: payment.getPlatform(), ...data } })
     if (!reply) return standingOf(data.order_id)
     if (reply.data?.paid) {

@@ -18,6 +18,8 @@ export interface PaymentPanelProps {
   /** What stands over the place for the voucher; without it none is taken. */
   voucherTitle?: string
   voucherNote?: string
+  /** What stands in that place while it is empty. */
+  voucherHint?: string
   /** What is said when the voucher can't be stored, where the reason is not. */
   voucherFailed?: string
 }
