@@ -107,7 +107,7 @@ test('orders that were left unpaid are paid later, in another way, or called off
   const alipay = await page.getByRole('radio', { name: '支付宝' }).elementHandle()
   await pay.evaluate((button: HTMLElement, other) => (button.click(), (other as HTMLElement).click()), alipay)
   await page.getByText('模拟：支付成功').waitFor()
-  await page.getByText('取消', { exact: true }).last().click()
+  await page.getByRole('menu').getByRole('button', { name: '取消' }).click()
   await expect(said(page)).toHaveText('支付失败')
 
   await order(2)
@@ -120,7 +120,7 @@ test('orders that were left unpaid are paid later, in another way, or called off
   await expect(said(page)).toHaveText('请选择支付方式')
   await page.getByRole('radio', { name: '线上支付' }).click()
   await pay.click()
-  await page.getByText('取消', { exact: true }).last().click()
+  await page.getByRole('menu').getByRole('button', { name: '取消' }).click()
   await expect(said(page)).toHaveText('支付失败')
   await pay.click()
   await page.getByText('模拟：支付成功').click()
