@@ -1,4 +1,5 @@
 import { expect, test } from '@playwright/test'
+import { reopen } from './page'
 import { call, companyAt, employ, signInReady } from './sign-in'
 
 test('a person fills in what their contract asks, signs it, and finds it in force', async ({ page }) => {
@@ -52,7 +53,6 @@ test('what does not come says why, and how to go on', async ({ page }) => {
   await page.goBack()
   await expect(page.getByText('请先登录。')).toBeVisible()
   await signInReady(page)
-  await page.goto('/#/pages/user/contract_detail?id=7')
-  await page.reload()
+  await reopen(page, '/pages/user/contract_detail?id=7')
   await expect(page.locator('[data-route="pages/user/contract_detail"]').getByText('记录不存在')).toBeVisible()
 })

@@ -16,13 +16,14 @@ test('a city agent is approved, invites a company by a code that a camera reads,
   await page.getByRole('button', { name: '稍后登录' }).click()
 
   const agent = await signInReady(page, undefined, '王小明')
+  const name = `小明人力${agent.mobile}`
   await page.goto('/#/pages/agent/login')
   await page.reload()
   await expect(page.getByText('暂无代理商权限')).toBeVisible()
   await page.getByRole('button', { name: '申请成为代理商' }).click()
   await page.getByRole('button', { name: '提交申请' }).click()
   await expect(said(page)).toHaveText('请输入代理商名称')
-  await page.getByLabel('代理商名称').fill('小明人力')
+  await page.getByLabel('代理商名称').fill(name)
   await page.getByLabel('联系人姓名').fill('王小明')
   await page.getByLabel('联系电话').fill('13800000000')
   await page.getByRole('button', { name: '意向代理城市' }).click()
@@ -32,7 +33,7 @@ test('a city agent is approved, invites a company by a code that a camera reads,
   await expect(page.getByText('您的代理商申请正在审核中，请耐心等待')).toBeVisible()
 
   const operator = await (await page.request.get('/operator')).text()
-  const [, id] = /agents\/(\d+)\/approve/.exec(operator.slice(operator.indexOf('小明人力')))!
+  const [, id] = /agents\/(\d+)\/approve/.exec(operator.slice(operator.indexOf(name)))!
   await page.request.post(`/operator/agents/${id}/approve`)
   await page.reload()
   await page.getByRole('button', { name: /立即邀请/ }).click()
