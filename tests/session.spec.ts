@@ -14,12 +14,13 @@ test('a form is kept for its person while they sign in again, and never shown to
   await idcard!.fill('320801199001011234')
   const send = page.getByRole('button', { name: '开始刷脸认证' })
 
-  await endSession(page)
+  await endSession(page, 'onboard_agreement/check')
   await send.click()
   await enterLogin(page, first)
+  await expect(page.locator('[data-route="pagesA/login"]')).toHaveCount(0)
   await expect(idcard!).toHaveValue('320801199001011234')
 
-  await endSession(page)
+  await endSession(page, 'onboard_agreement/check')
   await send.click()
   await enterLogin(page, second)
   await expect(page.locator('.screen')).toHaveCount(1)

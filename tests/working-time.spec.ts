@@ -130,8 +130,10 @@ test('no day passes for another, even when its own news does not come', async ({
   await page.clock.runFor(5000)
   await expect(page.getByText('2027年04月 考勤统计')).toBeVisible()
   await expect(page.getByRole('button', { name: /上班 08:20/ })).toHaveCount(0)
+  const retry = page.getByRole('button', { name: '重新加载' })
+  await expect(retry).toBeVisible()
   await page.unroute('**/dedozoda.attendance/*')
-  await page.getByRole('button', { name: '重新加载' }).click()
+  await retry.click()
   await expect(page.getByRole('button', { name: /上班打卡/ })).toBeVisible()
 
   await office.goto('/#/pages/company/emp_attendance')

@@ -1,10 +1,7 @@
-/** Wages as both sides see them. Amounts are added up in whole cents. */
+/** Wages as both sides see them. */
 import type { PayItem, Payslip } from '@/api'
 import { listOf, num, text, whole, type Loose } from '@/api/values'
-
-export const centsOf = (yuan: Loose): number => Math.round(num(yuan) * 100)
-export const inYuan = (cents: number): string => (cents / 100).toFixed(2)
-export const money = (yuan: Loose): string => inYuan(centsOf(yuan))
+import { centsOf } from './money'
 
 /** How a payslip stands: what the employer reads, what the employee reads, and its tone. */
 const standings = [

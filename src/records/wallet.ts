@@ -1,6 +1,7 @@
-/** Money in wallets: what moved it, and what somebody has typed. All sums are made in whole cents. */
+/** Money in wallets: what moved it, and what somebody has typed. */
 import type { WalletLog } from '@/api'
 import { num, whole } from '@/api/values'
+import { centsOf } from './money'
 
 const types: Partial<Record<number, string>> = { 1: '收入', 2: '支出', 3: '提现', 4: '退款', 5: '冻结', 6: '解冻' }
 export const titleOf = ({ remark, type }: WalletLog): string => remark || types[whole(type)] || '其他'
@@ -9,7 +10,7 @@ export const isIncome = ({ amount }: WalletLog): boolean => num(amount) >= 0
 
 /** What came in and what went out, since a moment in seconds; in yuan. */
 export function totalsOf(logs: readonly WalletLog[], since = 0): Record<'in' | 'out', number> {
-  const cents = logs.filter(({ createtime }) => whole(createtime) >= since).map(({ amount }) => Math.round(num(amount) * 100))
+  const cents = logs.filter(({ createtime }) => whole(createtime) >= since).map(({ amount }) => centsOf(amount))
   const sum = (way: 1 | -1) => cents.reduce((sum, one) => sum + Math.max(0, way * one), 0) / 100
   return { in: sum(1), out: sum(-1) }
 }

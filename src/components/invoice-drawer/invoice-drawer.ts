@@ -1,6 +1,7 @@
 /** The orders that are to be invoiced, in words and in sum. */
 import type { PackageOrder } from '@/api'
-import { num, text, whole } from '@/api/values'
+import { text, whole } from '@/api/values'
+import { sumOf } from '@/records/money'
 import { kindOf } from '@/records/order'
 
 /** Older orders have no kind: they are packages. */
@@ -12,9 +13,7 @@ export function methodLabel({ pay_method, pay_type }: PackageOrder): string {
   return road ? (roads[road] ?? road) : (['', roads.wechat, roads.alipay, roads.offline][whole(pay_type)] ?? '') || '-'
 }
 
-/** In whole cents, so that the sum is exact. */
-export const totalOf = (orders: readonly PackageOrder[]): string =>
-  (orders.reduce((sum, { pay_price }) => sum + Math.round(num(pay_price) * 100), 0) / 100).toFixed(2)
+export const totalOf = (orders: readonly PackageOrder[]): string => sumOf(orders.map(({ pay_price }) => pay_price))
 
 export const idsOf = (orders: readonly PackageOrder[]): string =>
   orders

@@ -1,13 +1,13 @@
 /** What an employer does with payslips. */
 import type { Payslip } from '@/api'
 import { num, text, whole, type Loose } from '@/api/values'
-import { centsOf, inYuan, isAddition, isBase, itemsOf, money, proratedBase } from '@/records/payroll'
+import { centsOf, inYuan, money, sumOf as sumUp } from '@/records/money'
+import { isAddition, isBase, itemsOf, proratedBase } from '@/records/payroll'
 
 export const getName = ({ real_name, employee_name, user }: Payslip): string =>
   real_name || employee_name || user?.nickname || user?.mobile || '员工'
 export const joined = (payslips: readonly Payslip[]): string => payslips.map(({ id }) => id).join(',')
-export const sumOf = (payslips: readonly Payslip[]): string =>
-  inYuan(payslips.reduce((sum, { actual_amount }) => sum + centsOf(actual_amount), 0))
+export const sumOf = (payslips: readonly Payslip[]): string => sumUp(payslips.map(({ actual_amount }) => actual_amount))
 
 /** A payslip as it is edited; what is typed stays text. */
 export interface PayslipDraft {

@@ -3,7 +3,7 @@ import type { PayItem, Payslip } from '@/api'
 import { listOf, text, whole } from '@/api/values'
 import { drawPaper } from '@/platform/paper'
 import { todayDate } from '@/records/dates'
-import { money } from '@/records/payroll'
+import { money } from '@/records/money'
 
 const monthIn = (date?: string) => Number(date?.split('-')[1]) || undefined
 export function formatPayroll(payslip: Payslip) {
