@@ -49,7 +49,7 @@ test('a firm shows its licences, takes on an agent by its code, and hires whom t
   await page.getByLabel('姓名').fill('王小明')
   await page.getByLabel('手机号').fill(mobile)
   await page.getByLabel('身份证号').fill('320801199001011234')
-  await page.getByLabel('银行账户').fill('6222021108001234567')
+  await page.getByLabel('银行账户').fill('6222 0211 0800 1234 567')
   await page.getByLabel('开户行').fill('中国工商银行清江浦支行')
   // It arrives, but the answer gets lost.
   await page.route('**/dedozoda.human_resource/agent_apply', (route) => route.fetch().then(() => route.abort()), { times: 1 })
