@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Agent } from '@/api'
-import type { PagedList } from '@/composables/use-paged-list'
-import { getPercent, getTrendPercent, stateOf, totalOf } from './agent'
+import { getPercent, getTrendPercent, stateOf } from './agent'
 
 test.each([
   ['50', '200', 25],
@@ -24,11 +23,3 @@ test.each([
   [{}, '⏳', '', '?'],
   [{ status: 0 }, '⏳', '您的代理商申请正在审核中，请耐心等待', '审'],
 ])('%j', (agent, mark, tip, badge) => expect(stateOf(agent as Partial<Agent>)).toMatchObject({ mark, tip, badge }))
-
-test.each([
-  ['has come', { rows: [1], more: {} }, 40],
-  ['has nothing', { rows: [], more: { nothing: true } }, 40],
-  ['is asked anew', { rows: [], more: {} }, '–'],
-])('the total of a list that %s', (_, list, total) =>
-  expect(totalOf({ ...list, beside: { total: 40 } } as unknown as PagedList<unknown>)).toBe(total),
-)

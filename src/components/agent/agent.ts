@@ -1,7 +1,6 @@
 /** City agents: how one stands, and what the bars of the statistics say. */
 import type { Agent } from '@/api'
-import { num, text, whole, type Loose, type Numeric } from '@/api/values'
-import type { PagedList } from '@/composables/use-paged-list'
+import { num, text, type Loose } from '@/api/values'
 import { toast } from '@/platform/dialogs'
 import { copyFor } from '@/platform/sharing'
 import { core } from '@/tamsi/core'
@@ -30,10 +29,6 @@ export async function askForAgent(url: Asked, isQuiet = false): Promise<Agent | 
 
 export const copyInviteCode = ({ invite_code }: Agent = {}) =>
   invite_code ? copyFor(invite_code, '已复制邀请码') : toast('暂无邀请码')
-
-/** How many there are in all of what a list shows; nobody knows before it has come. */
-export const totalOf = ({ rows, more, beside }: PagedList<unknown, { total?: Numeric }>) =>
-  rows.length || more.nothing ? whole(beside?.total) : '–'
 
 /** How far a bar is filled, in per cent of a whole; of no whole, as if that were 1. */
 const share = (amount: Loose, whole: number) => Math.min(100, Math.round((num(amount) / (whole || 1)) * 100))
