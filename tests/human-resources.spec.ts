@@ -51,6 +51,8 @@ test('a firm shows its licences, takes on an agent by its code, and hires whom t
   await page.getByLabel('身份证号').fill('320801199001011234')
   await page.getByLabel('银行账户').fill('6222021108001234567')
   await page.getByLabel('开户行').fill('中国工商银行清江浦支行')
+  // It arrives, but the answer gets lost.
+  await page.route('**/dedozoda.human_resource/agent_apply', (route) => route.fetch().then(() => route.abort()), { times: 1 })
   await button(page, '提交申请').dblclick()
   await expect(page.getByText('申请资料已提交')).toBeVisible()
 
@@ -70,7 +72,12 @@ test('a firm shows its licences, takes on an agent by its code, and hires whom t
   await page.getByLabel('身份证号').fill('320801198505052345')
   await row(page, '面试日期').click()
   await button(page, '确认').click()
+  let answer = () => {}
+  await page.route('**/dedozoda.human_resource/candidate_add', (route) => (answer = () => void route.continue()), { times: 1 })
   await button(page, '提交人员录入').dblclick()
+  await page.goBack()
+  await expect(page.getByText('暂无人员记录')).toBeVisible()
+  answer()
   const entered = page.locator('article', { hasText: '李秀兰' })
   await expect(entered).toContainText('138****5678')
 

@@ -63,10 +63,8 @@ answer('POST', 'dedozoda.human_resource/company_candidates', (_, { me }) => ({
 }))
 answer('POST', 'dedozoda.human_resource/company_candidate_add', ({ project_id, agent_id, ...form }, { me }) => {
   const company = firmOf(me)
-  const isOn = ({ status }: record.Project) => status === 1
-  const isActive = ({ status }: record.HrAgent) => status === 2
-  const agent = Number(agent_id) ? find(hrAgentsAt(company), agent_id, isActive) : undefined
-  record.enterCandidate(find(projectsOf(company), project_id, isOn), form, agent)
+  const agent = Number(agent_id) ? find(hrAgentsAt(company), agent_id) : undefined
+  record.enterCandidate(find(projectsOf(company), project_id), form, agent)
 })
 answer('POST', 'dedozoda.human_resource/company_candidate_status', ({ ids, status }, { me }) => {
   if (!/^[1-4]$/.test(status)) throw new Refusal('请选择人员状态')
@@ -116,12 +114,12 @@ answer('POST', 'dedozoda.human_resource/agent_candidates', ({ status, ...query }
 answer('POST', 'dedozoda.human_resource/candidate_detail', ({ id }, { me }) => ({
   candidate: shownCandidate(find(candidatesBy(me), id)),
 }))
+/** One of a company whose agent somebody is, or has been. */
+const projectWith = (me: Account, id: string) => find(record.projects, id, ({ company }) => !!record.hrAgentOf(me, company))
 answer('POST', 'dedozoda.human_resource/candidate_add', ({ project_id, ...form }, { me }) => {
-  const project = find(projectsFor(me), project_id)
+  const project = projectWith(me, project_id)
   record.enterCandidate(project, form, record.hrAgentOf(me, project.company))
 })
 answer('POST', 'dedozoda.human_resource/candidate_edit', ({ id, project_id, ...form }, { me }) => {
-  const candidate = find(candidatesBy(me), id)
-  // It can stay where it is, also when nobody else can be entered there any more.
-  record.editCandidate(candidate, find([candidate.project, ...projectsFor(me)], project_id), form)
+  record.editCandidate(find(candidatesBy(me), id), projectWith(me, project_id), form)
 })

@@ -27,7 +27,10 @@ test('an approved firm stays approved while its new licences are looked at, and 
 test('an agent enters each person once for a project that is on, and changes them until they start', () => {
   const company = firm()
   hr.decidePapers(hr.submitPapers(company, papers('a')), true)
-  const [on] = [1, 0].map((status) => hr.saveProject(company, { name: '分拣', remark: '', status })) as [hr.Project]
+  const [on, off] = [1, 0].map((status) => hr.saveProject(company, { name: '分拣', remark: '', status })) as [
+    hr.Project,
+    hr.Project,
+  ]
   const me = addAccount({ group_id: 1, mobile: '13800000901' })
   const known = { name: '王小明', mobile: me.mobile, id_card: '320801199001011234' }
   const agent = hr.applyAsHrAgent(me, company, { ...known, bank_account: '6222021108001234567', bank_name: '工商银行' })
@@ -39,11 +42,16 @@ test('an agent enters each person once for a project that is on, and changes the
   const form = { name: '李秀英', mobile: '13812345678', id_card: '320801198505052345', interview_time: '2026-11-02 09:00:00' }
   const candidate = hr.enterCandidate(on, form, agent)
   expect(() => hr.enterCandidate(on, form)).toThrow('请勿重复录入')
+  expect(() => hr.enterCandidate(off, form, agent)).toThrow('该项目已停用')
+  expect(() => hr.editCandidate(candidate, off, form)).toThrow('该项目已停用')
+  hr.saveProject(company, { ...on, status: 0 }, on)
   hr.editCandidate(candidate, on, { ...form, name: '李秀兰' })
   hr.moveCandidate(candidate, 3)
   expect(() => hr.editCandidate(candidate, on, form)).toThrow('不能再修改')
   expect(candidate.name).toBe('李秀兰')
 
+  hr.saveProject(company, { ...on, status: 1 }, on)
   hr.enableHrAgent(agent, false)
   expect(hr.projectsFor(me)).toEqual([])
+  expect(() => hr.enterCandidate(on, { ...form, id_card: known.id_card }, agent)).toThrow('代理人已停用')
 })

@@ -163,7 +163,12 @@ function checked(project: Project, { interview_time, name, mobile, id_card }: Ca
   if (candidates.some(isSame)) throw new Refusal('该身份证号已录入此项目，请勿重复录入')
   return { ...form, project, interview_time: time }
 }
+function expectOpen({ status }: Project, agent?: HrAgent): void {
+  if (status !== 1) throw new Refusal('该项目已停用，请选择其他项目')
+  if (agent && agent.status !== 2) throw new Refusal('代理人已停用，不能录入人员')
+}
 export function enterCandidate(project: Project, form: CandidateForm, agent?: HrAgent): Candidate {
+  expectOpen(project, agent)
   const candidate = { ...checked(project, form), id: newCandidateId(), agent, status: 0, createtime: seconds() }
   candidates.unshift(candidate)
   if (agent) notify(project.company.owner, `“${project.name}”新增了${candidate.name}`, { content: `代理人：${agent.name}` })
@@ -171,9 +176,11 @@ export function enterCandidate(project: Project, form: CandidateForm, agent?: Hr
 }
 export function editCandidate(candidate: Candidate, project: Project, form: CandidateForm): void {
   if (candidate.status > 2) throw new Refusal('该人员状态已变化，不能再修改')
-  const { agent } = candidate
   // At another company, somebody is another agent.
-  Object.assign(candidate, checked(project, form, candidate), { agent: agent && hrAgentOf(agent.account, project.company) })
+  const agent = candidate.agent && hrAgentOf(candidate.agent.account, project.company)
+  // It can stay where it is, also when nobody else can be entered there any more.
+  if (project !== candidate.project) expectOpen(project, agent)
+  Object.assign(candidate, checked(project, form, candidate), { agent })
 }
 const outcomes = ['待面试', '面试未通过', '面试通过', '在职', '离职', '已失效']
 export function moveCandidate(candidate: Candidate, status: number): void {

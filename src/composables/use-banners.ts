@@ -4,13 +4,15 @@ import { listOf } from '@/api/values'
 import { core } from '@/tamsi/core'
 import { useCity } from './use-city'
 import { useLatest } from './use-latest'
+import { useReturn } from './use-return'
 import { useScreen } from './use-screen'
 
 type Place = Takes<'dedozoda.banner/banners/group/:group'>
 
 /**
  * The banners of one place, once they have come; none when they do not. Another city may have others, and so may the present one
- * when the person draws the screen down. Where others take their place, `fail` keeps their failure to itself.
+ * when the person draws the screen down; those that did not come are asked for again when the person is back. Where others take
+ * their place, `fail` keeps their failure to itself.
  */
 export function useBanners(
   group: Place['group'],
@@ -18,13 +20,17 @@ export function useBanners(
 ) {
   const banners = ref<Banner[]>()
   const begin = useLatest()
+  let hasFailed = false
   async function load() {
     const isLatest = begin()
     const data = { group, group_id: group_id?.() }
     const reply = await core.get({ url: 'dedozoda.banner/banners/group/:group', data, loading: false, fail })
-    if (isLatest()) banners.value = reply ? listOf(reply.data) : (banners.value ?? [])
+    if (!isLatest()) return
+    hasFailed = !reply
+    banners.value = reply ? listOf(reply.data) : (banners.value ?? [])
   }
   watch(useCity(), load, { immediate: true })
   useScreen().onPullDown(load)
+  useReturn(() => hasFailed && load())
   return banners
 }

@@ -3,6 +3,7 @@ import type { Reply } from '@/api'
 import { confirm } from '@/platform/dialogs'
 import { globalData } from '@/tamsi/global-data'
 import { useRecord } from './use-record'
+import { useReturn } from './use-return'
 import { useScreen } from './use-screen'
 
 /**
@@ -10,17 +11,22 @@ import { useScreen } from './use-screen'
  * person is told why, and goes back; `ask` passes `fail` on to its request.
  */
 export function useSubject<Content>(ask: (fail: (refusal?: Reply) => false) => Promise<Reply<Content> | undefined>) {
-  const { back } = useScreen()
-  const { record, load } = useRecord(async () => {
+  const { back, isInSight } = useScreen()
+  const { record, hasFailed, load } = useRecord(async () => {
     const reply = await ask(fail)
     if (reply && !Object.keys(Object(reply.data)).length) return void fail({ ...reply, msg: reply.msg || '内容不存在' })
     return reply?.data
   })
 
+  /** Whoever has moved on is not disturbed; it is asked for again when they come back. */
+  let isUntold = false
   function fail(refusal?: Reply): false {
-    void confirm({ title: '提示', content: refusal?.msg || '网络错误', showCancel: false }).then(() => record.value || back())
+    isUntold = !isInSight()
+    if (!isUntold)
+      void confirm({ title: '提示', content: refusal?.msg || '网络错误', showCancel: false }).then(() => record.value || back())
     return false
   }
   watch(() => globalData.userinfo?.token, load, { immediate: true })
+  useReturn(() => isUntold && hasFailed.value && load())
   return record
 }

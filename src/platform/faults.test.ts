@@ -36,6 +36,12 @@ test('a tap that breaks, a part that no longer draws and a promise that nobody w
   expect(isTold()).toBe(false)
 })
 
+test('a picture that did not come is marked until one does', () => {
+  const picture = document.body.appendChild(new Image())
+  const isMissing = (type: string) => picture.dispatchEvent(new Event(type)) && picture.hasAttribute('data-missing')
+  expect(['error', 'load'].map(isMissing)).toEqual([true, false])
+})
+
 test('what breaks every second is told ever more seldom, and does not hide another fault', () => {
   let told = 0
   for (let second = 0; second < 100; second++) {

@@ -23,4 +23,11 @@ export function hearFaults(app: App): void {
   // Without an error it is a browser's remark, or comes from another origin's code.
   addEventListener('error', ({ error }) => error && tellFault(error))
   addEventListener('unhandledrejection', ({ reason }) => tellFault(reason))
+  document.addEventListener('error', markPicture, true)
+  document.addEventListener('load', markPicture, true)
+}
+
+/** Where a picture didn't come, the styles keep the browser's own mark away. */
+function markPicture({ type, target }: Event): void {
+  if (target instanceof HTMLImageElement) target.toggleAttribute('data-missing', type === 'error')
 }

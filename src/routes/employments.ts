@@ -36,6 +36,6 @@ export interface Employments {
   'pages/user/temp_worker_apply': { query: { company_id?: Id; scene?: string } }
   /** `scene` is what a company's code for its agents says: `h` and the company's id. */
   'pages/user/hr_agent_apply': { query: { company_id?: Id; scene?: string } }
-  'pages/user/hr_candidate_form': { query: { id?: Id } }
+  'pages/user/hr_candidate_form': { query: { id?: Id }; answers: { saved: undefined } }
   'pages/user/temp_worker_attendance_records': { query: { temp_worker_id: Id } }
 }
