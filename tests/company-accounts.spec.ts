@@ -31,8 +31,7 @@ test('a company signs up from an invitation, gives up half-way, and is led back 
 
   const closeApp = async () => {
     await page.evaluate(() => localStorage.removeItem('userinfo'))
-    await page.goto('/#/pagesA/login2')
-    await page.reload()
+    await reopen(page, '/pagesA/login2')
   }
   await closeApp()
   await page.getByText('密码登录').click()

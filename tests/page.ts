@@ -44,8 +44,8 @@ export const row = (page: Page, name: string): Locator => page.getByRole('button
 
 /** Where the code leads that a button of a company's screen shows. */
 export async function scan(office: Page, name: string): Promise<string> {
-  await row(office, name).click()
+  await row(office, name).dblclick()
   const src = await row(office, '查看二维码').locator('img').getAttribute('src')
-  await row(office, '关闭').last().click()
+  await office.keyboard.press('Escape')
   return new URL(src!).searchParams.get('text')!
 }

@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test'
 import { storageOf } from '../scripts/screens.mjs'
-import { said } from './page'
+import { reopen, said } from './page'
 import { call, companyAt, signInReady } from './sign-in'
 
 const sure = { name: '确定' }
@@ -17,8 +17,7 @@ test('a city agent is approved, invites a company by a code that a camera reads,
 
   const agent = await signInReady(page, undefined, '王小明')
   const name = `小明人力${agent.mobile}`
-  await page.goto('/#/pages/agent/login')
-  await page.reload()
+  await reopen(page, '/pages/agent/login')
   await expect(page.getByText('暂无代理商权限')).toBeVisible()
   await page.getByRole('button', { name: '申请成为代理商' }).click()
   await page.getByRole('button', { name: '提交申请' }).click()

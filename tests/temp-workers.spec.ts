@@ -31,7 +31,14 @@ test('a temporary worker needs a code and a minute; the company takes them on, r
   await page.getByText('男', { exact: true }).last().click()
   await page.getByLabel('身份证号').fill('320801199001011234')
   await button(page, '提交申请').dblclick()
-  await expect(page.getByText('王小明 · 男 已提交。企业审核完成后会通知您，请耐心等待。')).toBeVisible()
+  const isSent = page.getByText('王小明 · 男 已提交。企业审核完成后会通知您，请耐心等待。')
+  await expect(isSent).toBeVisible()
+  // Another phone still shows the form.
+  const nothing = { json: { code: 1, msg: '', data: { apply: null } } }
+  await page.route('**/dedozoda.temp_worker/my_apply', (route) => route.fulfill(nothing), { times: 1 })
+  await page.reload()
+  await button(page, '提交申请').click()
+  await expect(isSent).toBeVisible()
 
   const applicant = office.locator('article', { hasText: '王小明' })
   await office.getByRole('tab', { name: '申请审核' }).click()

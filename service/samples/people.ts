@@ -94,12 +94,18 @@ export function fillIn(owner: Account, city: number, [face, realname, age, work,
       end: '至今',
       detail: about,
     })
-  const school = pick(['淮安技师学院', '江苏食品药品职业技术学院', '淮阴中学', '苏州经贸职业技术学院'], i)
+  const studied = {
+    淮安技师学院: '机电技术应用',
+    江苏食品药品职业技术学院: '食品质量与安全',
+    淮阴中学: '理科',
+    苏州经贸职业技术学院: '现代物流管理',
+  }
+  const [school, major] = pick(Object.entries(studied), i)
   resume.educations.push({
     id: newPartId(),
     school_name: school,
     education_level_id,
-    major: '',
+    major,
     start: `${born + 16}-09`,
     end: `${born + 19}-06`,
   })

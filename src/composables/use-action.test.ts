@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import type { Reply } from '@/api'
 import { notice, question } from '@/platform/dialogs'
+import { tellFailure } from '@/platform/failure'
 import { useAction } from './use-action'
+import { useSubmit } from './use-submit'
 
 test('an action asks first, is sent once, and what may have changed is loaded again, after a refusal too', async () => {
   const reload = vi.fn()
@@ -27,4 +29,12 @@ test('an action asks first, is sent once, and what may have changed is loaded ag
   replies[1]!({ code: 1, msg: '', data: null })
   await vi.waitFor(() => expect(reload).toHaveBeenCalledTimes(2))
   expect(notice.value).toMatchObject({ type: 'success', message: '已拒绝' })
+})
+
+test('a guest whose wish takes an account is led to the login', async () => {
+  const go = vi.fn()
+  const { submit } = useSubmit((way?: { name: string; go: () => void }) => tellFailure({ reason: '', way }))
+  await submit({ name: '去登录', go })
+  await submit()
+  expect(go).toHaveBeenCalledTimes(1)
 })

@@ -1,7 +1,7 @@
 import { text, type Loose } from '@/api/values'
 
-/** A number as it is dialled; empty where there is none, which the service may also write as 0. */
+/** A number as it is dialled, the first of several, without its extension; empty where there is none, or the service writes 0. */
 export function dialled(number: Loose): string {
-  const digits = text(number).replace(/\s/g, '')
-  return ['0', '--'].includes(digits) ? '' : digits
+  const [first = ''] = /[+\d(（][\d()（）-]*/.exec(text(number).replace(/\s/g, '')) ?? []
+  return first === '0' ? '' : first
 }

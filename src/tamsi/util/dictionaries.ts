@@ -25,10 +25,11 @@ export async function getCachedDictionary<U extends Url<'GET'>>({
 }: Wanted<U>): Promise<Gives<U, 'GET'> | undefined> {
   const kept = useCache ? getCache<Gives<U, 'GET'>>(cacheKey) : undefined
   if (kept) return kept
-  const reply = await request({ url, data: query, loading: false, fail })
+  const list = (await request({ url, data: query, loading: false, fail }))?.data
+  if (!Array.isArray(list)) return
   // An empty one comes of a fault, which may soon be mended.
-  if (Array.isArray(reply?.data) && reply.data.length) setCache(cacheKey, reply.data, LIFETIME)
-  return reply?.data
+  if (list.length) setCache(cacheKey, list, LIFETIME)
+  return list
 }
 
 /** The getter of a list that depends on nothing. */

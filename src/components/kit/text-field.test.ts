@@ -1,0 +1,18 @@
+import { createApp, h, ref, type Component } from 'vue'
+import { expect, test } from 'vitest'
+import TextField from './text-field.vue'
+
+test.each([
+  ['\u202d138 0000-0001\u202c', '13800000001'],
+  ['+86 13800000001', '13800000001'],
+  ['王小明 13800000001', undefined],
+  ['0517-83912260', undefined],
+])('of what is pasted, %j, the field takes %s itself', (copied, taken) => {
+  const value = ref('')
+  const page = document.createElement('div')
+  const update = (typed: string) => (value.value = typed)
+  createApp(() => h(TextField as Component, { modelValue: value.value, 'onUpdate:modelValue': update })).mount(page)
+  const paste = Object.assign(new Event('paste', { cancelable: true }), { clipboardData: { getData: () => copied } })
+  page.querySelector('input')!.dispatchEvent(paste)
+  expect([value.value, paste.defaultPrevented]).toEqual([taken ?? '', !!taken])
+})
