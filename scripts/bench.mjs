@@ -168,10 +168,12 @@ async function scrolling(origin) {
   await context.close()
 }
 
-/** Faces and marks are photos, whatever the sample data has: a drawing is drawn anew each time. */
+/** Faces, marks and what people send are photos, whatever the sample data has: a drawing is drawn anew each time. */
 async function photograph(page) {
-  const photo = await page.screenshot({ clip: { x: 0, y: 0, width: 132, height: 132 } })
-  await page.route(/(people|companies)\/.+\.svg/, (route) => route.fulfill({ contentType: 'image/png', body: photo }))
+  const face = await page.screenshot({ clip: { x: 0, y: 0, width: 132, height: 132 } })
+  const sent = await page.screenshot({ type: 'jpeg' })
+  await page.route(/(people|companies)\/.+\.svg/, (route) => route.fulfill({ contentType: 'image/png', body: face }))
+  await page.route(/scenes\/.+\.svg/, (route) => route.fulfill({ contentType: 'image/jpeg', body: sent }))
 }
 
 async function talking(origin) {
