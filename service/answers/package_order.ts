@@ -10,7 +10,7 @@ answer('GET', 'dedozoda.package_order/lists', ({ state, order_type = state ? '' 
   const wanted = orders.filter(
     (order) =>
       order.owner === me &&
-      (!state || state === '-1' || order.pay_status === Number(state)) &&
+      (state === '-1' || order.pay_status === Number(state || 2)) &&
       (!order_type || order.order_type === order_type),
   )
   return page(wanted.map(shownOrder), query)

@@ -77,9 +77,12 @@ export function addDate({ dates }: AttendanceRule, day: Omit<SpecialDate, 'id'>)
 /** Every other Saturday, where days off take turns. */
 const isLongWeek = (date: Date) => Math.floor(date.getTime() / (7 * 86_400_000)) % 2 === 0
 export const specialDateIn = ({ dates }: AttendanceRule, date: string) => dates.find((one) => one.date === date)
+/** The public holidays that have the same date each year. */
+const holidays = /-(01-01|05-0[12]|10-0[123])$/
 export function isWorkday(rule: AttendanceRule, date: string): boolean {
   const special = specialDateIn(rule, date)
   if (special) return special.type === 2
+  if (Number(rule.holiday_off) && holidays.test(date)) return false
   const day = new Date(`${date}T00:00`)
   const weekday = String(day.getDay() || 7)
   return rule.workdays.split(',').includes(weekday) || (rule.workday_mode === 3 && weekday === '6' && isLongWeek(day))

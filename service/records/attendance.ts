@@ -36,7 +36,8 @@ export function monthOf(employment: Employment, month: string, isOff: (date: str
   return Array.from({ length }, (_, i) => `${month}-${String(length - i).padStart(2, '0')}`).flatMap((date) => {
     const known = days.find((day) => day.date === date)
     if (known) return [known]
-    const isMissing = date < today && date >= employment.entry_date && isWorkday(rule, date) && !isOff(date)
+    const isDue = !!Number(employment.need_attendance) && date >= employment.entry_date && isWorkday(rule, date)
+    const isMissing = isDue && date < today && !isOff(date)
     return isMissing ? [{ date }] : []
   })
 }

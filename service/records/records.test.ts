@@ -20,6 +20,7 @@ import { checkMayPublish, decideJob, publish, switchOff, switchOn, type JobForm 
 import { favouritesOf, noteView, toggleFavourite, viewersOf, viewsOf } from './marks.ts'
 import { noticesOf } from './notices.ts'
 import { settleOrder } from './orders.ts'
+import { generateBatch, payslipsIn } from './payrolls.ts'
 import { resumeOf } from './resumes.ts'
 import { decideReview, reviewsAbout, waitingFor, writeReview } from './reviews.ts'
 import { contextsOf, deleteSentence, sentencesFor, writeSentence } from './sentences.ts'
@@ -87,6 +88,16 @@ test('from the application to the first day, both sides stand where the last ste
   expect([stands(), employment.status]).toEqual([[6, 4, 4], 2])
   expect(noticesOf(person, 'personal')[0]?.title).toBe('欢迎入职云仓')
   expect(applicationsAt(company)).toEqual([application])
+})
+
+test('who need not clock in has worked each workday since the start, which public holidays are not', () => {
+  const { company, resume } = applied()
+  const employment = inviteToStart(company, resume, { ...terms, entry_date: '2026-09-30', need_attendance: 0 })
+  acceptStart(employment)
+  confirmStart(employment)
+  const drawn = (month: string) => payslipsIn(generateBatch(company, month))[0]
+  expect(drawn('2026-09')).toMatchObject({ scheduled_days: 22, work_days: 1, absent_days: 0 })
+  expect(drawn('2026-10')).toMatchObject({ scheduled_days: 20, work_days: 20, absent_days: 0 })
 })
 
 test('a start that was called off keeps its reason, and the next invitation begins another', () => {

@@ -37,7 +37,7 @@ export function request(employment: Employment | undefined, kind: Kind, form: Re
   const { company, resume } = employment
   if (kind === 'leave' && form.end_date! < form.start_date!) throw new Refusal('结束日期不能早于开始日期')
   requests.unshift({ id: newId(), kind, employment, form, status: 0, remark: '', createtime: seconds() })
-  notify(company.owner, `${resume.personal.realname}申请${names[kind]}`, { content: form.reason })
+  notify(company.owner, `${resume.personal.realname}申请${names[kind]}`, { content: '请在“审批管理”中审批。' })
 }
 export function takeBack(request: WorkRequest): void {
   if (request.status) throw new Refusal('该申请已审批，不能取消')
