@@ -25,7 +25,7 @@ export const policyFor = (enrolment: Enrolment) => policies.find((policy) => pol
 const SEALING = 3
 export const isSealed = ({ status, sign_time = 0 }: Contract) => status === 3 && seconds() - sign_time >= SEALING
 
-export function contractStatusOf(enrolment: Enrolment): string {
+function contractStatusOf(enrolment: Enrolment): string {
   const contract = contractFor(enrolment)
   if (!contract) return 'none'
   if (contract.status === 3) return isSealed(contract) ? 'both_signed' : 'pending_platform_sign'

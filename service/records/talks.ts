@@ -9,7 +9,7 @@ import type { Job } from './jobs.ts'
 import { idsFrom } from './lists.ts'
 import { resumes } from './resumes.ts'
 
-export interface Message {
+interface Message {
   id: number
   from: Account
   /** 1 text, 2 picture, 3 job card, 4 application card, 5 resume card, 6 interview card */

@@ -144,7 +144,7 @@ const INVITED = '[invite]'
 export const isInvitation = ({ memo }: Enrolment) => memo.startsWith(INVITED)
 /** Hired, whether they have said yes to it yet or not. */
 const isTaken = ({ status }: Enrolment) => ![-1, 0, 3].includes(status)
-export const takenIn = (task: Task) => enrolmentsIn(task).filter(isTaken).length
+const takenIn = (task: Task) => enrolmentsIn(task).filter(isTaken).length
 /** Workers find it, and there is a place left. */
 export const isOpen = (task: Task) =>
   lifecycleOf(task) === '招募中' &&
