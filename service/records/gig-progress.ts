@@ -22,7 +22,7 @@ export const contractFor = (enrolment: Enrolment) =>
 export const policyFor = (enrolment: Enrolment) => policies.find((policy) => policy.enrolment === enrolment)
 
 /** The platform adds its own seal by itself, a moment after both have signed. */
-const SEALING = 3
+const SEALING = 1
 export const isSealed = ({ status, sign_time = 0 }: Contract) => status === 3 && seconds() - sign_time >= SEALING
 
 function contractStatusOf(enrolment: Enrolment): string {

@@ -7,6 +7,7 @@ import { momentText, seconds } from './clock.ts'
 import { companies, nameOf } from './companies.ts'
 import type { Job } from './jobs.ts'
 import { idsFrom } from './lists.ts'
+import { verifiedName } from './real-names.ts'
 import { resumes } from './resumes.ts'
 
 interface Message {
@@ -90,7 +91,7 @@ export const shownUser = (account: Account) => {
     id: account.id,
     avatar: account.avatar || company?.info.logo || resume?.personal.avatar,
     nickname: account.nickname,
-    display_name: company ? nameOf(company) : resume?.personal.realname || account.nickname,
+    display_name: company ? nameOf(company) : resume?.personal.realname || verifiedName(account) || account.nickname,
   }
 }
 
