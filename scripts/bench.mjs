@@ -9,7 +9,7 @@ install()
 const { findChromium, installChromium } = await import('./chromium.mjs')
 installChromium()
 const { chromium, devices } = await import('@playwright/test')
-const { built, openScreen, sessionOf, storageOf } = await import('./screens.mjs')
+const { openScreen, routes, sessionOf, storageOf } = await import('./screens.mjs')
 const { serving } = await import('./serve.mjs')
 
 const runs = Number(process.argv[2] ?? 7)
@@ -115,7 +115,7 @@ async function taps(origin) {
     const began = await openScreen(page, route)
     return (await filled) - began
   }
-  const opened = built.filter((route) => !route.startsWith('pages/public/'))
+  const opened = routes.filter((route) => !route.startsWith('pages/public/'))
   const times = []
   for (const route of opened) {
     for (let i = 0; i < 2; i++) {
@@ -207,9 +207,9 @@ async function memory(origin) {
     return { size: usedSize / 1024 / 1024, parts: nodes + jsEventListeners }
   }
   const openAndClose = async () => {
-    const routes = ['pagesA/login', 'pagesA/singlepage', 'pagesA/locate', 'pagesA/register']
+    const plain = ['pagesA/login', 'pagesA/singlepage', 'pagesA/locate', 'pagesA/register']
     for (let i = 0; i < 20; i++) {
-      await page.evaluate((route) => (location.hash = route), `/${routes[i % 4]}`)
+      await page.evaluate((route) => (location.hash = route), `/${plain[i % 4]}`)
       await page.waitForTimeout(100)
     }
     const open = await held()

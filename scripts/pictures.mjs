@@ -1,5 +1,5 @@
 /**
- * Saves a picture of every built screen below `pictures/`. Names after the command choose among the routes; a size such as `320`
+ * Saves a picture of every screen below `pictures/`. Names after the command choose among the routes; a size such as `320`
  * or `412x2000` takes the place of a usual phone's.
  */
 import { mkdirSync } from 'node:fs'
@@ -10,26 +10,25 @@ const { findChromium, installChromium, installFonts } = await import('./chromium
 installChromium()
 installFonts()
 const { chromium, devices } = await import('@playwright/test')
-const { built, openScreen, sessionOf, storageOf, viewersOf } = await import('./screens.mjs')
+const { openScreen, routes, sessionOf, storageOf, viewersOf } = await import('./screens.mjs')
 const { serving } = await import('./serve.mjs')
 
 const sizes = /^(\d+)(?:x(\d+))?$/
 const wanted = process.argv.slice(2).filter((word) => !sizes.test(word))
 const [, width, height = 740] = process.argv.find((word) => sizes.test(word))?.match(sizes) ?? []
 const viewport = width && { width: Number(width), height: Number(height) }
-const chosen = built.filter((route) => !wanted.length || wanted.some((name) => route.includes(name)))
+const chosen = routes.filter((route) => !wanted.length || wanted.some((name) => route.includes(name)))
 
 await serving(async (origin) => {
   const browser = await chromium.launch({ executablePath: findChromium() })
   mkdirSync('pictures', { recursive: true })
   for (const who of ['guest', 'person', 'company']) {
-    const routes = chosen.filter((route) => viewersOf(route).includes(who))
     const phone = { ...devices['Pixel 7'], ...(viewport && { viewport }), baseURL: origin }
     const session = await sessionOf((await browser.newContext(phone)).request, who)
     const context = await browser.newContext({ ...phone, storageState: storageOf(origin, session) })
     const page = await context.newPage()
     await page.goto('/')
-    for (const route of routes) {
+    for (const route of chosen.filter((route) => viewersOf(route).includes(who))) {
       await openScreen(page, route)
       await page.waitForLoadState('networkidle')
       await page.waitForTimeout(400)

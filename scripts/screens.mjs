@@ -1,5 +1,5 @@
-/** The screens that are built, and how to open each where it shows the most. */
-import { existsSync, readFileSync } from 'node:fs'
+/** All screens, and how to open each where it shows the most. */
+import { readFileSync } from 'node:fs'
 
 /**
  * What a screen needs to have something to show: the keys that it is opened with, and the events that it is handed.
@@ -148,11 +148,9 @@ const needs = {
   'pagesA/web_view': { query: { url: 'ORIGIN/esign/sign' } },
 }
 
-const routes = [...readFileSync('src/routes/index.ts', 'utf8').matchAll(/^ {2}'(pages[\w/]+)'/gm)].map(([, route = '']) => route)
-const isBuilt = (route) => existsSync(`src/${route}.vue`)
-
-export const built = routes.filter(isBuilt)
-export const missing = routes.filter((route) => !isBuilt(route))
+export const routes = [...readFileSync('src/routes/index.ts', 'utf8').matchAll(/^ {2}'(pages[\w/]+)'/gm)].map(
+  ([, route = '']) => route,
+)
 
 /** Whoever uses a screen: the tab screens belong to all. */
 export const viewersOf = (route) =>

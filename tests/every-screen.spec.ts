@@ -1,5 +1,5 @@
 import { expect, test, type Request, type Response } from '@playwright/test'
-import { built, missing, openScreen, sessionOf, storageOf } from '../scripts/screens.mjs'
+import { openScreen, routes, sessionOf, storageOf } from '../scripts/screens.mjs'
 
 /** What a screen may say on the console without being at fault. */
 const harmless = /^Failed to load resource|^\[Request Fail\]/
@@ -11,8 +11,8 @@ const isNoPicture = (answer: Response) =>
   !/^image\//.test(answer.headers()['content-type'] ?? '')
 
 for (const who of ['guest', 'person', 'company'] as const) {
-  test(`every built screen opens for a ${who}`, async ({ browser, request, baseURL }) => {
-    test.setTimeout(60_000 + built.length * 1000)
+  test(`every screen opens for a ${who}`, async ({ browser, request, baseURL }) => {
+    test.setTimeout(60_000 + routes.length * 1000)
     const context = await browser.newContext({ storageState: storageOf(baseURL!, await sessionOf(request, who)) })
     const page = await context.newPage()
     let faults: string[] = []
@@ -27,7 +27,7 @@ for (const who of ['guest', 'person', 'company'] as const) {
     page.on('requestfailed', (request) => unanswered.delete(request))
 
     await page.goto('/')
-    for (const [i, route] of built.entries()) {
+    for (const [i, route] of routes.entries()) {
       await test.step(route, async () => {
         faults = []
         // A tab screen closes what lies above it, so that not all screens are open in the end.
@@ -49,10 +49,3 @@ for (const who of ['guest', 'person', 'company'] as const) {
     await context.close()
   })
 }
-
-test('a screen that is not built yet says so', async ({ page }) => {
-  console.log(`${built.length} screens are built, ${missing.length} are not yet.`)
-  test.skip(!missing[0])
-  await page.goto(`/#/${missing[0]}`)
-  await expect(page.getByText('页面建设中')).toBeVisible()
-})

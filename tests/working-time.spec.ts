@@ -26,7 +26,7 @@ test('a company says where its people clock in; one forgets to, asks, and is bel
   const company = await signUpCertified(office)
   const person = await signInReady(page, undefined, '王小明')
   await setTime('2027-03-01 08:20', office, page)
-  await employ(office, company, person)
+  const id = await employ(office, company, person)
 
   await office.goto('/#/pages/company/emp_attendance')
   await office.getByRole('tab', { name: '考勤设置' }).click()
@@ -104,6 +104,8 @@ test('a company says where its people clock in; one forgets to, asks, and is bel
   await expect(page.getByText('已拒绝')).toBeVisible()
   const { data } = await call(page, person, 'attendance/records', { month: '2027-03', pagesize: 31 })
   expect(data.map(({ status }: { status: number }) => Number(status))).toEqual([4, 3])
+  const { attendance_count } = await call(office, company, 'employment/company_detail', { id })
+  expect(Number(attendance_count)).toBe(2)
   await office.context().close()
 })
 

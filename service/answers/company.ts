@@ -17,7 +17,7 @@ import type { Written } from '../written.ts'
 const listed = () => companies.filter(({ audit_status, info }) => audit_status === 1 && info.city_id)
 
 /** As lists show it. */
-export const shownInList = (company: Company) => {
+const shownInList = (company: Company) => {
   const info = shownCompany(company)
   return {
     id: company.id,

@@ -3,6 +3,7 @@ import type { Account } from '../records/accounts.ts'
 import { agreementsAt, missingFor } from '../records/agreements.ts'
 import { bindBankCard, defaultCardOf, shownBankCard } from '../records/bank-cards.ts'
 import { dateText, seconds } from '../records/clock.ts'
+import { daysAt } from '../records/attendance.ts'
 import { attendanceRulesOf } from '../records/attendance-rules.ts'
 import { companies, companyOf, nameOf } from '../records/companies.ts'
 import * as made from '../records/contracts.ts'
@@ -135,7 +136,7 @@ answer('POST', 'dedozoda.employment/company_detail', ({ id }, { me }) => {
   })
   return {
     employment: { ...shown(employment), contracts, insurances: policiesFor(employment).map(shownPolicy) },
-    attendance_count: 0,
+    attendance_count: daysAt(employment).filter(({ date }) => date.startsWith(dateText(seconds()).slice(0, 7))).length,
     payroll_total: sumOf(payslips.filter((payslip) => payslip.employment === employment && isPaid(payslip))),
   }
 })

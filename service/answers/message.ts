@@ -1,15 +1,22 @@
 import type { NoticeStream } from '../../src/api/index.ts'
 import type { Account } from '../records/accounts.ts'
 import { noticesOf, readNotices, unreadIn, type Notice } from '../records/notices.ts'
+import { tasks } from '../records/tasks.ts'
 import { answer, page, type Caller } from '../service.ts'
 
+/** Whoever publishes work by the day is told as an employer, a private person too. */
+const isHiring = ({ to, extra }: Notice) => tasks.some(({ id, employer }) => id === extra.task_id && employer === to)
+
 /** The business stream has titles, the others have names. */
-const shown = ({ to, stream, title, content, type, extra, createtime }: Notice) => ({
-  ...(stream === 'personal' ? { title, type, extra } : { name: title }),
-  content,
-  createtime,
-  user_group_id: to.group_id,
-})
+const shown = (notice: Notice) => {
+  const { to, stream, title, content, type, extra, createtime } = notice
+  return {
+    ...(stream === 'personal' ? { title, type, extra } : { name: title }),
+    content,
+    createtime,
+    user_group_id: isHiring(notice) ? 2 : to.group_id,
+  }
+}
 
 function summary(me: Account, stream: NoticeStream) {
   const list = noticesOf(me, stream)

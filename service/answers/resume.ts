@@ -10,7 +10,7 @@ import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
 
 /** A talent as lists show it. */
-export const shownTalent = (resume: Resume) => ({
+const shownTalent = (resume: Resume) => ({
   id: resume.id,
   personal: shownPersonal(resume),
   job_intention: resume.job_intention[0] ? shownIntention(resume.job_intention[0]) : null,

@@ -7,7 +7,7 @@ import { idsFrom } from './lists.ts'
 const statusTexts = { none: '未申请', pending: '审核中', rejected: '未通过', withdrawn: '已撤销', completed: '已注销' }
 type Status = keyof typeof statusTexts
 
-export interface Deletion {
+interface Deletion {
   id: number
   owner: Account
   status: Status
@@ -19,7 +19,7 @@ export interface Deletion {
 export const deletions: Deletion[] = []
 const newId = idsFrom(1)
 
-export const deletionOf = (owner: Account) => deletions.find((deletion) => deletion.owner === owner)
+const deletionOf = (owner: Account) => deletions.find((deletion) => deletion.owner === owner)
 
 export function askForDeletion(owner: Account): Deletion {
   let deletion = deletionOf(owner)

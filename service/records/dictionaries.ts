@@ -34,7 +34,7 @@ export const entryOf = (list: readonly Named[], id: unknown): Named | undefined 
   Number(id) > 0 ? list.find((entry) => entry.id === Number(id)) : undefined
 export const idOf = (list: readonly Named[], name: string): number => Number(list.find((entry) => entry.name === name)!.id)
 
-export interface Category {
+interface Category {
   id: number
   category_name: string
   childlist?: Category[]
@@ -121,7 +121,7 @@ export const areas = Object.entries(provinces).map(([name, cities], p) => ({
 })) satisfies Area[]
 
 /** Cities go by their short names: 淮安. */
-export const shortName = (name: string) => name.replace(/市$/, '')
+const shortName = (name: string) => name.replace(/市$/, '')
 export const cities = Object.values(provinces)
   .flat()
   .map(([name, id, first, lat, lng]) => ({ id, name: shortName(name), first, lat, lng }))

@@ -4,7 +4,7 @@ import { nameOf, type Company } from './companies.ts'
 import { isOpen, jobsOf, salaryText } from './jobs.ts'
 import { idsFrom } from './lists.ts'
 
-export interface Stand {
+interface Stand {
   id: number
   company: Company
 }
@@ -16,7 +16,7 @@ interface FairForm {
   start: number
   end: number
 }
-export interface Fair extends FairForm {
+interface Fair extends FairForm {
   id: number
   stands: Stand[]
 }

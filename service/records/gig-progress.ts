@@ -22,10 +22,10 @@ export const contractFor = (enrolment: Enrolment) =>
 export const policyFor = (enrolment: Enrolment) => policies.find((policy) => policy.enrolment === enrolment)
 
 /** The platform adds its own seal by itself, a moment after both have signed. */
-const SEALING = 3
+const SEALING = 1
 export const isSealed = ({ status, sign_time = 0 }: Contract) => status === 3 && seconds() - sign_time >= SEALING
 
-export function contractStatusOf(enrolment: Enrolment): string {
+function contractStatusOf(enrolment: Enrolment): string {
   const contract = contractFor(enrolment)
   if (!contract) return 'none'
   if (contract.status === 3) return isSealed(contract) ? 'both_signed' : 'pending_platform_sign'

@@ -10,7 +10,7 @@ interface Papers {
   license_image: string
   dispatch_license_image: string
 }
-export interface Qualification extends Papers {
+interface Qualification extends Papers {
   id: number
   company: Company
   /** 1 waits, 2 approved, 3 refused */
@@ -60,7 +60,7 @@ export interface Candidate extends Omit<CandidateForm, 'interview_time'> {
   status: number
   createtime: number
 }
-export const qualifications: Qualification[] = []
+const qualifications: Qualification[] = []
 export const projects: Project[] = []
 export const hrAgents: HrAgent[] = []
 export const candidates: Candidate[] = []

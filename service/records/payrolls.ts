@@ -128,7 +128,7 @@ export function generateBatch(company: Company, settle_period: string, staff = e
   return batch
 }
 
-export interface Correction {
+interface Correction {
   work_days: number
   scheduled_days: number
   /** Amounts by the keys of their items. */

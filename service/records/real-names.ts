@@ -26,6 +26,9 @@ export const realNameOf = (owner: Account): RealName =>
     () => ({ owner, status: 0, stage: '', refuse_reason: '', time: 0, flow: '' }),
   )
 
+export const verifiedName = (owner: Account): string | undefined =>
+  realNames.find((one) => one.owner === owner && one.status === 1)?.form?.username
+
 export function beginRealName(owner: Account, form: AuthForm, stage: 'INIT' | 'MANUAL'): RealName {
   if (!form.username || !/^\d{17}[\dXx]$/.test(form.idcard)) throw new Refusal('姓名或身份证号不正确')
   const flow = crypto.randomUUID()

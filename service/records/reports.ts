@@ -2,7 +2,7 @@
 import type { Account } from './accounts.ts'
 import { idsFrom } from './lists.ts'
 
-export interface Report {
+interface Report {
   id: number
   by: Account
   /** What is reported, and its id. */

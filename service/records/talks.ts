@@ -7,9 +7,10 @@ import { momentText, seconds } from './clock.ts'
 import { companies, nameOf } from './companies.ts'
 import type { Job } from './jobs.ts'
 import { idsFrom } from './lists.ts'
+import { verifiedName } from './real-names.ts'
 import { resumes } from './resumes.ts'
 
-export interface Message {
+interface Message {
   id: number
   from: Account
   /** 1 text, 2 picture, 3 job card, 4 application card, 5 resume card, 6 interview card */
@@ -90,7 +91,7 @@ export const shownUser = (account: Account) => {
     id: account.id,
     avatar: account.avatar || company?.info.logo || resume?.personal.avatar,
     nickname: account.nickname,
-    display_name: company ? nameOf(company) : resume?.personal.realname || account.nickname,
+    display_name: company ? nameOf(company) : resume?.personal.realname || verifiedName(account) || account.nickname,
   }
 }
 

@@ -144,10 +144,10 @@ const INVITED = '[invite]'
 export const isInvitation = ({ memo }: Enrolment) => memo.startsWith(INVITED)
 /** Hired, whether they have said yes to it yet or not. */
 const isTaken = ({ status }: Enrolment) => ![-1, 0, 3].includes(status)
-export const takenIn = (task: Task) => enrolmentsIn(task).filter(isTaken).length
+const takenIn = (task: Task) => enrolmentsIn(task).filter(isTaken).length
 /** Workers find it, and there is a place left. */
 export const isOpen = (task: Task) =>
-  lifecycleOf(task) === '招募中' &&
+  ['招募中', '待到岗'].includes(lifecycleOf(task)) &&
   takenIn(task) < task.plan_count &&
   !(task.work_end_date && task.work_end_date < dateText(seconds()))
 /** An account enrols itself once, and others beside. */
@@ -168,8 +168,9 @@ function add(task: Task, worker: Account, memo: string, applicant?: Applicant): 
   return enrolment
 }
 export const nameIn = ({ applicant, worker }: Enrolment) => applicant?.username || worker.nickname
-const tellWorker = ({ id, task, worker }: Enrolment, what: string) =>
-  notify(worker, `零工“${task.name}”${what}`, { type: 7, extra: { enroll_id: id, task_id: task.id } })
+/** An invitation is answered among the person's applications, all else in the order. */
+const tellWorker = ({ id, task, worker }: Enrolment, what: string, type = 30) =>
+  notify(worker, `零工“${task.name}”${what}`, { type, extra: { enroll_id: id, task_id: task.id } })
 const tellEmployer = (enrolment: Enrolment, what: string) => {
   const { id, task } = enrolment
   notify(task.employer, `${nameIn(enrolment)}${what}“${task.name}”`, { type: 30, extra: { enroll_id: id, task_id: task.id } })
@@ -184,7 +185,7 @@ export function enrol(worker: Account, task: Task, applicant?: Applicant): Enrol
 export function inviteWorker(task: Task, worker: Account): Enrolment {
   if (!isOpen(task)) throw new Refusal('该任务已停止招募')
   const enrolment = add(task, worker, INVITED)
-  tellWorker(enrolment, '邀请您参加')
+  tellWorker(enrolment, '邀请您参加', 7)
   return enrolment
 }
 

@@ -40,7 +40,7 @@ export interface TempApplication extends Form {
   worker?: TempWorker
 }
 export const tempApplications: TempApplication[] = []
-export const tempWorkers: TempWorker[] = []
+const tempWorkers: TempWorker[] = []
 const [newId, newWorkerId] = [idsFrom(17501), idsFrom(17001)]
 
 export const tempWorkersOf = (account: Account) => tempWorkers.filter(({ application }) => application.account === account)

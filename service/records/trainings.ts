@@ -41,7 +41,7 @@ interface TrainingForm {
   end: number
   contact: string
 }
-export interface Training extends TrainingForm {
+interface Training extends TrainingForm {
   id: number
   trainees: Account[]
   createtime: number
@@ -101,7 +101,7 @@ export const shownInstitution = (institution: Institution) => {
 }
 
 /** What somebody would like to learn, and where. */
-export interface Wish {
+interface Wish {
   id: number
   by: Account
   username: string

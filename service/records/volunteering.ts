@@ -18,7 +18,7 @@ interface ActivityForm {
   start: number
   end: number
 }
-export interface Activity extends ActivityForm {
+interface Activity extends ActivityForm {
   id: number
   createtime: number
   view_count: number
@@ -26,7 +26,7 @@ export interface Activity extends ActivityForm {
 export const activities: Activity[] = []
 const newId = idsFrom(16001)
 
-export interface SignupForm {
+interface SignupForm {
   /** 1 a person, 2 a company with a team */
   signup_type: number
   company_name: string
@@ -34,7 +34,7 @@ export interface SignupForm {
   mobile: string
   team_count: number
 }
-export interface Signup extends SignupForm {
+interface Signup extends SignupForm {
   id: number
   by: Account
   activity: Activity

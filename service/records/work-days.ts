@@ -43,7 +43,7 @@ export interface WorkRule {
 
 const EARTH = 6_371_000
 const radians = (degrees: number) => (degrees * Math.PI) / 180
-export function metresBetween(from: { lat: number; lng: number }, to: { lat: number; lng: number }): number {
+function metresBetween(from: { lat: number; lng: number }, to: { lat: number; lng: number }): number {
   const [lat, lng] = [radians(to.lat - from.lat) / 2, radians(to.lng - from.lng) / 2]
   const share = Math.sin(lat) ** 2 + Math.cos(radians(from.lat)) * Math.cos(radians(to.lat)) * Math.sin(lng) ** 2
   return Math.round(2 * EARTH * Math.asin(Math.sqrt(share)))

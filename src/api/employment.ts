@@ -5,8 +5,6 @@ import type { Contract, TemplateVarRow } from './contract'
 import type { Department } from './department'
 import type { Id, Numeric } from './values'
 
-/** 0 about to start, 1 employed, 2 on probation, 3 gone, 4 leaving, 5 called off */
-export type EmploymentStatus = 0 | 1 | 2 | 3 | 4 | 5
 /** What an employment in status 0 waits for. */
 export type EmploymentStep =
   | 'waiting_onboard'
@@ -110,6 +108,7 @@ export interface Employment {
   dispatch_register_address?: string
   dispatch_business_address?: string
 
+  /** 0 about to start, 1 employed, 2 on probation, 3 gone, 4 leaving, 5 called off */
   status?: Numeric
   status_text?: string
   sub_status?: EmploymentStep | ''

@@ -3,8 +3,7 @@ import { whole, type Loose } from '@/api/values'
 import { toast } from '@/platform/dialogs'
 import { hasAccepted } from '@/records/candidate'
 import { core } from '@/tamsi/core'
-import type { Action } from './use-action'
-import { useAction } from './use-action'
+import { useAction, type Action } from './use-action'
 import { useScreen } from './use-screen'
 
 /** What a company does about those who have applied or were invited. */

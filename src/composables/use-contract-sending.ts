@@ -12,7 +12,7 @@ import { core } from '@/tamsi/core'
 import type { ContractPurpose, useContractDraft } from './use-contract-draft'
 import { useScreen } from './use-screen'
 
-export interface ContractForm {
+interface ContractForm {
   title: string
   contract_no: string
   /** 2 on paper, with its picture on the phone. */

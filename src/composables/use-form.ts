@@ -5,7 +5,7 @@ import { useSubmit } from './use-submit'
 import { useUpload } from './use-upload'
 
 /** What the fields of the kit take: `v-bind="field('mobile')"`. */
-export interface FieldBinding<Value> {
+interface FieldBinding<Value> {
   modelValue: Value
   'onUpdate:modelValue': (value: Value) => void
   /** Why the form was refused, as long as this field is the reason. */

@@ -1,7 +1,8 @@
 import { computed, reactive, ref, watch } from 'vue'
 import type { Corporate, Id, PayMethod, Takes } from '@/api'
-import { num, recordOf, text, whole } from '@/api/values'
+import { recordOf, text, whole } from '@/api/values'
 import { toast } from '@/platform/dialogs'
+import { money } from '@/records/money'
 import { core } from '@/tamsi/core'
 import { payment } from '@/tamsi/payment'
 import { useReturn } from './use-return'
@@ -50,7 +51,7 @@ export function usePayment({ scene, drivers, usual = [] }: Wanted) {
   async function loadBalance() {
     isWanted = true
     const wallet = recordOf((await core.post({ url: 'dedozoda.wallet/balance', loading: false }))?.data.wallet)
-    balance.value = wallet ? num(wallet.balance).toFixed(2) : UNKNOWN
+    balance.value = wallet ? money(wallet.balance) : UNKNOWN
   }
   // Who went to recharge, or had to sign in again, comes back to another balance.
   let isWanted = false

@@ -1,6 +1,6 @@
 import type { City, Gives } from '@/api'
 
-export type CityGroups = Gives<'dedozoda.common/cities'>
+type CityGroups = Gives<'dedozoda.common/cities'>
 
 /** The cities whose name contains the keyword, in their groups; all of them without one. */
 export function searchCities(groups: CityGroups, keyword: string): CityGroups {

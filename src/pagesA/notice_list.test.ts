@@ -19,6 +19,7 @@ test.each<[type: number | string, extra: object | string, company?: string, pers
   [5, {}, '/pages/company/interview_invitations', '/pages/public/interview_invitations'],
   [6, {}, '/pages/company/interview_invitations', '/pages/public/interview_invitations'],
   [7, {}, '/pages/user/apply_record', '/pages/user/apply_record'],
+  [7, { enroll_id: 3 }, '/pages/user/apply_record?tab=gigs', '/pages/user/apply_record?tab=gigs'],
   ['8', {}, '/pages/company/emp_list', '/pages/user/my_job'],
   [11, {}, '/pages/company/emp_payroll', '/pages/user/payroll'],
   [12, {}, '/pages/company/emp_payroll', '/pages/user/payroll'],

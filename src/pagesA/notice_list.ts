@@ -23,7 +23,7 @@ export function getMessageRedirect(notice: Notice, isCompanyList: boolean): Targ
 }
 
 function findTarget(type: number, isCompany: boolean, extra: NoticeExtra): Target | undefined {
-  const { employment_id, temp_worker_id } = extra
+  const { employment_id, enroll_id, temp_worker_id } = extra
   switch (type) {
     case 1:
       return { route: 'pages/company/interview_invitations' }
@@ -31,7 +31,7 @@ function findTarget(type: number, isCompany: boolean, extra: NoticeExtra): Targe
       return { route: 'pages/user/who_view' }
     case 3:
     case 7:
-      return { route: 'pages/user/apply_record' }
+      return { route: 'pages/user/apply_record', query: enroll_id ? { tab: 'gigs' } : {} }
     case 4:
       return { route: 'pages/public/interview_invitations' }
     case 5:

@@ -40,7 +40,7 @@ export function prefilled(info: PersonalInfo | null | undefined): PersonalForm {
 /** The holder of a new card is the person themselves, once they have said who they are. */
 export const holderOf = ({ realname, card_holder }: PersonalForm): string => realname || card_holder
 
-export function valueOfKind(kind: EmployeeVarKind, form: PersonalForm, card?: BankCard): string {
+function valueOfKind(kind: EmployeeVarKind, form: PersonalForm, card?: BankCard): string {
   const isOther = form.cert_type === 'other'
   switch (kind) {
     case 'sign_date':
@@ -109,7 +109,7 @@ export function validateStep1Form(
   return open && { name: open.key, text: `请填写${open.label}` }
 }
 
-export interface ContractNews {
+interface ContractNews {
   tone: Tone
   title: string
   note?: string

@@ -2,6 +2,7 @@ import type { TaskOrder } from '@/api'
 import { text, whole } from '@/api/values'
 import type { Fact } from '@/components/kit/fact-list.vue'
 import { formatDatetime } from '@/records/dates'
+import { money } from '@/records/money'
 
 const methods: Partial<Record<string, string>> = {
   wechat: '微信支付',
@@ -16,8 +17,6 @@ const states = [
   ['已退款', 'none'],
 ] as const
 
-const formatAmount = (amount: unknown) => (Number.isFinite(Number(amount)) ? Number(amount) : 0).toFixed(2)
-
 /** The order in words; of its times the last one that is known. */
 export function orderFacts(order: TaskOrder): Fact[] {
   const { sn, amount, method, method_text, status, status_text, pay_time, createtime } = order
@@ -25,7 +24,7 @@ export function orderFacts(order: TaskOrder): Fact[] {
   const time = whole(pay_time) ? (['支付时间', pay_time] as const) : (['创建时间', createtime] as const)
   return [
     ['订单号', sn || '--'],
-    ['支付金额', `￥${formatAmount(amount)}`],
+    ['支付金额', `￥${money(amount)}`],
     ['支付方式', method_text || methods[text(method)] || '--'],
     ['订单状态', status_text || state, tone],
     !!whole(time[1]) && [time[0], formatDatetime(text(time[1]), 'yyyy-mm-dd hh:ii') || '--'],

@@ -15,7 +15,7 @@ const MARGIN = 40
 const fontOf = (size: number) => `${size}px sans-serif`
 
 /** What is drawn with; a text stands on `y`, and begins, ends or has its middle at `x`. It gets narrower where it would leave the paper. */
-export interface Pen {
+interface Pen {
   fill(colour: string, x: number, y: number, width: number, height: number): void
   write(text: string, x: number, y: number, size: number, colour: string, align?: 'left' | 'right' | 'center'): void
   sign(x: number, y: number, width: number, height: number): void

@@ -1,6 +1,7 @@
 import { computed, onMounted, onScopeDispose, onUpdated, ref, watch, type WatchSource } from 'vue'
 
-const A_DOUBLE_TAP = 400
+/** Within so many milliseconds a second tap is meant for what the first has found. */
+export const A_DOUBLE_TAP = 400
 let tappedAt = -A_DOUBLE_TAP
 document.addEventListener('click', () => (tappedAt = performance.now()), { capture: true })
 

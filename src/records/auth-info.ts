@@ -9,7 +9,7 @@ export const REFUSED = 3
 export const UNFINISHED = 4
 
 /** The stage in which a pending verification is: "MANUAL", another word during a face check, or empty. */
-export const authStage = ({ auth_status, info }: AuthInfo): string => text(auth_status || info?.auth_status).toUpperCase()
+const authStage = ({ auth_status, info }: AuthInfo): string => text(auth_status || info?.auth_status).toUpperCase()
 
 /** A face check that was begun and not ended is no review. */
 export function realnameAuthStatus(record: AuthInfo): number {

@@ -53,7 +53,7 @@ export const marked = <Query>(sides: Side<Query>[], query: Query): string[] =>
 export const rowsOf = <Query>(key: keyof Query, entries: readonly Named[], any = '不限'): Choice<Query>[] =>
   [{ id: undefined, name: any }, ...entries].map(({ id, name }) => choice<Query>(name, { [key]: id } as Partial<Query>, key))
 
-export interface AreaQuery {
+interface AreaQuery {
   distance?: number
   district_id?: Id
 }

@@ -2,7 +2,7 @@
 import { text, type Loose } from '@/api/values'
 import { dateText } from './dates'
 
-export interface Option {
+interface Option {
   id: string
   name: string
 }

@@ -33,7 +33,7 @@ export function salarySides(bands: Record<SalaryType, SalaryOption[]>): JobSide[
   ]
 }
 
-export interface JobOptions {
+interface JobOptions {
   districts: District[]
   categories: JobCategory[]
   salaries: Record<SalaryType, SalaryOption[]>

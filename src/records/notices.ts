@@ -12,7 +12,7 @@ const entries = [
   ['activity', '活动通知', 'icon43.png'],
 ] as const
 
-export interface NoticeRow {
+interface NoticeRow {
   stream: NoticeStream
   name: string
   picture: string

@@ -8,7 +8,7 @@ const ages = ['16,20', '20,30', '30,35', '35,40', '40,45', '50,55', '55,60'].map
   name: `${id.replace(',', '-')}岁`,
 }))
 
-export interface TalentOptions {
+interface TalentOptions {
   districts: District[]
   categories: JobCategory[]
   salaries: SalaryOption[]

@@ -1,8 +1,8 @@
 /** Work by the day. What it costs and what each worker gets is read here alone, so that every screen says the same. */
 import type { Task, WorkerAmounts } from '@/api'
 import { num, text, whole, type Loose } from '@/api/values'
+import { money } from './money'
 
-const inYuan = (amount: number) => (amount > 0 ? amount : 0).toFixed(2)
 const firstOf = (amounts: readonly Loose[]) => amounts.find((amount) => num(amount) > 0) ?? 0
 
 /** What each worker gets, as the service writes it: the first amount that is set. */
@@ -11,7 +11,7 @@ export const perPerson = (task?: WorkerAmounts | null): string => {
   return text(firstOf([worker_per_person, worker_price, worker_budget, per_person_budget, budget]))
 }
 /** The same with two decimals. */
-export const budgetText = (task?: WorkerAmounts | null): string => inYuan(num(perPerson(task)))
+export const budgetText = (task?: WorkerAmounts | null): string => money(perPerson(task))
 export const amountText = (task?: WorkerAmounts | null): string => `¥${budgetText(task)}/人`
 
 /** What the employer has set for each worker, as the service writes it. */
@@ -34,14 +34,14 @@ export function mainAmountText(task: Task): string {
   const { worker_per_person, worker_budget, per_person_budget, budget } = task
   const each = [worker_per_person, worker_budget, per_person_budget, budget].find(Boolean)
   const amount = firstOf([total_after_fee, num(total_budget) - num(service_fee_total), num(each) * whole(plan_count)])
-  return `¥${inYuan(num(amount))} (${modeOf(task)})`
+  return `¥${money(amount)} (${modeOf(task)})`
 }
 
 /** What its employer still has to pay in advance, for each worker and in all. */
 export const prepaymentEach = ({ per_person_budget, budget }: Partial<Task>): string =>
-  inYuan(num(firstOf([per_person_budget, budget])))
+  money(firstOf([per_person_budget, budget]))
 export const prepayment = (task: Partial<Task>): string =>
-  inYuan(num(firstOf([task.total_budget, num(prepaymentEach(task)) * whole(task.plan_count)])))
+  money(firstOf([task.total_budget, num(prepaymentEach(task)) * whole(task.plan_count)]))
 
 export const placeOf = ({ address, work_address, gps_address }: Partial<Task>): string =>
   address || work_address || gps_address || ''

@@ -13,6 +13,7 @@ export interface RatedInterview extends Pick<Job, 'enterpriseinfo'> {
 }
 
 export interface Jobs {
+  'pages/user/apply_record': { query: { tab?: 'gigs' } }
   'pagesA/search_result': { query: { talent?: string } }
   'pagesA/search': { query: { keywords: string; talent?: string } }
   'pages/user/post_info': Shared

@@ -5,7 +5,7 @@ import { formatDatetime } from '@/records/dates'
 import type { Target } from '@/routes/hand-overs'
 
 export const APPLICATION = 4
-export const RESUME = 5
+const RESUME = 5
 export const INTERVIEW = 6
 
 interface Content {

@@ -60,8 +60,8 @@ test.each<[name: string, sizes: number[], reply: object | undefined, name: strin
   ['is left alone when the session has ended', [5], { code: 401 }, '乙', ''],
 ])('a licence %s', async (_, sizes, reply, name, outcome) => {
   for (const size of sizes) vi.mocked(base64Of).mockResolvedValueOnce('x'.repeat(size))
-  const { chooseLicense, form, ocrDone, ocrLoading } = begin()
-  const end = chooseLicense()
+  const { licence: picture, form, ocrDone, ocrLoading } = begin()
+  const end = picture.choose()
   if (reply) {
     await vi.waitFor(() => expect(asked).toHaveBeenCalledExactlyOnceWith(sizes[sizes.length - 1]))
     answer(reply)
@@ -81,7 +81,7 @@ test.each([
   ['clearLicense', '甲', ''],
 ] as const)('after %s a late answer leaves "%s"', async (leave, name, license_img) => {
   const { form, ...licensing } = begin()
-  const end = licensing.chooseLicense()
+  const end = licensing.licence.choose()
   await vi.waitFor(() => expect(asked).toHaveBeenCalled())
   licensing[leave]()
   answer(licence)

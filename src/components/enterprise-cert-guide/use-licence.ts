@@ -105,5 +105,5 @@ export function useLicence({ form, shown, applyOcrCity, fillByHand }: Owner) {
   }
 
   const licence = reactive({ ...toRefs(picture), choose: chooseLicense })
-  return { licence, ocrLoading, ocrDone, chooseLicense, clearLicense, skipOcrAndFill, stopOcr }
+  return { licence, ocrLoading, ocrDone, clearLicense, skipOcrAndFill, stopOcr }
 }

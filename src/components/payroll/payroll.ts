@@ -10,7 +10,7 @@ export const joined = (payslips: readonly Payslip[]): string => payslips.map(({ 
 export const sumOf = (payslips: readonly Payslip[]): string => sumUp(payslips.map(({ actual_amount }) => actual_amount))
 
 /** A payslip as it is edited; what is typed stays text. */
-export interface PayslipDraft {
+interface PayslipDraft {
   baseSalary: string
   scheduledDays: string
   workDays: string

@@ -6,7 +6,7 @@ import { typedAmount } from '@/records/wallet'
 
 export type WithdrawKind = 'person' | 'company' | 'agent'
 
-export interface WithdrawTerms {
+interface WithdrawTerms {
   balance: number
   /** Per cent. */
   feeRate: number

@@ -40,7 +40,7 @@ export const canResign = (employment: Employment): boolean =>
 
 export type Step = 'sign' | 'create' | 'onboard' | 'confirmRegular' | 'resign' | 'cancel'
 /** Without a step the button only says what is waited for. */
-export type StepButton = readonly [name: string, step?: Step]
+type StepButton = readonly [name: string, step?: Step]
 
 function contractButton(employment: Employment): StepButton | undefined {
   if (pendingContract(employment)) return ['签署合同', 'sign']

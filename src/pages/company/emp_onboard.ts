@@ -22,7 +22,7 @@ export const newForm = () => ({
   template_id: 0 as Id,
   sign_type: 1,
 })
-export type OnboardForm = ReturnType<typeof newForm>
+type OnboardForm = ReturnType<typeof newForm>
 
 /** The employment as it is known already; after an interview alone it is put together from what that tells. */
 export function employmentIn({ employment, personal_info, interview }: OnboardInfo): Partial<Employment> | undefined {
@@ -43,7 +43,7 @@ export function employmentIn({ employment, personal_info, interview }: OnboardIn
 const keywords: Record<number, string> = { 2: '零工', 3: '兼职', 4: '派遣' }
 const isDefault = ({ is_system }: Department) => isSet(is_system)
 /** The department that people of this kind belong to. */
-export const departmentFor = (departments: readonly Department[], type: number): Department | undefined =>
+const departmentFor = (departments: readonly Department[], type: number): Department | undefined =>
   departments.find((one) => isDefault(one) && text(one.name).includes(keywords[type] ?? '正式')) ?? departments.find(isDefault)
 
 /** The rules for this kind of employment; all of them where there is none. */

@@ -22,7 +22,7 @@ export function formatPayroll(payslip: Payslip) {
     ] as const,
   }
 }
-export type ShownPayslip = ReturnType<typeof formatPayroll>
+type ShownPayslip = ReturnType<typeof formatPayroll>
 const ofType = (items: readonly PayItem[], type: number) =>
   items
     .filter(({ field_type }) => whole(field_type) === type)

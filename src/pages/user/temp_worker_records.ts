@@ -10,7 +10,7 @@ const states: Partial<Record<string, readonly [string, Tone]>> = {
   4: ['暂不可打卡', 'none'],
   5: ['服务已结束', 'none'],
 }
-export const canPunch = ({ can_punch }: TempRecord): boolean => whole(can_punch) === 1
+const canPunch = ({ can_punch }: TempRecord): boolean => whole(can_punch) === 1
 export const standingOf = (record: TempRecord): readonly [string, Tone] =>
   canPunch(record) ? ['在职可打卡', 'good'] : (states[text(record.status)] ?? ['查看状态', 'none'])
 

@@ -3,7 +3,7 @@ import { listOf, text, whole, type Loose } from '@/api/values'
 import { get, type RequestOptions } from '../core/request'
 
 /** How far a paged list has come. */
-export interface ListState {
+interface ListState {
   /** The next page to load. */
   page: number
   /** Pages up to this one appear together. */

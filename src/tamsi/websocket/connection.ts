@@ -5,7 +5,7 @@ import { Events, events } from '../events'
 import { globalData } from '../global-data'
 
 /** What the client says to the chat server; `group_id` is always the own side. */
-export type Frame = { group_id?: Id } & (
+type Frame = { group_id?: Id } & (
   | { type: 'ping' | 'getmessagecount' }
   | { type: 'sessionlist'; page: number; pagesize: number }
   | { type: 'msglist'; page: number; receive_user_id: Id; session_id: Id; peer_group_id: Id }

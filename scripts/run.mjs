@@ -1,0 +1,5 @@
+/** Runs an installed command, once everything is installed. */
+import { install, run } from './install.mjs'
+
+install()
+run(process.argv.slice(2).join(' '))
