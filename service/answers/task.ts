@@ -277,7 +277,8 @@ answer('GET', 'dedozoda.task/enroll_detail', ({ enroll_id }, { me }) => {
 const whoComes = (enrolment: record.Enrolment) => {
   const { worker, applicant } = enrolment
   const { type = 'self', mobile = worker.mobile, experience } = applicant ?? {}
-  return { type, mobile, experience, username: record.nameIn(enrolment), user: shownUser(worker) }
+  const username = record.nameIn(enrolment)
+  return { type, mobile, experience, username, user: { ...shownUser(worker), nickname: username } }
 }
 const enrolled = ({ task_id, ...query }: { task_id: string; page?: string; pagesize?: string }, { me }: Caller) => {
   const shown = record.enrolmentsIn(ownTask(task_id, me)).map((enrolment) => {

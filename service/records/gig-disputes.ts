@@ -35,7 +35,7 @@ export function answerDispute(dispute: GigDispute, reply: string): void {
   const { id: enroll_id, task, worker } = dispute.enrolment
   notify(worker, `您对“${task.name}”的结算申诉已有答复`, {
     content: dispute.admin_reply,
-    type: 7,
+    type: 30,
     extra: { enroll_id, task_id: task.id },
   })
 }

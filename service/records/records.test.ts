@@ -37,6 +37,7 @@ import {
   enrol,
   finishTask,
   inviteWorker,
+  isOpen,
   lifecycleOf,
   offerHire,
   startWork,
@@ -281,7 +282,7 @@ test('a worker applies or is invited, answers, works and is paid once', () => {
   expect(() => offerHire(invitation)).toThrow()
   expect(() => enrol(worker, task)).toThrow('已报名或已邀请')
   answerInvitation(invitation, true)
-  expect([invitation.status, lifecycleOf(task)]).toEqual([1, '待到岗'])
+  expect([invitation.status, lifecycleOf(task), isOpen(task)]).toEqual([1, '待到岗', true])
   expect(() => answerInvitation(invitation, false)).toThrow()
 
   const declined = enrol(worker, openTask().task)

@@ -167,7 +167,7 @@ function add(task: Task, worker: Account, memo: string, applicant?: Applicant): 
   enrolments.unshift(enrolment)
   return enrolment
 }
-export const nameIn = ({ applicant, worker }: Enrolment) => applicant?.username || worker.nickname
+export const nameIn = ({ applicant, worker }: Enrolment) => applicant?.username || shownUser(worker).display_name
 /** An invitation is answered among the person's applications, all else in the order. */
 const tellWorker = ({ id, task, worker }: Enrolment, what: string, type = 30) =>
   notify(worker, `零工“${task.name}”${what}`, { type, extra: { enroll_id: id, task_id: task.id } })

@@ -32,7 +32,7 @@ function show(query: Partial<Query<'pagesA/web_view'>>) {
 const contract = (status: number, status_changed = true) => ({ status_changed, contract: { status: String(status) } })
 const company = { contract_id: '5', role: 'company' }
 const employee = { contract_id: '5' }
-const face = { auth_mode: 'realname', auth_flow_id: 'f' }
+const face = { auth_mode: 'realname', auth_flow_id: 'f' } as const
 
 const computer = { ...employee, computer: true }
 
@@ -66,6 +66,16 @@ test.each<[who: object, data: object, said: string | undefined, ms: number, scre
   app.unmount()
   await vi.advanceTimersByTimeAsync(4000)
   expect(asked.length).toBeLessThan(4)
+})
+
+test('a form with no status screen below it is come back to, and gives way to that by itself', async () => {
+  relaunch('pagesA/publish_odd_job')
+  open('pagesA/individual_employer_registration')
+  data = { status: 1 }
+  const app = show(face)
+  await vi.advanceTimersByTimeAsync(3300)
+  expect(stack().map(({ route }) => route)).toEqual(['pagesA/publish_odd_job', 'pagesA/individual_employer_registration'])
+  app.unmount()
 })
 
 test('nobody waits for ever, and a page that is merely shown is not asked about', async () => {
