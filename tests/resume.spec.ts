@@ -181,7 +181,7 @@ test('the overview grows part by part, and shows at once what an editor has done
   await page.getByPlaceholder('可自定义标签').pressSequentially('会做饭，会开车')
   await expect(button(page, '会做饭')).toBeVisible()
   await button(page, '保存信息').click()
-  await expect(page.getByText('会开车')).toBeVisible()
+  await expect(page.getByRole('listitem').filter({ hasText: '会开车' })).toBeVisible()
   await button(page, '删除会做饭').click()
   await button(page, '确定').click()
   await expect(page.getByText('会做饭')).toBeHidden()
