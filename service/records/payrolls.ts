@@ -1,7 +1,7 @@
 /** Wages: a batch for each company and month, and in it a payslip for each employee. Each amount leaves the company once. */
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
-import { isThere, monthOf, ruleOf } from './attendance.ts'
+import { isThere, monthOf, mustClock, ruleOf } from './attendance.ts'
 import { isWorkday } from './attendance-rules.ts'
 import { seconds } from './clock.ts'
 import { nameOf, type Company } from './companies.ts'
@@ -78,9 +78,12 @@ function draw(batch: Batch, employment: Employment): Payslip {
   const rule = ruleOf(employment)
   const length = new Date(Number(settle_period.slice(0, 4)), Number(settle_period.slice(5)), 0).getDate()
   const dates = Array.from({ length }, (_, i) => `${settle_period}-${String(i + 1).padStart(2, '0')}`)
-  const scheduled_days = dates.filter((date) => isWorkday(rule, date)).length
+  const due = dates.filter((date) => isWorkday(rule, date))
+  const scheduled_days = due.length
   const days = monthOf(employment, settle_period, (date) => isOnLeave(employment, date))
   const worked = days.filter((day) => day.in || day.out)
+  const unclocked = due.filter((date) => date >= employment.entry_date && !isOnLeave(employment, date))
+  const work_days = (mustClock(employment) ? worked : unclocked).length
   const count = (status: number) => worked.filter((day) => judge(day, rule) === status).length
   const overtime = requestsTo(employment.company, 'overtime').filter(
     ({ employment: of, status, form }) => of === employment && status === 1 && form.date?.startsWith(settle_period),
@@ -89,7 +92,7 @@ function draw(batch: Batch, employment: Employment): Payslip {
   const periods = [1, 1, scheduled_days, scheduled_days / 5, scheduled_days * 8][employment.salary_type] ?? 1
   const base = yuanOf(Math.round(centsOf(employment.salary_amount || '0') * periods))
   const payslip: Payslip = {
-    ...{ id: newId(), batch, employment, status: 0, scheduled_days, work_days: worked.length },
+    ...{ id: newId(), batch, employment, status: 0, scheduled_days, work_days },
     ...{ late_count: count(1), early_count: count(2), absent_days: days.length - worked.length },
     overtime_hours: overtime.reduce((sum, { form }) => sum + Number(form.hours), 0),
     items: fields.map(([field_key, field_label, field_type], i) => ({
