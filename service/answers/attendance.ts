@@ -47,10 +47,9 @@ answer('POST', 'dedozoda.attendance/records', ({ month, employment_id }, { me })
   return { data: employment ? monthOf(employment, month).map((day) => shownDay(day, record.ruleOf(employment))) : [] }
 })
 
-const mustClock = (employment: Employment) => record.isThere(employment) && !!Number(employment.need_attendance)
 answer('POST', 'dedozoda.attendance/company_today', ({ date, employment_id }, { me, origin }) => {
   const list = employmentsAt(companyOf(me))
-    .filter((one) => mustClock(one) && (!Number(employment_id) || String(one.id) === employment_id))
+    .filter((one) => record.isThere(one) && record.mustClock(one) && (!Number(employment_id) || String(one.id) === employment_id))
     .map((employment) => {
       const { id, company, resume, type, department_id, personal_info } = employment
       const [rule, day] = [record.ruleOf(employment), record.daysAt(employment).find((one) => one.date === date)]

@@ -12,8 +12,12 @@ export function daysAt(employment: Employment): WorkDay[] {
   kept.set(employment, days)
   return days
 }
-export const ruleOf = ({ company, attendance_rule_id, type }: Employment): AttendanceRule =>
-  ruleFor(company, attendance_rule_id, type)
+export const mustClock = ({ need_attendance }: Employment) => !!Number(need_attendance)
+/** Whoever need not clock in may do so anywhere. */
+export function ruleOf(employment: Employment): AttendanceRule {
+  const rule = ruleFor(employment.company, employment.attendance_rule_id, employment.type)
+  return mustClock(employment) ? rule : { ...rule, need_gps: 0, gps_lat: 0, need_photo: 0 }
+}
 
 /** Employed, on probation, or leaving. */
 export const isThere = ({ status }: Employment) => [1, 2, 4].includes(status)
@@ -36,8 +40,7 @@ export function monthOf(employment: Employment, month: string, isOff: (date: str
   return Array.from({ length }, (_, i) => `${month}-${String(length - i).padStart(2, '0')}`).flatMap((date) => {
     const known = days.find((day) => day.date === date)
     if (known) return [known]
-    const isDue = !!Number(employment.need_attendance) && date >= employment.entry_date && isWorkday(rule, date)
-    const isMissing = isDue && date < today && !isOff(date)
-    return isMissing ? [{ date }] : []
+    const isDue = mustClock(employment) && date >= employment.entry_date && isWorkday(rule, date)
+    return isDue && date < today && !isOff(date) ? [{ date }] : []
   })
 }

@@ -1,7 +1,7 @@
 /** Wages: a batch for each company and month, and in it a payslip for each employee. Each amount leaves the company once. */
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
-import { isThere, monthOf, ruleOf } from './attendance.ts'
+import { isThere, monthOf, mustClock, ruleOf } from './attendance.ts'
 import { isWorkday } from './attendance-rules.ts'
 import { seconds } from './clock.ts'
 import { nameOf, type Company } from './companies.ts'
@@ -83,7 +83,7 @@ function draw(batch: Batch, employment: Employment): Payslip {
   const days = monthOf(employment, settle_period, (date) => isOnLeave(employment, date))
   const worked = days.filter((day) => day.in || day.out)
   /** Who need not clock in is believed to have worked. */
-  const work_days = Number(employment.need_attendance)
+  const work_days = mustClock(employment)
     ? worked.length
     : workdays.filter((date) => date >= employment.entry_date && !isOnLeave(employment, date)).length
   const count = (status: number) => worked.filter((day) => judge(day, rule) === status).length
