@@ -23,7 +23,8 @@ export const hasSubscribeTemplateIds = (keys: Keys): boolean => getSubscribeTemp
 export function mergeSubscribeTemplates(templates: SubscribeTemplates, keys: Keys): string[] {
   const listed = asList(keys)
   const kept = Object.entries({ ...known(), ...templates }).filter(([key]) => !listed.includes(key) || templates[key])
-  setSettingInfo({ ...getSettingInfo(), subscribe_templates: Object.fromEntries(kept) })
+  // In the same record: screens that follow the other settings are not drawn anew.
+  setSettingInfo(Object.assign(getSettingInfo(), { subscribe_templates: Object.fromEntries(kept) }))
   const ids = idsIn(templates, listed)
   return ids.length ? ids : idsIn(templates, Object.keys(templates))
 }
