@@ -37,6 +37,8 @@ export interface PageSource<Row, Data> {
   pagesize?: number
   /** Drops rows whose id the list already holds. */
   unique?: boolean
+  /** The service takes one request at a time. */
+  inTurn?: boolean
 }
 
 /** The rows of an answer that is a list, or holds one as `list` or `data`. */
@@ -72,24 +74,28 @@ export async function loadPages<Row, Data>(list: HeldList<Row, Data>, source: Pa
   let loaded: Row[] = []
   // Rows may leave the list, or join it, while the page is on its way.
   const all = () => [...(from === 1 ? [] : list.rows), ...loaded]
+  const pages = Array.from({ length: Math.max(1, (more.upTo ?? 0) - from + 1) }, (_, i) => from + i)
+  /** What appears together is asked for together. */
+  const asked = source.inTurn ? [] : pages.map((page) => source.load(page))
   let answer
-  do {
-    answer = await source.load(more.page)
+  for (const page of pages) {
+    answer = await (asked[page - from] ?? source.load(page))
     if (list.more !== more) return
     if (!answer) break
     const { data } = answer
-    const page = (source.rows ? listOf(source.rows(data)) : rowsIn(data)) as Row[]
-    const items = source.unique ? withoutKnown(page, all()) : page
+    const rows = (source.rows ? listOf(source.rows(data)) : rowsIn(data)) as Row[]
+    const items = source.unique ? withoutKnown(rows, all()) : rows
     const [lastPage, total] = [figureIn(data, 'last_page'), figureIn(data, 'total')]
     const size = source.pagesize ?? 10
     // A total says something only where there is one.
-    const isShort = page.length < size || (total > 0 && more.page * size >= total)
-    more.nomore = !items.length || (lastPage ? more.page >= lastPage : isShort)
-    more.nothing = !items.length && more.page === 1
+    const isShort = rows.length < size || (total > 0 && page * size >= total)
+    more.nomore = !items.length || (lastPage ? page >= lastPage : isShort)
+    more.nothing = !items.length && page === 1
     if (items.length) more.page++
     loaded = [...loaded, ...items]
     beside = { ...beside, ...data }
-  } while (!more.nomore && more.page <= (more.upTo ?? 0))
+    if (more.nomore) break
+  }
 
   if (answer || more.page > from) Object.assign(list, { rows: all(), beside })
   Object.assign(more, { loading: false, failed: !answer })
