@@ -2,21 +2,40 @@
 import { html, raw } from 'hono/html'
 import { app } from '../service.ts'
 
+/** What is drawn is square: a strip shows its middle, a screen all of it, and the pin has a good size in both. */
+const SIZE = 900
+const STEP = 110
+
 /** A map that exists nowhere, and is the same for the same place. */
-function drawMap(lat: number, lng: number, width: number, height: number, pin: boolean): string {
-  const shift = (degrees: number) => Math.round((degrees * 10000) % 60)
-  const streets = Array.from({ length: 16 }, (_, i) => {
-    const [x, y] = [i * 60 - shift(lng), i * 60 + shift(lat)]
-    return `<path d="M${x} 0V${height}" stroke-width="${i % 3 ? 5 : 12}"/><path d="M0 ${y}H${width}" stroke-width="${i % 4 ? 5 : 12}"/>`
-  }).join('')
-  const river = `<path d="M-10 ${height * 0.7}C${width * 0.3} ${height * 0.5} ${width * 0.6} ${height} ${width + 10} ${height * 0.6}" stroke="#a9d3f5" stroke-width="26"/>`
-  const marker = `<path d="M${width / 2} ${height / 2}c-30-34-24-58 0-58s30 24 0 58z" fill="#f5533d" stroke="#fff" stroke-width="3"/>`
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" preserveAspectRatio="xMidYMid slice" fill="none"><rect width="${width}" height="${height}" fill="#eef1e6"/><g stroke="#fff">${streets}</g>${river}${pin ? marker : ''}</svg>`
+function drawMap(lat: number, lng: number, pin: boolean): string {
+  const [east, north] = [lng, lat].map((degrees) => Math.abs(Math.round(degrees * 10000)) % STEP) as [number, number]
+  const lines = Array.from({ length: 13 }, (_, i) => i * STEP - 2 * STEP)
+  const isMain = (i: number) => i % 4 === 2
+  const streets = (main: boolean) =>
+    lines
+      .filter((_, i) => isMain(i) === main)
+      .map((at) => `M${at - east} -300V1200M-300 ${at + north}H1200`)
+      .join('')
+  const blocks = lines.flatMap((x, i) =>
+    lines.map((y, j) => {
+      const [left, upper, kind] = [x - east + 14, y + north + 14, (i * 7 + j * 5) % 9]
+      if (!kind) return `<rect x="${left}" y="${upper}" width="82" height="82" rx="10" fill="#d3ebcb"/>`
+      const split = 26 + kind * 4
+      return `<path d="M${left + 6} ${upper + 8}h${split - 8}v${70 - kind * 3}h${8 - split}zM${left + split + 6} ${upper + 8 + kind * 2}h${68 - split}v${64 - kind * 4}h${split - 68}z" fill="#e7e5df"/>`
+    }),
+  )
+  const road = (main: boolean, colour: string, width: number) =>
+    `<path d="${streets(main)}" stroke="${colour}" stroke-width="${width}"/>`
+  const names = lines
+    .filter((_, i) => isMain(i))
+    .map((at, i) => `<text x="${330 + i * 90}" y="${at + north + 8}">${['淮海路', '翔宇大道', '枚皋路'][i % 3]}</text>`)
+  const marker = `<ellipse cx="450" cy="452" rx="16" ry="6" fill="#0003"/><path d="M450 450c-44-46-40-92 0-92s44 46 0 92z" fill="#f5533d" stroke="#fff" stroke-width="5"/><circle cx="450" cy="396" r="13" fill="#fff"/>`
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${SIZE} ${SIZE}" preserveAspectRatio="xMidYMid slice" fill="none"><path d="M0 0h${SIZE}v${SIZE}H0z" fill="#f4f3ef"/><g transform="rotate(-8 450 450)">${blocks.join('')}<path d="M-300 610C100 500 500 720 1200 520" stroke="#a9d3f5" stroke-width="54"/>${road(false, '#fff', 13)}${road(true, '#f0d08c', 30)}${road(true, '#fdebc0', 25)}<g fill="#8a7a55" font-family="sans-serif" font-size="24">${names.join('')}</g></g>${pin ? marker : ''}</svg>`
 }
 
 app.get('/api/dedozoda.common/static_map', (c) => {
   const [lat, lng] = [Number(c.req.query('lat')), Number(c.req.query('lng'))]
-  return c.body(drawMap(lat, lng, 640, 320, true), 200, { 'Content-Type': 'image/svg+xml' })
+  return c.body(drawMap(lat, lng, true), 200, { 'Content-Type': 'image/svg+xml' })
 })
 
 app.get('/map_picker.html', (c) => {
@@ -70,7 +89,7 @@ app.get('/map_picker.html', (c) => {
             font-size: 16px;
           }
         </style>
-        <div id="map">${raw(drawMap(lat, lng, 960, 960, false))}<i id="pin" style="left:50%;top:50%"></i></div>
+        <div id="map">${raw(drawMap(lat, lng, false))}<i id="pin" style="left:50%;top:50%"></i></div>
         <form>
           <b id="name"></b>
           <div id="address"></div>
