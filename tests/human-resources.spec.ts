@@ -47,7 +47,7 @@ test('a firm shows its licences, takes on an agent by its code, and hires whom t
   await button(page, '提交申请').click()
   await expect(said(page)).toHaveText('请填写真实姓名')
   await page.getByLabel('姓名').fill('王小明')
-  await page.getByLabel('手机号').fill(mobile)
+  await page.getByRole('textbox', { name: '手机号' }).fill(mobile)
   await page.getByLabel('身份证号').fill('320801199001011234')
   await page.getByLabel('银行账户').fill('6222 0211 0800 1234 567')
   await page.getByLabel('开户行').fill('中国工商银行清江浦支行')
