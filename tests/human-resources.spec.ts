@@ -82,8 +82,8 @@ test('a firm shows its licences, takes on an agent by its code, and hires whom t
   await expect(entered).toContainText('138****5678')
 
   await entered.getByRole('button', { name: '编辑修改' }).click()
-  await expect(page.getByLabel('手机号')).toHaveValue('13812345678')
-  await page.getByLabel('姓名').fill('李秀英')
+  await expect(page.getByRole('textbox', { name: '手机号' })).toHaveValue('13812345678')
+  await page.getByRole('textbox', { name: '姓名' }).fill('李秀英')
   await button(page, '保存修改').click()
   const candidate = page.locator('article', { hasText: '李秀英' })
   await expect(candidate).toContainText('待面试')

@@ -7,8 +7,8 @@ document.addEventListener('click', () => (tappedAt = performance.now()), { captu
 
 /**
  * For what a tap brings up, or puts in the place of something else, with `v-bind`: the second of two quick taps is for what was
- * there at the first, and does nothing with what nobody has seen yet. `changes` are for what stands in a slot, of whose updates
- * its owner does not hear.
+ * there at the first, and does nothing with what nobody has seen yet. `changes` take the place of the owner's updates, where
+ * these say too much, or nothing of what stands in a slot.
  */
 export function useSteadyButtons(...changes: WatchSource[]) {
   const isNew = ref(false)
