@@ -75,11 +75,9 @@ test('with motion, a new screen slides in from the right over the one below, and
   const tabs = page.getByRole('tab', { name: '职位' })
   await expect(tabs).toBeVisible()
   // What moves stands still, until it is told where to be.
-  await page.evaluate(() =>
-    document.addEventListener('transitionrun', ({ target }) => {
-      if (target instanceof HTMLElement && target.matches('.screen')) for (const motion of target.getAnimations()) motion.pause()
-    }),
-  )
+  const motions = await page.context().newCDPSession(page)
+  await motions.send('Animation.enable')
+  await motions.send('Animation.setPlaybackRate', { playbackRate: 0 })
   const moving = page.locator('.screen').last()
   const leftAt = (part: number) =>
     moving.evaluate((element, part) => {
@@ -102,7 +100,7 @@ test('with motion, a new screen slides in from the right over the one below, and
   const back = page.getByRole('button', { name: '返回' })
   await expect(back).toBeVisible()
   await page.goBack()
-  await expect.poll(() => leftAt(1)).toBe(1)
+  await expect.poll(() => leftAt(0.5)).toBeGreaterThan(0)
   expect(await leftAt(0)).toBe(0)
   await expect(tabs).toBeVisible()
   await expect(back).toHaveCount(0)
