@@ -22,7 +22,7 @@ function tell(what, figure, limit, unit = '') {
 
 const browser = await chromium.launch({ executablePath: findChromium() })
 async function openPage(origin, user) {
-  const context = await browser.newContext({ ...devices['Pixel 7'], storageState: storageOf(origin, user) })
+  const context = await browser.newContext({ ...devices['Pixel 7'], baseURL: origin, storageState: storageOf(origin, user) })
   const page = await context.newPage()
   const session = await context.newCDPSession(page)
   await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })

@@ -97,7 +97,7 @@ test.skip(!existsSync(folder), '`npm run phone` builds what this needs')
 test('on an Android phone the app keeps its session, speaks to the service through the phone, and follows its back button', async ({
   page,
 }) => {
-  const user = await accountAt(page, '13777771000')
+  const user = await accountAt(page)
   const { calls, happen } = await startOnPhone(page, user)
 
   await expect(page.getByRole('article').first()).toBeVisible()
