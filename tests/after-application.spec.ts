@@ -40,7 +40,7 @@ test('what a person has kept and seen stands in their lists, and leaves them aga
 
 test('a person answers an invitation: it moves to its tab, to the applications, and to the company’s side', async ({ page }) => {
   const person = await signInReady(page)
-  const company = await companyAt(page, undefined, '淮安赴约物流')
+  const company = await companyAt(page, '淮安赴约物流')
   for (const job_id of [await publishAt(page, company), await publishAt(page, company)])
     await call(page, person, 'job/apply', { job_id })
   await call(page, person, 'chat/say', { receive_user_id: company.id, content: '您好' })

@@ -19,7 +19,7 @@ async function write(page: Page, text: string) {
 async function meet(browser: Browser, page: Page, first: string) {
   const office = await (await browser.newContext()).newPage()
   const person = await signInReady(page)
-  const company = await signUpCertified(office, undefined, '淮安渡口物流')
+  const company = await signUpCertified(office, '淮安渡口物流')
   await openChat(office, person.id)
   await write(office, first)
   await expect(said(office)).toHaveText([first])

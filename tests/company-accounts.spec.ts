@@ -51,7 +51,7 @@ test('a company signs up from an invitation, gives up half-way, and is led back 
 })
 
 test('a certified company resets its password and comes back to where the login was offered', async ({ page }) => {
-  const { mobile } = await companyAt(page, undefined, '淮安测试有限公司')
+  const { mobile } = await companyAt(page, '淮安测试有限公司')
 
   await page.goto('/#/pages/public/profile')
   await page.getByRole('button', { name: '用人单位' }).click()

@@ -27,7 +27,7 @@ const form = {
 /** A task that workers find; its employer has paid for it. */
 async function taskAt(page: Page) {
   const name = newName(form.name)
-  const employer = await companyAt(page, undefined, '淮安年货有限公司')
+  const employer = await companyAt(page, '淮安年货有限公司')
   await fund(page, employer, '400')
   const { task_id } = await call(page, employer, 'task/add', { ...form, name })
   await call(page, employer, 'task_pay/create_order', { task_id, method: 'balance' })
@@ -175,7 +175,7 @@ test('who has to sign in is asked for that alone', async ({ page }) => {
 
 test('an employer looks for workers once they have published, and invites one', async ({ page }) => {
   const username = newName('王小川')
-  const worker = await readyAt(page, undefined, username)
+  const worker = await readyAt(page, username)
   const profile = { username, gender: 1, mobile: worker.mobile, idcard: '320801199001011234', address: '1号' }
   await call(page, worker, 'task/add_intention', { ...profile, category_id: 1, fav_district_id: 8871, district_id: 8871 })
 

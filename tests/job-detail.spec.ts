@@ -44,7 +44,7 @@ test('a person finds a job, is led to what is missing, and applies once all is t
 })
 
 test('a visitor reads all of a job; what needs an account asks for it, and the page follows who signs in', async ({ page }) => {
-  const { mobile } = await companyAt(page, undefined, '淮安测试有限公司')
+  const { mobile } = await companyAt(page, '淮安测试有限公司')
   // As a scanned code has it: whatever its key, the scene comes before the id.
   const { job: id } = await sampleIds(page.request)
   await page.goto(`${job}?id=1&scene=${encodeURIComponent(`job=${id}&u=5`)}`)

@@ -8,7 +8,7 @@ const figure = (page: Page, name: string) =>
   on(page, 'pages/company/taocan').locator('.rights span', { hasText: name }).locator('b')
 
 test('a company buys two packages, pays each in its own way, and has both on one invoice', async ({ page }) => {
-  const company = await signUpCertified(page, undefined, '淮安开票有限公司')
+  const company = await signUpCertified(page, '淮安开票有限公司')
   await fund(page, company, '500')
   await page.goto('/#/pages/company/taocan')
   await expect(figure(page, '发布职位')).toHaveText('10')

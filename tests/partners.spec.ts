@@ -15,7 +15,7 @@ test('a city agent is approved, invites a company by a code that a camera reads,
   await page.getByRole('button', { name: '提交申请' }).click()
   await page.getByRole('button', { name: '稍后登录' }).click()
 
-  const agent = await signInReady(page, undefined, '王小明')
+  const agent = await signInReady(page, '王小明')
   const name = `小明人力${agent.mobile}`
   await reopen(page, '/pages/agent/login')
   await expect(page.getByText('暂无代理商权限')).toBeVisible()
@@ -93,7 +93,7 @@ test('a friend who signs up by the poster belongs to the team, and earns its own
   const mobile = newNumber()
   await page.request.post('/api/dedozoda.sms/send', { data: { mobile } })
   await page.request.post('/api/dedozoda.user/personal_mobilelogin', { data: { mobile, captcha: '1234', pid: me.id } })
-  const company = await companyAt(page, undefined, '淮安用工有限公司')
+  const company = await companyAt(page, '淮安用工有限公司')
   await page.request.post(`/operator/people/${mobile}/prepare`, { form: { text: '李小红' } })
   await page.request.post(`/operator/companies/${company.mobile}/employ`, { form: { text: mobile } })
 
