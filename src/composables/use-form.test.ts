@@ -60,7 +60,7 @@ test('a form waits for its pictures, those of a screen opened from it included, 
 
 test('a form that was left while its pictures were on their way sends nothing', async () => {
   const send = vi.fn()
-  let store = (_: string) => {}
+  let store: (url: string) => void = () => {}
   vi.spyOn(core, 'uploadFile').mockReturnValue(new Promise((done) => (store = done)))
   const { submit } = onTop(() => useForm({}, [], send))
   void onTop(useUpload).upload('picture')
