@@ -92,6 +92,9 @@ async function startOnPhone(page: Page, session?: object, address = '/') {
   }
 }
 
+// What the app still asks for as a test ends finds nobody who answers.
+test.afterEach(({ page }) => page.unrouteAll({ behavior: 'ignoreErrors' }))
+
 test.skip(!existsSync(folder), '`npm run phone` builds what this needs')
 
 test('on an Android phone the app keeps its session, speaks to the service through the phone, and follows its back button', async ({

@@ -109,11 +109,15 @@ test('a company says where its people clock in; one forgets to, asks, and is bel
   await office.context().close()
 })
 
-test('whoever scans a company’s code without working there clocks in at their own', async ({ page }) => {
+test('whoever scans a company’s code without working there clocks in at their own; a punch whose answer is lost shows', async ({
+  page,
+}) => {
   await employ(page, await companyAt(page, '淮安早班有限公司'), await signInReady(page))
   await reopen(page, `/pages/user/attendance?scene=${encodeURIComponent('twp=999')}`)
   await expect(said(page)).toHaveText('您不是该企业的在职临时工')
-  await expect(page.getByRole('button', { name: /上班打卡/ })).toBeVisible()
+  await page.route('**/dedozoda.attendance/punch', async (route) => void (await route.fetch(), await route.abort()))
+  await page.getByRole('button', { name: /上班打卡/ }).click()
+  await expect(page.getByRole('button', { name: /上班 \d/ })).toBeVisible()
 })
 
 test('no day passes for another, even when its own news does not come', async ({ page, browser, baseURL }) => {
