@@ -3,7 +3,17 @@ import { computed, onMounted, onScopeDispose, onUpdated, ref, watch, type WatchS
 /** Within so many milliseconds a second tap is meant for what the first has found. */
 export const A_DOUBLE_TAP = 400
 let tappedAt = -A_DOUBLE_TAP
-document.addEventListener('click', () => (tappedAt = performance.now()), { capture: true })
+/** The last tap that was heard: when, and in which screen or what lies over it. */
+let heard: { at: number; layer: Element | null } | undefined
+
+/** The second of two quick taps does nothing to a screen that the first has opened, nor to what lay below what it has closed. */
+function hear(tap: MouseEvent) {
+  tappedAt = performance.now()
+  const layer = (tap.target as Element).closest('.screen, .van-overlay, [role=dialog], [role=alertdialog]')
+  if (tap.detail > 1 && heard && layer !== heard.layer && tappedAt - heard.at < A_DOUBLE_TAP) tap.stopPropagation()
+  else heard = { at: tappedAt, layer }
+}
+document.addEventListener('click', hear, { capture: true })
 
 /**
  * For what a tap brings up, or puts in the place of something else, with `v-bind`: the second of two quick taps is for what was
