@@ -54,6 +54,8 @@ test('a swipe from the left edge shows the screen below, and goes back when it i
   await expect(home).toBeHidden()
   await expect(help).toBeVisible()
   release = await swipe(page, 240)
+  // What the finger lies on may give way to what has loaded.
+  await help.locator('.scroll').evaluate((element) => element.replaceChildren())
   await release()
   await expect(help).toHaveCount(0)
   await expect(home).toBeVisible()

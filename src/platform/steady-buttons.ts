@@ -26,7 +26,8 @@ export function useSteadyButtons(...changes: WatchSource[]) {
   let timer: ReturnType<typeof setTimeout>
   function settle() {
     const rest = tappedAt + A_DOUBLE_TAP - performance.now()
-    if (isNew.value || rest <= 0) return
+    if (rest <= 0) return
+    clearTimeout(timer)
     isNew.value = true
     timer = setTimeout(() => (isNew.value = false), rest)
   }

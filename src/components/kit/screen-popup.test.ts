@@ -25,6 +25,19 @@ test('what a tap opens takes taps once it stands, and none on its way out', asyn
   show.value = false
   await nextTick()
   expect(popup().querySelector('header[inert][aria-hidden=true]')).not.toBeNull()
+
+  const tapFor = async (isOpen: boolean) => {
+    document.body.click()
+    show.value = isOpen
+    await nextTick()
+  }
+  await tapFor(true)
+  await tapFor(false)
+  vi.advanceTimersByTime(300)
+  await tapFor(true)
+  vi.advanceTimersByTime(300)
+  await nextTick()
+  expect(popup().style.pointerEvents).toBe('none')
 })
 
 test('whoever shows a popup may keep it, and a later tap beside it is heard again', async () => {
