@@ -171,12 +171,16 @@ test('on a computer the app stands in the middle, with all that lies over it', a
   await page.close()
 })
 
-test('without a finger, the keyboard opens a job, and a question takes the focus and gives it back', async ({ page }) => {
+test('without a finger, the keyboard opens a job and goes on there after it; a question takes the focus and gives it back', async ({
+  page,
+}) => {
   await page.goto('/#/pages/public/find_job')
-  await page.locator('[data-route="pages/public/find_job"] article').first().focus()
+  const job = page.locator('[data-route="pages/public/find_job"] article').first()
+  await job.focus()
   await page.keyboard.press('Enter')
   await expect(page.locator('[data-route="pages/user/post_info"]')).toBeVisible()
   await page.goBack()
+  await expect(job).toBeFocused()
 
   const subsidy = page.locator('[data-route="pages/public/find_job"] li', { hasText: /返\d+元/ }).first()
   await subsidy.focus()
