@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { check, errorsIn, getError, type FieldRule } from './form-check'
+import { check, errorsIn, getError, type FieldRule, type Rule } from './form-check'
 
-test.each<[rule: string, good: unknown[], bad: unknown[]]>([
+test.each<[rule: Rule, good: unknown[], bad: unknown[]]>([
   ['require', ['a', 0, ['x']], ['', ' ', null, undefined, []]],
   ['mobile', ['13800000000', 19912345678], ['12800000000', '1380000000', '']],
   ['email', ['a@b.cn', ''], ['a@b', 'a b@c.cn']],

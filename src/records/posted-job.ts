@@ -79,7 +79,7 @@ export function jobForm(draft: JobDraft, channel: number, place?: JobLocation): 
   }
 }
 
-const above = (name: keyof JobDraft, missing: string, tooLow = missing) => ({
+const above = (name: keyof JobDraft, missing: string, tooLow = missing): FieldRule<JobDraft> => ({
   name,
   rules: ['require', 'gt:0'],
   errorMsg: { require: missing, gt: tooLow },
