@@ -52,12 +52,7 @@ export function useBrowser<Query extends PlaceQuery, Data, Row = RowIn<Data>>(
 ) {
   const city = useCity()
   const query = reactive({ ...first }) as Query
-  /** What the rows are about: a choice that waits for its button does not change the pages that follow. */
-  let asked = query
-  const list = usePagedList<Data, Row>((page) => {
-    if (page === 1) asked = { ...query }
-    return load({ ...asked, page })
-  }, paging)
+  const list = usePagedList<Data, Row, Query>((page, asked) => load({ ...asked, page }), { ...paging, asks: query, waits: true })
   const topTab = ref(RECOMMENDED)
   const isNearby = () => topTab.value === NEARBY
   const showFilter = ref(false)

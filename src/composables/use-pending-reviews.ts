@@ -13,7 +13,6 @@ export function usePendingReviews(kind?: ReviewSource) {
     // All of it comes at once.
     pagesize: Infinity,
   })
-  void list.fetch()
   useReturn(list.renew)
 
   const goAppraise = ({ source_type, relation_id, target_name = '', employment_type = '' }: PendingReview) =>

@@ -11,23 +11,19 @@ import { useReturn } from './use-return'
 /** Everybody who has applied at the company or was invited, in tabs, and what the company does about them. */
 export function useRecruitment<Tab extends RecruitTab>(tabs: readonly Tab[], changed: () => unknown = () => {}) {
   const nav = shallowRef(tabs[0]!) as ShallowRef<Tab>
-  const list = usePagedList<{ data: Row[] }, Row>((page) => {
-    const { source, status } = nav.value
-    const data = { page, status }
-    return source === 'apply'
-      ? core.get({ url: 'dedozoda.job_apply/company_list', data, loading: false })
-      : core.get({ url: 'dedozoda.job_interview/company_list', data, loading: false })
-  })
-  function switchTab(tab: Tab) {
-    if (tab === nav.value) return
-    nav.value = tab
-    void list.reload()
-  }
+  const list = usePagedList<{ data: Row[] }, Row, Tab>(
+    (page, { source, status }) => {
+      const data = { page, status }
+      return source === 'apply'
+        ? core.get({ url: 'dedozoda.job_apply/company_list', data, loading: false })
+        : core.get({ url: 'dedozoda.job_interview/company_list', data, loading: false })
+    },
+    { follows: nav },
+  )
   function renew() {
     changed()
     return list.renew()
   }
-  void list.fetch()
   useReturn(() => list.rows.length && renew())
 
   const { act, reject, ...rest } = useCandidates(renew)
@@ -57,7 +53,7 @@ export function useRecruitment<Tab extends RecruitTab>(tabs: readonly Tab[], cha
       },
     })
   return {
-    ...{ nav, list, switchTab, renew, act, ...rest },
+    ...{ nav, list, renew, act, ...rest },
     ...{ isInviting, bindRejectApply, bindAcceptApply },
     ...{ judged, judge, showResultPopup, openResultPopup, setResultFail },
   }
