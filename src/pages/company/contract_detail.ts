@@ -1,7 +1,8 @@
 /** How a contract stands for the company, and what it can do next. */
 import type { Contract, Gives } from '@/api'
+import { codeOf } from '@/api/values'
 import type { Tone } from '@/components/kit/status-card.vue'
-import { codeOf, IN_FORCE, isExpired, isPaper } from '@/records/contract'
+import { IN_FORCE, isExpired, isPaper } from '@/records/contract'
 
 type Words = Record<number, readonly [text: string, tip: string]>
 const either: Words = { [-1]: ['草稿', ''], 4: ['已作废', '合同已作废'], 5: ['已终止', '合同已终止'] }
@@ -26,20 +27,20 @@ const tones: Record<number, Tone> = { 0: 'wait', 1: 'wait', 2: 'busy', 3: 'good'
 
 /** For codes that no table knows. */
 function otherText(contract: Contract): string {
-  const isDone = codeOf(contract) >= IN_FORCE
+  const isDone = codeOf(contract.status) >= IN_FORCE
   if (isPaper(contract)) return contract.offline_file ? (isDone ? '合同生效' : '待确认合同') : '待上传合同'
   return contract.status_text || (isDone ? '合同生效' : '待签署')
 }
 
 export function standingOf(contract: Contract, today?: string): { title: string; text: string; tone: Tone } {
-  const tone = tones[codeOf(contract)] ?? 'none'
+  const tone = tones[codeOf(contract.status)] ?? 'none'
   if (isExpired(contract, today)) return { title: '已到期', text: '合同期限已结束', tone }
-  const [title, text] = (isPaper(contract) ? onPaper : online)[codeOf(contract)] ?? [otherText(contract), '']
+  const [title, text] = (isPaper(contract) ? onPaper : online)[codeOf(contract.status)] ?? [otherText(contract), '']
   return { title, text, tone }
 }
 
 export function signSteps(contract: Contract) {
-  const code = codeOf(contract)
+  const code = codeOf(contract.status)
   return isPaper(contract)
     ? [
         { title: '上传合同文件', note: '上传线下已签署合同', done: !!contract.offline_file || code === IN_FORCE },
@@ -52,7 +53,7 @@ export function signSteps(contract: Contract) {
 }
 
 export function nextStep(contract: Contract): 'upload' | 'confirm' | 'sign' | 'again' | undefined {
-  const code = codeOf(contract)
+  const code = codeOf(contract.status)
   if (isPaper(contract) && [0, 1, 2].includes(code)) return contract.offline_file ? 'confirm' : 'upload'
   if (!isPaper(contract) && [0, 1].includes(code)) return 'sign'
   return code === 4 ? 'again' : undefined
@@ -60,6 +61,6 @@ export function nextStep(contract: Contract): 'upload' | 'confirm' | 'sign' | 'a
 
 /** Whether the e-signature service tells of more than the screen shows. */
 export function hasMoved(shown: Contract, { status_changed, contract }: Gives<'dedozoda.contract/company_sync_status'>): boolean {
-  const now = contract ? codeOf(contract) : -1
-  return !!status_changed || (now >= 0 && now !== codeOf(shown))
+  const now = contract ? codeOf(contract.status) : -1
+  return !!status_changed || (now >= 0 && now !== codeOf(shown.status))
 }

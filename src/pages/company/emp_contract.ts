@@ -1,8 +1,8 @@
 /** The cards of the company's list: what each says of its contract, and what can be done with it. */
 import type { Contract } from '@/api'
-import { text, whole } from '@/api/values'
+import { codeOf, text, whole } from '@/api/values'
 import type { Tone } from '@/components/kit/status-card.vue'
-import { codeOf, IN_FORCE, isPaper } from '@/records/contract'
+import { IN_FORCE, isPaper } from '@/records/contract'
 import { readDate } from '@/records/dates'
 
 const either: Record<number, string> = { [-1]: '草稿', 3: '履行中', 4: '已作废', 5: '已终止', 6: '终止中' }
@@ -28,7 +28,7 @@ function daysLeft({ end_date }: Contract, now: Date): number | undefined {
 
 function statusOf(contract: Contract, now: Date): string {
   const { status_text, offline_file } = contract
-  const code = codeOf(contract)
+  const code = codeOf(contract.status)
   const known = (isPaper(contract) ? onPaper : online)[code as 0]
   const other = status_text && status_text !== '未知' ? status_text : undefined
   const stored = code >= IN_FORCE ? '履行中' : '待确认'
@@ -83,7 +83,7 @@ export function isWanted({ name, status, employee_type }: ContractCard, { keywor
 export type CardAction = 'upload' | 'confirm' | 'edit' | 'openPaper' | 'download' | 'view'
 /** Its buttons, in their order. */
 export function actionsOf({ contract }: ContractCard): { text: string; action: CardAction }[] {
-  const code = codeOf(contract)
+  const code = codeOf(contract.status)
   const { offline_file, esign_flow_id } = contract
   const buttons: [shown: unknown, text: string, action: CardAction][] = isPaper(contract)
     ? [

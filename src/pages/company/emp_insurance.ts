@@ -1,7 +1,6 @@
 /** The policies of a company's people, by what their state says. */
 import type { CompanyPolicy, Contract, Employment } from '@/api'
-import { listOf, text, whole } from '@/api/values'
-import { codeOf } from '@/records/contract'
+import { codeOf, listOf, text, whole } from '@/api/values'
 
 interface PolicyTab {
   title: string
@@ -24,5 +23,5 @@ const [DRAFT, VOID] = [-1, 4]
 /** The newest that counts. */
 export const currentContract = (employment?: Employment): Contract | undefined =>
   listOf(employment?.contracts)
-    .filter((contract) => ![DRAFT, VOID].includes(codeOf(contract)))
+    .filter((contract) => ![DRAFT, VOID].includes(codeOf(contract.status)))
     .sort((a, b) => whole(text(b.id)) - whole(text(a.id)))[0]

@@ -1,7 +1,7 @@
 /** How far somebody's leaving has come, and what their company can do next. */
 import type { Contract, Resignation } from '@/api'
-import { text } from '@/api/values'
-import { codeOf, IN_FORCE, isPaper } from '@/records/contract'
+import { codeOf, text } from '@/api/values'
+import { IN_FORCE, isPaper } from '@/records/contract'
 import { canCancelLeaving, hasLeaveContract, isLeaveOffline, leaveContractOf } from '@/records/resignation'
 
 export const tabs = [
@@ -35,7 +35,7 @@ export function signingProgress(resignation: Resignation): string {
       ? '纸质离职协议已上传，请企业确认合同'
       : '离职协议已发起，请上传已签纸质协议'
   if (!agreement) return how
-  return `${how} · 状态：${isStored && codeOf(agreement) !== IN_FORCE ? '待确认' : signStatusText(agreement)}`
+  return `${how} · 状态：${isStored && codeOf(agreement.status) !== IN_FORCE ? '待确认' : signStatusText(agreement)}`
 }
 
 function signingButtons(resignation: Resignation): Button[] {
@@ -44,7 +44,7 @@ function signingButtons(resignation: Resignation): Button[] {
     hasLeaveContract(resignation),
     hasOfflineFile(resignation),
   ]
-  const [isOffline, status] = [isLeaveOffline(resignation), agreement ? codeOf(agreement) : Number.NaN]
+  const [isOffline, status] = [isLeaveOffline(resignation), codeOf(agreement?.status)]
   const offered: (Button | false)[] = [
     !isBound && ['发起离职协议', 'launch'],
     isBound && !!agreement && !isOffline && [0, 1].includes(status) && ['企业签章', 'view'],

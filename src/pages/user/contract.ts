@@ -1,13 +1,13 @@
 /** How the list of a person's own contracts words and counts them. */
 import type { Contract } from '@/api'
-import { whole } from '@/api/values'
-import { codeOf, IN_FORCE, isExpired, isPaper } from '@/records/contract'
+import { codeOf, whole } from '@/api/values'
+import { IN_FORCE, isExpired, isPaper } from '@/records/contract'
 
 const online: Record<number, string> = { 0: '待企业签署', 1: '待企业签', 2: '待我签', 3: '生效中' }
 const onPaper: Record<number, string> = { 0: '待签署', 1: '已签署', 2: '已签署', 3: '已签署' }
 const either: Record<number, string> = { [-1]: '草稿', 4: '已作废', 5: '已终止', 6: '终止中' }
 
-const statusOf = (contract: Contract) => codeOf(contract) || 0
+const statusOf = (contract: Contract) => codeOf(contract.status) || 0
 
 export function statusText(contract: Contract, today?: string): string {
   const { status_text, offline_file } = contract

@@ -1,8 +1,8 @@
 /** How a contract stands for the person who works by it. */
 import type { Contract } from '@/api'
-import { whole } from '@/api/values'
+import { codeOf, whole } from '@/api/values'
 import type { Tone } from '@/components/kit/status-card.vue'
-import { codeOf, isExpired, isPaper } from '@/records/contract'
+import { isExpired, isPaper } from '@/records/contract'
 
 type Standing = readonly [title: string, text: string, tone: Tone]
 const online: Record<number, Standing> = {
@@ -20,10 +20,10 @@ const missing: Standing = ['待签署', '等待企业上传合同文件', 'none'
 const ENDED = [4, 5, 6]
 
 export const mustFill = ({ vars_status }: Contract): boolean => whole(vars_status) === 1
-const isStored = (contract: Contract) => !!contract.offline_file || codeOf(contract) >= 1
+const isStored = (contract: Contract) => !!contract.offline_file || codeOf(contract.status) >= 1
 
 export function standingOf(contract: Contract, today?: string): { title: string; text: string; tone: Tone } {
-  const code = codeOf(contract) || 0
+  const code = codeOf(contract.status) || 0
   const known = online[code]
   const [title, text, tone] =
     isPaper(contract) && !ENDED.includes(code)
@@ -37,7 +37,7 @@ export function standingOf(contract: Contract, today?: string): { title: string;
 }
 
 export function signSteps(contract: Contract) {
-  const isDone = (...codes: number[]) => (isPaper(contract) ? isStored(contract) : codes.includes(codeOf(contract)))
+  const isDone = (...codes: number[]) => (isPaper(contract) ? isStored(contract) : codes.includes(codeOf(contract.status)))
   return [
     { title: '企业签署', note: '企业方签章', done: isDone(2, 3) },
     { title: '员工签署', note: '本人签名确认', done: isDone(1, 3) },
@@ -45,4 +45,4 @@ export function signSteps(contract: Contract) {
 }
 
 export const canSign = (contract: Contract): boolean =>
-  codeOf(contract) === 2 || (mustFill(contract) && !ENDED.includes(codeOf(contract)))
+  codeOf(contract.status) === 2 || (mustFill(contract) && !ENDED.includes(codeOf(contract.status)))
