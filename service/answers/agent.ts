@@ -1,3 +1,5 @@
+import { isOneOf } from '../../src/api/values.ts'
+import { EmploymentStatus } from '../../src/records/codes/employments.ts'
 import { codeAt } from '../outside/pictures.ts'
 import * as record from '../records/agents.ts'
 import { dateText, seconds, timeText } from '../records/clock.ts'
@@ -58,7 +60,10 @@ answer('POST', 'dedozoda.agent/invite_qrcode', (_, { me, origin }) => {
 answer('POST', 'dedozoda.agent/login', (_, { me }) => shown(record.activeAgent(me)))
 answer('POST', 'dedozoda.agent/info', (_, { me }) => shown(record.activeAgent(me)))
 
-const atWork = (company: Company) => employmentsAt(company).filter(({ status }) => [1, 2, 4].includes(status))
+const atWork = (company: Company) =>
+  employmentsAt(company).filter(({ status }) =>
+    isOneOf(status, EmploymentStatus.employed, EmploymentStatus.onProbation, EmploymentStatus.leaving),
+  )
 const openJobs = (company: Company) => jobsOf(company).filter(({ status }) => status === 1)
 const shownIncome = ({ id, type, company, remark, amount, createtime }: record.Income) => ({
   ...{ id, remark, amount, createtime: momentOf(createtime), type_text: types[type - 1] },

@@ -1,3 +1,4 @@
+import { EmploymentStatus } from '../../src/records/codes/employments.ts'
 import { applicationsAt } from '../records/applications.ts'
 import { companyOf } from '../records/companies.ts'
 import { employmentFrom, passInterview } from '../records/employments.ts'
@@ -35,7 +36,7 @@ answer('POST', 'dedozoda.job_interview/multi_status/interview_id/:interview_id',
   return {
     status: interview.status,
     employment_id: employment?.id ?? 0,
-    employment_status: employment?.status ?? 0,
+    employment_status: employment?.status ?? EmploymentStatus.starting,
     employment_user_accept: employment?.user_accept ?? 0,
     employment_onboard_step: Number(!!employment?.entry_date),
   }

@@ -1,3 +1,5 @@
+import { ContractStatus } from '../../src/records/codes/contracts.ts'
+import { ResignationStatus } from '../../src/records/codes/employments.ts'
 import type { Account } from '../records/accounts.ts'
 import { dateText, seconds } from '../records/clock.ts'
 import { companyOf, nameOf } from '../records/companies.ts'
@@ -56,7 +58,7 @@ answer('POST', 'dedozoda.resign_apply/company_list', ({ status, employment_id, p
   return { list: page(asked.map(shown), { page: number, pagesize: '15' }).data }
 })
 answer('POST', 'dedozoda.resign_apply/pending_list', (_, { me }) => ({
-  total: resignations.filter(isAt(me)).filter(({ status }) => !status).length,
+  total: resignations.filter(isAt(me)).filter(({ status }) => status === ResignationStatus.requested).length,
 }))
 answer('POST', 'dedozoda.resign_apply/approve', ({ id, actual_date }, { me }) =>
   record.approveResignation(at(me, id), actual_date || undefined),
@@ -80,13 +82,13 @@ answer('POST', 'dedozoda.resign_apply/cancel', ({ id }, { me }) => {
   const byCompany = me.group_id === 2
   const resignation = byCompany ? at(me, id) : find(resignations, id, isBy(me))
   const agreement = agreementOf(resignation)
-  if (agreement?.status) throw new Refusal('离职协议已签署，不能取消离职')
+  if (agreement && agreement.status !== ContractStatus.unsigned) throw new Refusal('离职协议已签署，不能取消离职')
   if (agreement) voidContract(agreement)
   record.takeBackResignation(resignation, byCompany)
 })
 answer('POST', 'dedozoda.resign_apply/certificate', ({ id }, { me }) => {
   const { status, employment, actual_date, reason } = at(me, id)
-  if (status !== 3) throw new Refusal('员工尚未离职')
+  if (status !== ResignationStatus.gone) throw new Refusal('员工尚未离职')
   const { entry_date, position, company } = employment
   return {
     name: nameIn(employment),

@@ -1,4 +1,5 @@
 import type { GigQuery } from '../../src/api/index.ts'
+import { ContractStatus } from '../../src/records/codes/contracts.ts'
 import { accounts, checkCode, type Account } from '../records/accounts.ts'
 import { companies, companyOf } from '../records/companies.ts'
 import { shownContract } from '../records/contracts.ts'
@@ -241,10 +242,11 @@ answer('POST', 'dedozoda.task/reject_hire', ({ enroll_id }, { me }) => answerOff
 answer('POST', 'dedozoda.task/apply_finish', ({ enroll_id }, { me }) => record.askToFinish(own(enroll_id, me)))
 answer('POST', 'dedozoda.task/worker_sign_contract', ({ enroll_id }, { me, origin }) => {
   const contract = progress.contractFor(own(enroll_id, me))
-  if (contract?.status === 1) throw new Refusal('您已签署合同，请等待雇主签署')
-  if (contract?.status === 3) return progress.isSealed(contract) ? { signed: true } : { wait_platform_sign: true }
+  if (contract?.status === ContractStatus.signedByEmployee) throw new Refusal('您已签署合同，请等待雇主签署')
+  if (contract?.status === ContractStatus.inForce)
+    return progress.isSealed(contract) ? { signed: true } : { wait_platform_sign: true }
   // The employer signs first.
-  if (contract?.status !== 2) return {}
+  if (contract?.status !== ContractStatus.signedByCompany) return {}
   return { contract_id: contract.id, sign_url: origin + signingPage(contract, 'employee') }
 })
 

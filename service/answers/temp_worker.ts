@@ -1,3 +1,4 @@
+import { EmploymentType } from '../../src/records/codes/employments.ts'
 import { codeFor } from '../outside/pictures.ts'
 import type { Account } from '../records/accounts.ts'
 import { attendanceRulesOf } from '../records/attendance-rules.ts'
@@ -53,7 +54,7 @@ answer('POST', 'dedozoda.temp_worker/company_audit', ({ ids, passed, remark }, {
 answer('POST', 'dedozoda.temp_worker/company_departments', (_, { me }) => ({
   list: departmentsOf(companyOf(me)).map(({ id, name }) => ({ id, name })),
 }))
-const rulesAt = (me: Account) => attendanceRulesOf(companyOf(me)).filter(({ category }) => category === 6)
+const rulesAt = (me: Account) => attendanceRulesOf(companyOf(me)).filter(({ category }) => category === EmploymentType.temporary)
 answer('POST', 'dedozoda.temp_worker/company_rules', (_, { me }) => ({
   list: rulesAt(me).map(({ id, name }) => ({ id, name })),
 }))

@@ -1,3 +1,5 @@
+import type { Code } from '../../src/api/index.ts'
+import { EmploymentStatus, EmploymentType } from '../../src/records/codes/employments.ts'
 import { findAccount } from '../records/accounts.ts'
 import { companies, companyOf, decideCompany, decideLetter, nameOf, type Company } from '../records/companies.ts'
 import {
@@ -25,7 +27,7 @@ const listed = (company: Company, text = '') => ({
   text: `${nameOf(company)} ${company.owner.mobile}${text}`,
 })
 
-function accepted(mobile: string, person: string, type = 1) {
+function accepted(mobile: string, person: string, type: Code<typeof EmploymentType> = EmploymentType.fullTime) {
   const terms = { type, entry_date: dateText(seconds()), salary_amount: '6500.00', probation_months: 3, position: '仓库管理员' }
   const employment = inviteToStart(of(mobile), resumeOf(findAccount(person, 1)!), terms)
   acceptStart(employment)
@@ -75,13 +77,13 @@ desk({
     accept: ['录用，等待签合同', (mobile, person) => void accepted(mobile, person), 'text'],
     /** The whole way from the invitation to the first day at once, for whoever wants to see what follows. */
     employ: ['直接录用', (mobile, person) => start(accepted(mobile, person)), 'text'],
-    dispatch: ['直接派遣', (mobile, person) => start(accepted(mobile, person, 4)), 'text'],
+    dispatch: ['直接派遣', (mobile, person) => start(accepted(mobile, person, EmploymentType.dispatched)), 'text'],
     /** The same to the last day. */
     dismiss: [
       '直接离职',
       (mobile, person) =>
         employmentsAt(of(mobile))
-          .filter(({ resume, status }) => resume.owner.mobile === person && status !== 3)
+          .filter(({ resume, status }) => resume.owner.mobile === person && status !== EmploymentStatus.gone)
           .forEach(endEmployment),
       'text',
     ],

@@ -1,4 +1,5 @@
 /** When and where a company's people work, and how they prove it. */
+import { EmploymentType } from '../../src/records/codes/employments.ts'
 import { Refusal } from '../refusal.ts'
 import type { Company } from './companies.ts'
 import { idsFrom } from './lists.ts'
@@ -43,7 +44,7 @@ export const attendanceRulesOf = (company: Company) => rules.filter((rule) => ru
 
 /** Applies where a company has none. */
 const usual: AttendanceRule = {
-  ...{ id: 0, name: '默认规则', category: 1, type: 1, work_start_time: '09:00', work_end_time: '18:00' },
+  ...{ id: 0, name: '默认规则', category: EmploymentType.fullTime, type: 1, work_start_time: '09:00', work_end_time: '18:00' },
   ...{ late_minutes: 15, early_minutes: 15, need_gps: 0, gps_lat: 0, gps_lng: 0, gps_range: 500, gps_address: '' },
   ...{ need_photo: 0, workdays: '1,2,3,4,5', workday_mode: 1, holiday_off: 1 },
   ...{ is_default: true, is_system: 1, allow_field_attendance: 0, dates: [] },

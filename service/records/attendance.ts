@@ -1,4 +1,6 @@
 /** The days that people have worked for their employers. */
+import { isOneOf } from '../../src/api/values.ts'
+import { EmploymentStatus } from '../../src/records/codes/employments.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { isWorkday, ruleFor, type AttendanceRule } from './attendance-rules.ts'
@@ -20,7 +22,8 @@ export function ruleOf(employment: Employment): AttendanceRule {
 }
 
 /** Employed, on probation, or leaving. */
-export const isThere = ({ status }: Employment) => [1, 2, 4].includes(status)
+export const isThere = ({ status }: Employment) =>
+  isOneOf(status, EmploymentStatus.employed, EmploymentStatus.onProbation, EmploymentStatus.leaving)
 /** The one that was asked for, else the newest at which somebody works. */
 export const jobOf = (person: Account, id?: string): Employment | undefined =>
   employmentsOf(person).find((employment) => (Number(id) ? String(employment.id) === id : isThere(employment)))

@@ -1,4 +1,5 @@
 /** How far a worker has come in a task: hired, arrived, under contract, insured, at work, paid. */
+import { ContractStatus } from '../../src/records/codes/contracts.ts'
 import { Refusal } from '../refusal.ts'
 import { contracts, type Contract } from './contracts.ts'
 import { seconds } from './clock.ts'
@@ -18,18 +19,20 @@ import { hoursIn, summaryOf } from './work-days.ts'
 import { centsOf, yuanOf } from './wallets.ts'
 
 export const contractFor = (enrolment: Enrolment) =>
-  contracts.find((contract) => contract.enrolment === enrolment && contract.status < 4)
+  contracts.find((contract) => contract.enrolment === enrolment && contract.status < ContractStatus.void)
 export const policyFor = (enrolment: Enrolment) => policies.find((policy) => policy.enrolment === enrolment)
 
 /** The platform adds its own seal by itself, a moment after both have signed. */
 const SEALING = 1
-export const isSealed = ({ status, sign_time = 0 }: Contract) => status === 3 && seconds() - sign_time >= SEALING
+export const isSealed = ({ status, sign_time = 0 }: Contract) =>
+  status === ContractStatus.inForce && seconds() - sign_time >= SEALING
 
 function contractStatusOf(enrolment: Enrolment): string {
   const contract = contractFor(enrolment)
   if (!contract) return 'none'
-  if (contract.status === 3) return isSealed(contract) ? 'both_signed' : 'pending_platform_sign'
-  return ['pending', 'user_signed', 'company_signed'][contract.status]!
+  if (contract.status === ContractStatus.inForce) return isSealed(contract) ? 'both_signed' : 'pending_platform_sign'
+  if (contract.status === ContractStatus.unsigned) return 'pending'
+  return contract.status === ContractStatus.signedByEmployee ? 'user_signed' : 'company_signed'
 }
 /** What an arrived worker waits for, as the employer sees it; nothing where the employer is to act. */
 function progressOf(enrolment: Enrolment): string {

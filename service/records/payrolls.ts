@@ -1,5 +1,6 @@
 /** Wages: a batch for each company and month, and in it a payslip for each employee. Each amount leaves the company once. */
 import type { Code } from '../../src/api/index.ts'
+import { EmploymentType } from '../../src/records/codes/employments.ts'
 import { PayItemType, PayslipStatus } from '../../src/records/codes/wages.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
@@ -58,7 +59,7 @@ export const payslipsOf = (person: Account) =>
   payslips.filter(({ employment, status }) => status !== PayslipStatus.draft && employment.resume.owner === person)
 export const isPaid = ({ pay_time }: Payslip) => pay_time > 0
 /** Full-time employees get their wages by the employer's own transfer. */
-export const isOutside = ({ employment }: Payslip) => employment.type === 1
+export const isOutside = ({ employment }: Payslip) => employment.type === EmploymentType.fullTime
 export const sumOf = (slips: readonly Payslip[]) => yuanOf(slips.reduce((sum, slip) => sum + centsOf(slip.actual_amount), 0))
 
 const nameIn = ({ employment: { resume } }: Payslip) => resume.personal.realname || resume.owner.nickname

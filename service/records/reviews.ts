@@ -1,5 +1,7 @@
 /** What people say about each other after they have had to do with each other: one review a side, for good. */
 import type { EmploymentKind, ReviewSource } from '../../src/api/index.ts'
+import { isOneOf } from '../../src/api/values.ts'
+import { EmploymentStatus } from '../../src/records/codes/employments.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { seconds } from './clock.ts'
@@ -48,8 +50,8 @@ const relations = (): Relation[] => [
     const [person, owner] = [resume.owner, company.owner]
     const rest = { employment_type: 'fulltime', createtime: endtime ?? createtime } as const
     const atEnd = { ...rest, source_type: 'resignation', relation_id: id, description: `已离职：${position}` } as const
-    if (status === 3) return [person, owner].map((by, i) => ({ ...atEnd, by, about: [owner, person][i]! }))
-    if (!job || ![1, 2, 4].includes(status)) return []
+    if (status === EmploymentStatus.gone) return [person, owner].map((by, i) => ({ ...atEnd, by, about: [owner, person][i]! }))
+    if (!job || !isOneOf(status, EmploymentStatus.employed, EmploymentStatus.onProbation, EmploymentStatus.leaving)) return []
     return [{ ...rest, source_type: 'job', relation_id: job.id, description: `在职：${position}`, by: person, about: owner }]
   }),
   ...interviews.flatMap(({ id, status, job, resume, interview_time }): Relation[] => {

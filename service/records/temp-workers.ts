@@ -1,4 +1,5 @@
 /** Who asks to help out at a company by the day, is taken on, and clocks in there. */
+import { EmploymentType } from '../../src/records/codes/employments.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { ruleFor, type AttendanceRule } from './attendance-rules.ts'
@@ -48,7 +49,8 @@ export const tempWorkersAt = (company: Company) => tempWorkers.filter(({ applica
 export const tempApplicationOf = (account: Account, company: Company) =>
   tempApplications.find((one) => one.account === account && one.company === company)
 
-export const tempRuleOf = ({ application, attendance_rule_id }: TempWorker) => ruleFor(application.company, attendance_rule_id, 6)
+export const tempRuleOf = ({ application, attendance_rule_id }: TempWorker) =>
+  ruleFor(application.company, attendance_rule_id, EmploymentType.temporary)
 export const ruleOn = (worker: TempWorker, day: TempWorker['days'][number]) => day.rule ?? tempRuleOf(worker)
 export const departmentOf = ({ application, department_id }: TempWorker) =>
   departmentsOf(application.company).find(({ id }) => id === department_id)?.name ?? ''

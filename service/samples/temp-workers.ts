@@ -1,4 +1,5 @@
 /** Who helps out at Yuncang by the day, who would like to, and where Chen does. */
+import { EmploymentType } from '../../src/records/codes/employments.ts'
 import type { Account } from '../records/accounts.ts'
 import { addRule } from '../records/attendance-rules.ts'
 import { dateText, daysAgo, seconds, today } from '../records/clock.ts'
@@ -55,7 +56,9 @@ for (const [i, name] of ['许晨', '赵敏', '杨浩然'].entries()) apply(perso
 const food = company('洪泽湖食品')
 const packing = addRule(food, { name: '包装车间白班', ...times, need_photo: 1 })
 const helping = pass(apply(chen, food, 20), 19)
-daysAgo(18, () => assignTemps([helping], { department_id: defaultDepartment(food, 1).id, attendance_rule_id: packing.id }))
+daysAgo(18, () =>
+  assignTemps([helping], { department_id: defaultDepartment(food, EmploymentType.fullTime).id, attendance_rule_id: packing.id }),
+)
 work(helping, [12, 9, 5, 3], 3)
 daysAgo(1, () => askMakeUp(helping.worker!, dateText(seconds() - 2 * 86_400), 'out', '17:35', '手机没电，忘记打卡'))
 const sewing = apply(chen, company('清江纺织'), 16)

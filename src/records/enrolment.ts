@@ -2,6 +2,7 @@
 import type { Enroll, GigContract, GigPolicy } from '@/api'
 import { isOn, text, whole } from '@/api/values'
 import { globalData } from '@/tamsi/global-data'
+import { ContractStatus } from './codes/contracts'
 
 /** The employer has asked first. */
 export const isInvite = ({ memo }: Pick<Enroll, 'memo'>): boolean => text(memo).startsWith('[invite]')
@@ -30,7 +31,7 @@ export function insuranceTag({ insurance_confirmed, insurance_confirmed_text }: 
 
 /** Both have signed; then the platform adds its seal. */
 export function sealingOf(contract?: GigContract | null) {
-  const isSigned = whole(contract?.status) === 3
+  const isSigned = whole(contract?.status) === ContractStatus.inForce
   const contractReady = isSigned && whole(contract?.platform_sign_status) === 2
   return { contractReady, contractWaitingPlatformSign: isSigned && !contractReady }
 }

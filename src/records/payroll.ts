@@ -1,6 +1,6 @@
 /** Wages as both sides see them. */
 import type { PayItem, Payslip } from '@/api'
-import { codeOf, listOf, type Loose, num, whole } from '@/api/values'
+import { codeOf, listOf, num, whole, type Loose } from '@/api/values'
 import { PayItemType, PayslipStatus } from './codes/wages'
 import { centsOf } from './money'
 

@@ -2,6 +2,7 @@
 import type { Invitee } from '@/api'
 import { whole } from '@/api/values'
 import { hasAccepted, type RecruitTab } from '@/records/candidate'
+import { EmploymentStatus } from '@/records/codes/employments'
 
 export interface CountedTab extends RecruitTab {
   countKey: 'total' | `${RecruitTab['source']}_${number}`
@@ -31,8 +32,10 @@ export function nextOf(row: Invitee): Next | undefined {
       return { text: '面试不合格' }
     case 4:
       if (!employment) return { text: '发起入职', leads: 'offer' }
-      if (employment.status === 3) return { text: '查看离职记录', leads: 'employment' }
-      if (employment.status === 4) return { text: '离职中', leads: 'employment' }
-      return employment.status > 0 || hasAccepted(row) ? { text: '查看入职', leads: 'employment' } : { text: '待员工确认' }
+      if (employment.status === EmploymentStatus.gone) return { text: '查看离职记录', leads: 'employment' }
+      if (employment.status === EmploymentStatus.leaving) return { text: '离职中', leads: 'employment' }
+      return employment.status > EmploymentStatus.starting || hasAccepted(row)
+        ? { text: '查看入职', leads: 'employment' }
+        : { text: '待员工确认' }
   }
 }

@@ -1,6 +1,7 @@
 /** For whom somebody clocks in, and what today is. */
 import type { AttendanceDay, Employment, TempWorker } from '@/api'
-import { text, whole } from '@/api/values'
+import { isOneOf, text, whole } from '@/api/values'
+import { EmploymentStatus } from '@/records/codes/employments'
 import { readCode } from '@/records/scene'
 import { genderText } from '@/records/temp-worker'
 
@@ -26,7 +27,8 @@ export function wantedBy(query: Query): Wanted {
   }
 }
 
-export const isActive = ({ status }: Employment): boolean => [1, 2].includes(whole(status))
+export const isActive = ({ status }: Employment): boolean =>
+  isOneOf(status, EmploymentStatus.employed, EmploymentStatus.onProbation)
 export const isEngaged = ({ status }: TempWorker): boolean => whole(status) === 1
 const idIn = (list: readonly { id: number | string }[], id: number) => list.find((one) => whole(one.id) === id)
 
