@@ -1,5 +1,7 @@
 import { isOneOf } from '../../src/api/values.ts'
 import { EmploymentStatus } from '../../src/records/codes/employments.ts'
+import { JobStatus } from '../../src/records/codes/hiring.ts'
+import { AgentStatus, WithdrawalStatus } from '../../src/records/codes/money.ts'
 import { codeAt } from '../outside/pictures.ts'
 import * as record from '../records/agents.ts'
 import { dateText, seconds, timeText } from '../records/clock.ts'
@@ -26,14 +28,14 @@ const walletOf = (agent: record.Agent) => ({
   balance: balanceText(agent.owner, 'agent'),
   frozen: frozenText(agent.owner, 'agent'),
   total_income: sum(incomesOf(agent)),
-  total_withdraw: sum(withdrawalsOf(agent.owner, 'agent').filter(({ status }) => status === 2)),
+  total_withdraw: sum(withdrawalsOf(agent.owner, 'agent').filter(({ status }) => status === WithdrawalStatus.paid)),
 })
 function shown(agent: record.Agent) {
   const { id, owner, agent_name, contact_name, contact_phone, cities, status, invite_code, createtime } = agent
   const [status_text, status_tip] = statuses[status]!
   return {
     ...{ agent_id: id, agent_name, contact_name, contact_phone, status, status_text, status_tip, invite_code },
-    ...{ level_text: status ? '市级代理' : '', createtime: dateText(createtime), contract_years: 1 },
+    ...{ level_text: status !== AgentStatus.underReview ? '市级代理' : '', createtime: dateText(createtime), contract_years: 1 },
     cities: cities.map((city) => ({ city_id: city.id, city_name: city.name })),
     user: { avatar: owner.avatar },
     wallet: walletOf(agent),
@@ -41,8 +43,8 @@ function shown(agent: record.Agent) {
 }
 
 answer('POST', 'dedozoda.agent/agent_info', (_, { me }) => {
-  const { status = 0 } = record.agentOf(me) ?? {}
-  return { is_agent: !!record.agentOf(me) && status < 4, status }
+  const { status = AgentStatus.underReview } = record.agentOf(me) ?? {}
+  return { is_agent: !!record.agentOf(me) && status < AgentStatus.archived, status }
 })
 answer('POST', 'dedozoda.agent/apply', ({ city_ids, ...form }, { me, say }) => {
   record.applyAsAgent(me, form, city_ids)
@@ -64,7 +66,7 @@ const atWork = (company: Company) =>
   employmentsAt(company).filter(({ status }) =>
     isOneOf(status, EmploymentStatus.employed, EmploymentStatus.onProbation, EmploymentStatus.leaving),
   )
-const openJobs = (company: Company) => jobsOf(company).filter(({ status }) => status === 1)
+const openJobs = (company: Company) => jobsOf(company).filter(({ status }) => status === JobStatus.recruiting)
 const shownIncome = ({ id, type, company, remark, amount, createtime }: record.Income) => ({
   ...{ id, remark, amount, createtime: momentOf(createtime), type_text: types[type - 1] },
   company_name: company ? nameOf(company) : '',

@@ -1,5 +1,6 @@
 import type { Code } from '../../src/api/index.ts'
 import { isOneOf } from '../../src/api/values.ts'
+import { RealNameStatus } from '../../src/records/codes/accounts.ts'
 import { ContractStatus, SignType, VarsStatus } from '../../src/records/codes/contracts.ts'
 import { EmploymentType } from '../../src/records/codes/employments.ts'
 import { signingPage } from '../outside/esign.ts'
@@ -98,7 +99,7 @@ answer('POST', 'dedozoda.contract/sign', ({ contract_id, employment_id }, { me, 
   const contract = Number(contract_id) ? madeWith(me, contract_id) : due
   if (!contract) throw new Refusal('暂无待签署的合同')
   const isMissing =
-    (realNameOf(me).status !== 1 && '请先完成实名认证') ||
+    (realNameOf(me).status !== RealNameStatus.verified && '请先完成实名认证') ||
     (record.varsStatus(contract) === VarsStatus.missing && '请先填写个人信息')
   if (isMissing) say(isMissing)
   return isMissing ? {} : { contract_id: contract.id, sign_url: origin + signingPage(contract, 'employee') }

@@ -1,4 +1,5 @@
 import type { Code, OnboardContractState } from '../../src/api/index.ts'
+import { RealNameStatus } from '../../src/records/codes/accounts.ts'
 import { ContractStatus, SignType, VarsStatus } from '../../src/records/codes/contracts.ts'
 import { EmploymentStatus, EmploymentType, PolicyStatus, WagePeriod } from '../../src/records/codes/employments.ts'
 import { JobType } from '../../src/records/codes/hiring.ts'
@@ -300,7 +301,7 @@ answer('POST', 'dedozoda.employment/get_onboard_progress', ({ id }, { me }) => {
       },
     },
     prefill_info: employment.personal_info ?? { ...known, id_card: form?.idcard ?? '', address: form?.address ?? '' },
-    is_realname_auth: verified === 1,
+    is_realname_auth: verified === RealNameStatus.verified,
     all_done,
     current_step: all_done ? 4 : user_accept ? 2 : 1,
   }

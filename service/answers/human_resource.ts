@@ -1,3 +1,5 @@
+import { Group } from '../../src/records/codes/accounts.ts'
+import { HrAgentStatus, QualificationStatus } from '../../src/records/codes/human-resources.ts'
 import { codeFor } from '../outside/pictures.ts'
 import { companies, companyOf, nameOf } from '../records/companies.ts'
 import type { Account } from '../records/accounts.ts'
@@ -12,7 +14,7 @@ const { hrAgentsAt, projectsOf, projectsFor, candidatesBy } = record
 answer('POST', 'dedozoda.human_resource/qualification_info', (_, { me }) => {
   const { change, status, license_image, dispatch_license_image, audit_remark } = record.qualificationOf(companyOf(me)) ?? {}
   return {
-    qualification: status ? { status, license_image, dispatch_license_image, audit_remark } : null,
+    qualification: status !== QualificationStatus.none ? { status, license_image, dispatch_license_image, audit_remark } : null,
     change_application: change ?? null,
   }
 })
@@ -90,7 +92,7 @@ function firmWith(company_id: string) {
   return company
 }
 answer('POST', 'dedozoda.human_resource/scan_info', ({ company_id }, { me }) => {
-  if (me.group_id === 2) throw new Refusal('请使用个人账号申请')
+  if (me.group_id === Group.company) throw new Refusal('请使用个人账号申请')
   return { company_name: nameOf(firmWith(company_id)) }
 })
 answer('POST', 'dedozoda.human_resource/agent_status', ({ company_id }, { me }) => {
@@ -102,7 +104,7 @@ answer('POST', 'dedozoda.human_resource/agent_apply', ({ company_id, ...form }, 
   record.applyAsHrAgent(me, firmWith(company_id), { name, mobile, id_card, bank_account, bank_name })
 })
 answer('POST', 'dedozoda.human_resource/agent_my_status', (_, { me }) => ({
-  is_passed: Number(record.hrAgents.some(({ account, status }) => account === me && status === 2)),
+  is_passed: Number(record.hrAgents.some(({ account, status }) => account === me && status === HrAgentStatus.accepted)),
 }))
 
 answer('POST', 'dedozoda.human_resource/agent_projects', (_, { me }) => ({ list: projectsFor(me).map(shownProject) }))

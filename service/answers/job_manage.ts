@@ -1,4 +1,5 @@
 import type { JobLocation, PostedJob } from '../../src/api/index.ts'
+import { JobType } from '../../src/records/codes/hiring.ts'
 import { applicationsAt } from '../records/applications.ts'
 import { companyOf, type Address, type Company } from '../records/companies.ts'
 import { areaPath, categoryPath, dictionaries } from '../records/dictionaries.ts'
@@ -82,7 +83,9 @@ answer('GET', 'dedozoda.job_manage/add', (_, { me }) => {
   const { contact_person, contact_phone, contact_email, benefits } = companyOf(me).info
   const kept = dictionaries.benefits.filter(({ name }) => benefits?.some((benefit) => benefit.name === name))
   const contact = { contact_person, contact_phone, contact_email }
-  return { job: { type: 1, channel: 0, ...contact, benefits: kept, benefit_ids: kept.map(({ id }) => id), locations: [] } }
+  return {
+    job: { type: JobType.fullTime, channel: 0, ...contact, benefits: kept, benefit_ids: kept.map(({ id }) => id), locations: [] },
+  }
 })
 answer('POST', 'dedozoda.job_manage/add', (data, { me }) => {
   const company = companyOf(me)

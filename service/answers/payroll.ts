@@ -1,3 +1,4 @@
+import { PayStatus } from '../../src/records/codes/money.ts'
 import { BatchStatus, PayslipStatus } from '../../src/records/codes/wages.ts'
 import { payInfo } from '../outside/payments.ts'
 import { pictureAt } from '../outside/pictures.ts'
@@ -81,7 +82,7 @@ answer('POST', 'dedozoda.payroll/pay_by_wechat', ({ ids, third_id }, { me }) => 
   return { order_no: order.order_no, pay_info: payInfo('account', () => settleOrder(order, 'wechat')) }
 })
 answer('POST', 'dedozoda.payroll/check_pay_status', ({ order_no }, { me }) => ({
-  paid: orders.some((order) => order.owner === me && order.order_no === order_no && order.pay_status === 2),
+  paid: orders.some((order) => order.owner === me && order.order_no === order_no && order.pay_status === PayStatus.paid),
 }))
 
 const own = (id: string, me: Account) =>

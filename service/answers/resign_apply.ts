@@ -1,3 +1,4 @@
+import { Group } from '../../src/records/codes/accounts.ts'
 import { ContractStatus } from '../../src/records/codes/contracts.ts'
 import { ResignationStatus } from '../../src/records/codes/employments.ts'
 import type { Account } from '../records/accounts.ts'
@@ -79,7 +80,7 @@ answer('POST', 'dedozoda.resign_apply/revoke_leave_contract', ({ id }, { me }) =
 })
 answer('POST', 'dedozoda.resign_apply/process_leave', ({ id }, { me }) => record.completeLeaving(at(me, id)))
 answer('POST', 'dedozoda.resign_apply/cancel', ({ id }, { me }) => {
-  const byCompany = me.group_id === 2
+  const byCompany = me.group_id === Group.company
   const resignation = byCompany ? at(me, id) : find(resignations, id, isBy(me))
   const agreement = agreementOf(resignation)
   if (agreement && agreement.status !== ContractStatus.unsigned) throw new Refusal('离职协议已签署，不能取消离职')

@@ -1,4 +1,6 @@
 import type { Review as Shown } from '../../src/api/index.ts'
+import { Group } from '../../src/records/codes/accounts.ts'
+import { ReviewStatus } from '../../src/records/codes/public.ts'
 import { pictureAt } from '../outside/pictures.ts'
 import { accounts, type Account } from '../records/accounts.ts'
 import { dateText } from '../records/clock.ts'
@@ -27,7 +29,7 @@ const targetOf = (about: Account) => {
 const reviewerOf = ({ by, is_anonymous }: Review) => {
   const { id, nickname, display_name, avatar } = shownUser(by)
   if (is_anonymous) return { reviewer_id: id }
-  return { reviewer_id: id, reviewer_name: by.group_id === 2 ? display_name : nickname, reviewer_avatar: avatar }
+  return { reviewer_id: id, reviewer_name: by.group_id === Group.company ? display_name : nickname, reviewer_avatar: avatar }
 }
 
 export const shownReview =
@@ -97,6 +99,6 @@ answer(
 answer('POST', 'dedozoda.unified_comment/relation_comments', ({ source_type, relation_id }, caller) => ({
   list: reviews
     .filter((review) => review.source_type === source_type && String(review.relation_id) === relation_id)
-    .filter(({ by, about, status }) => by === caller.me || (about === caller.me && status === 1))
+    .filter(({ by, about, status }) => by === caller.me || (about === caller.me && status === ReviewStatus.shown))
     .map(shownReview(caller)),
 }))

@@ -1,4 +1,5 @@
 /** Persons apply for jobs. From the invitation on, the interview and the employment move the application. */
+import { ApplicationStatus } from '../../src/records/codes/hiring.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { dateText, seconds } from './clock.ts'
@@ -42,7 +43,14 @@ export function apply(person: Account, job: Job, skips = false): Application {
     if (left <= 0) throw new Refusal('今日投递次数已用完，请先完善简历', -2)
     if (!skips) throw new Refusal('您的简历还不完整', -1, { skip_apply_remain: left })
   }
-  const application: Application = { id: newId(), job, resume, status: 0, resume_incomplete, createtime: seconds() }
+  const application: Application = {
+    id: newId(),
+    job,
+    resume,
+    status: ApplicationStatus.waiting,
+    resume_incomplete,
+    createtime: seconds(),
+  }
   applications.unshift(application)
   notify(job.company.owner, `${resume.personal.realname || person.nickname}应聘了“${job.job_name}”`, {
     type: 1,
@@ -52,8 +60,8 @@ export function apply(person: Account, job: Job, skips = false): Application {
 }
 
 export function refuseApplication(application: Application): void {
-  if (application.status !== 0) throw new Refusal('应聘状态已变化，请刷新')
-  application.status = 1
+  if (application.status !== ApplicationStatus.waiting) throw new Refusal('应聘状态已变化，请刷新')
+  application.status = ApplicationStatus.refused
   notify(application.resume.owner, `您应聘的“${application.job.job_name}”未通过筛选`, {
     type: 3,
     content: '感谢您的关注，可以看看其他适合您的职位。',

@@ -1,4 +1,6 @@
 /** Companies that hire for others: their licences, their projects, and the agents who enter candidates for them. */
+import { Group } from '../../src/records/codes/accounts.ts'
+import { ChangeStatus, HrAgentStatus, HrCandidateStatus, QualificationStatus } from '../../src/records/codes/human-resources.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { seconds } from './clock.ts'
@@ -72,15 +74,15 @@ const isIdCard = (text: string) => /^\d{17}[\dXx]$/.test(text)
 /* Licences */
 
 export const qualificationOf = (company: Company) => qualifications.find((one) => one.company === company)
-export const isQualified = (company: Company) => qualificationOf(company)?.status === 2
+export const isQualified = (company: Company) => qualificationOf(company)?.status === QualificationStatus.approved
 
 export function submitPapers(company: Company, papers: Papers): Qualification {
   if (!papers.license_image || !papers.dispatch_license_image) throw new Refusal('请上传两张许可证图片')
   const known = qualificationOf(company)
-  if (known?.status === 1) throw new Refusal('资质正在审核中')
-  if (known?.change?.status === 1) throw new Refusal('资质变更正在审核中')
+  if (known?.status === QualificationStatus.underReview) throw new Refusal('资质正在审核中')
+  if (known?.change?.status === ChangeStatus.underReview) throw new Refusal('资质变更正在审核中')
   const sent = { ...papers, status: 1, audit_remark: '' }
-  if (known) return Object.assign(known, known.status === 2 ? { change: sent } : sent)
+  if (known) return Object.assign(known, known.status === QualificationStatus.approved ? { change: sent } : sent)
   const qualification = { id: newId(), company, ...sent }
   qualifications.unshift(qualification)
   return qualification
@@ -89,13 +91,18 @@ export function submitPapers(company: Company, papers: Papers): Qualification {
 export function decidePapers(qualification: Qualification, isPassed: boolean, remark = ''): void {
   const { change, company } = qualification
   const audit_remark = remark || (isPassed ? '' : '许可证图片不清晰，请重新拍摄')
-  if (!change) Object.assign(qualification, { status: isPassed ? 2 : 3, audit_remark })
-  else if (isPassed) Object.assign(qualification, { ...change, status: 2, audit_remark, change: undefined })
-  else Object.assign(change, { status: 2, audit_remark })
+  if (!change)
+    Object.assign(qualification, { status: isPassed ? QualificationStatus.approved : QualificationStatus.refused, audit_remark })
+  else if (isPassed)
+    Object.assign(qualification, { ...change, status: QualificationStatus.approved, audit_remark, change: undefined })
+  else Object.assign(change, { status: ChangeStatus.refused, audit_remark })
   const what = change ? '人力资源资质变更' : '人力资源资质'
   notify(company.owner, `${what}${isPassed ? '已通过' : '未通过'}`, { content: audit_remark })
 }
-export const papersToDecide = () => qualifications.filter(({ status, change }) => status === 1 || change?.status === 1)
+export const papersToDecide = () =>
+  qualifications.filter(
+    ({ status, change }) => status === QualificationStatus.underReview || change?.status === ChangeStatus.underReview,
+  )
 
 /* Projects */
 
@@ -119,14 +126,14 @@ function expect({ status }: HrAgent, ...wanted: number[]): void {
 const tell = ({ account, company }: HrAgent, what: string, content = '') => notify(account, nameOf(company) + what, { content })
 
 export function applyAsHrAgent(account: Account, company: Company, form: AgentForm): HrAgent {
-  if (account.group_id === 2) throw new Refusal('请使用个人账号申请')
+  if (account.group_id === Group.company) throw new Refusal('请使用个人账号申请')
   if (!form.name.trim()) throw new Refusal('请填写真实姓名')
   if (!isMobile(form.mobile)) throw new Refusal('请填写正确的手机号')
   if (!isIdCard(form.id_card)) throw new Refusal('请填写正确的身份证号')
   if (!/^\d{12,19}$/.test(form.bank_account)) throw new Refusal('请填写正确的银行卡号')
   if (!form.bank_name.trim()) throw new Refusal('请填写开户行')
   const known = hrAgentOf(account, company)
-  if (known) expect(known, 3)
+  if (known) expect(known, HrAgentStatus.refused)
   const sent = { ...form, status: 1, audit_remark: '' }
   const agent = known ? Object.assign(known, sent) : { id: newAgentId(), company, account, ...sent }
   if (!known) hrAgents.unshift(agent)
@@ -134,18 +141,21 @@ export function applyAsHrAgent(account: Account, company: Company, form: AgentFo
   return agent
 }
 export function auditHrAgent(agent: HrAgent, isPassed: boolean, audit_remark = ''): void {
-  expect(agent, 1)
-  Object.assign(agent, { status: isPassed ? 2 : 3, audit_remark })
+  expect(agent, HrAgentStatus.waiting)
+  Object.assign(agent, { status: isPassed ? HrAgentStatus.accepted : HrAgentStatus.refused, audit_remark })
   tell(agent, isPassed ? '通过了您的代理人申请' : '未通过您的代理人申请', audit_remark)
 }
 export function enableHrAgent(agent: HrAgent, isOn: boolean): void {
-  expect(agent, isOn ? 4 : 2)
-  agent.status = isOn ? 2 : 4
+  expect(agent, isOn ? HrAgentStatus.disabled : HrAgentStatus.accepted)
+  agent.status = isOn ? HrAgentStatus.accepted : HrAgentStatus.disabled
   tell(agent, isOn ? '恢复了您的代理人权限' : '停用了您的代理人权限')
 }
 /** For whatever companies somebody may enter people, their projects that are on. */
 export const projectsFor = (account: Account) =>
-  projects.filter(({ company, status }) => status === 1 && isQualified(company) && hrAgentOf(account, company)?.status === 2)
+  projects.filter(
+    ({ company, status }) =>
+      status === 1 && isQualified(company) && hrAgentOf(account, company)?.status === HrAgentStatus.accepted,
+  )
 
 /* Candidates */
 
@@ -165,7 +175,7 @@ function checked(project: Project, { interview_time, name, mobile, id_card }: Ca
 }
 function expectOpen({ status }: Project, agent?: HrAgent): void {
   if (status !== 1) throw new Refusal('该项目已停用，请选择其他项目')
-  if (agent && agent.status !== 2) throw new Refusal('代理人已停用，不能录入人员')
+  if (agent && agent.status !== HrAgentStatus.accepted) throw new Refusal('代理人已停用，不能录入人员')
 }
 export function enterCandidate(project: Project, form: CandidateForm, agent?: HrAgent): Candidate {
   expectOpen(project, agent)
@@ -175,7 +185,7 @@ export function enterCandidate(project: Project, form: CandidateForm, agent?: Hr
   return candidate
 }
 export function editCandidate(candidate: Candidate, project: Project, form: CandidateForm): void {
-  if (candidate.status > 2) throw new Refusal('该人员状态已变化，不能再修改')
+  if (candidate.status > HrCandidateStatus.passed) throw new Refusal('该人员状态已变化，不能再修改')
   // At another company, somebody is another agent.
   const agent = candidate.agent && hrAgentOf(candidate.agent.account, project.company)
   // It can stay where it is, also when nobody else can be entered there any more.

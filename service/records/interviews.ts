@@ -1,4 +1,6 @@
 /** Invitations to an interview. Each step moves the application behind it too. */
+import { isOneOf } from '../../src/api/values.ts'
+import { ApplicationStatus, InterviewStatus } from '../../src/records/codes/hiring.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { applications, moveApplication, type Application } from './applications.ts'
@@ -37,13 +39,23 @@ export const interviewsOf = (person: Account) => interviews.filter(({ resume }) 
 export const interviewsAt = (company: Company) => interviews.filter(({ job }) => job.company === company)
 
 export function invite(job: Job, resume: Resume, form: InterviewForm): Interview {
-  const isInvited = interviews.some((one) => one.resume === resume && one.job === job && [0, 2].includes(one.status))
+  const isInvited = interviews.some(
+    (one) => one.resume === resume && one.job === job && isOneOf(one.status, InterviewStatus.invited, InterviewStatus.accepted),
+  )
   if (isInvited) throw new Refusal('已邀请过该人才面试', -1)
   spend(job.company, 'interview_num', new Refusal('面试邀请次数已用完', -1))
   const application = applications.find((one) => one.resume === resume && one.job === job)
-  const interview: Interview = { ...form, id: newId(), job, resume, application, status: 0, createtime: seconds() }
+  const interview: Interview = {
+    ...form,
+    id: newId(),
+    job,
+    resume,
+    application,
+    status: InterviewStatus.invited,
+    createtime: seconds(),
+  }
   interviews.unshift(interview)
-  moveApplication(application, 2)
+  moveApplication(application, ApplicationStatus.invited)
   notify(resume.owner, `${nameOf(job.company)}邀请您面试“${job.job_name}”`, {
     type: 4,
     content: `${momentText(form.interview_time)}，${form.address}。请及时答复。`,
@@ -60,20 +72,25 @@ const answered = ({ job, resume }: Interview, text: string) =>
   notify(job.company.owner, `${resume.personal.realname}${text}“${job.job_name}”的面试邀请`, { type: 5 })
 
 export function acceptInvitation(interview: Interview): void {
-  move(interview, [0], 2, 4)
+  move(interview, [InterviewStatus.invited], InterviewStatus.accepted, ApplicationStatus.invitationAccepted)
   answered(interview, '接受了')
 }
 export function declineInvitation(interview: Interview): void {
-  move(interview, [0], 1, 3)
+  move(interview, [InterviewStatus.invited], InterviewStatus.declined, ApplicationStatus.invitationDeclined)
   answered(interview, '拒绝了')
 }
 export function failInterview(interview: Interview): void {
-  move(interview, [2], 3, 5)
+  move(interview, [InterviewStatus.accepted], InterviewStatus.notPassed, ApplicationStatus.notPassed)
   notify(interview.resume.owner, `您未通过“${interview.job.job_name}”的面试`, { type: 6 })
 }
 /** Only the steps of the employment call these two. */
-export const hire = (interview: Interview | undefined) => void (interview && move(interview, [2, 4], 4, 6))
-export const declinePost = (interview: Interview | undefined) => moveApplication(interview?.application, 7)
+export const hire = (interview: Interview | undefined) =>
+  void (
+    interview &&
+    move(interview, [InterviewStatus.accepted, InterviewStatus.hired], InterviewStatus.hired, ApplicationStatus.hired)
+  )
+export const declinePost = (interview: Interview | undefined) =>
+  moveApplication(interview?.application, ApplicationStatus.postDeclined)
 
 /** As a chat card shows it, for both sides as it stands now. */
 export const interviewCard = (interview: Interview) => ({

@@ -1,4 +1,5 @@
 /** What an account has kept and what it has looked at: jobs, companies, resumes, tasks; any record will do. */
+import { Group } from '../../src/records/codes/accounts.ts'
 import type { Account } from './accounts.ts'
 import { seconds } from './clock.ts'
 import { companyOf, nameOf } from './companies.ts'
@@ -31,7 +32,7 @@ export function noteView(by: Account, of: object): void {
   const at = placeOf(views, by, of)
   const resume = resumes.find((one) => one === of)
   if (at >= 0) views.splice(at, 1)
-  else if (resume && by.group_id === 2) notify(resume.owner, `${nameOf(companyOf(by))}查看了您的简历`, { type: 2 })
+  else if (resume && by.group_id === Group.company) notify(resume.owner, `${nameOf(companyOf(by))}查看了您的简历`, { type: 2 })
   views.push({ by, of, time: seconds() })
 }
 

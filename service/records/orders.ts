@@ -1,5 +1,6 @@
 /** What accounts pay the platform for: packages, tasks in advance, wages by WeChat, and money for their wallets. */
 import type { PackageOrder, PayMethod, Quotas } from '../../src/api/index.ts'
+import { InvoiceStatus, PayStatus } from '../../src/records/codes/money.ts'
 import { Refusal } from '../refusal.ts'
 import type { Written } from '../written.ts'
 import type { Account } from './accounts.ts'
@@ -61,7 +62,7 @@ export function placeOrder(owner: Account, wanted: Wanted): Order {
     id,
     order_no,
     owner,
-    pay_status: 1,
+    pay_status: PayStatus.pending,
     paytime: 0,
     createtime,
     isRefunded: false,
@@ -72,7 +73,7 @@ export function placeOrder(owner: Account, wanted: Wanted): Order {
 
 /** Whoever has not heard the answer sends it again. */
 export function checkVoucher(owner: Account, cert: string): void {
-  if (orders.some((order) => order.owner === owner && order.cert === cert && order.pay_status === 1))
+  if (orders.some((order) => order.owner === owner && order.cert === cert && order.pay_status === PayStatus.pending))
     throw new Refusal('该转账凭证已提交，正在审核')
 }
 
@@ -81,11 +82,11 @@ const nameOf = ({ order_type, order_desc }: Order) => `${typeTexts[order_type]}�
 
 /** The money has come. What comes for an order that is paid or called off goes into the wallet. */
 export function settleOrder(order: Order, method = order.pay_method): void {
-  if (order.pay_status !== 1) {
-    order.isRefunded ||= !order.pay_status
+  if (order.pay_status !== PayStatus.pending) {
+    order.isRefunded ||= order.pay_status === PayStatus.calledOff
     return giveBack(order.owner, order.amount, `退款 ${nameOf(order)}`)
   }
-  Object.assign(order, { pay_method: method, pay_status: 2, paytime: seconds() })
+  Object.assign(order, { pay_method: method, pay_status: PayStatus.paid, paytime: seconds() })
   order.settle()
   if (order.order_type === 'package') shareWithAgent(order.owner, order.amount)
 }
@@ -94,13 +95,13 @@ export function refundOrder(order: Order): void {
   giveBack(order.owner, order.amount, `退款 ${nameOf(order)}`)
 }
 export function cancelOrder(order: Order): void {
-  if (order.pay_status !== 1) return
-  order.pay_status = 0
+  if (order.pay_status !== PayStatus.pending) return
+  order.pay_status = PayStatus.calledOff
   order.drop?.()
 }
 
 export function checkPending({ pay_status }: Order): void {
-  if (pay_status !== 1) throw new Refusal(pay_status ? '订单已支付' : '订单已取消')
+  if (pay_status !== PayStatus.pending) throw new Refusal(pay_status !== PayStatus.calledOff ? '订单已支付' : '订单已取消')
 }
 export function payFromWallet(order: Order): void {
   checkPending(order)
@@ -117,8 +118,8 @@ export function awaitTransfer(order: Order, cert = order.cert): void {
 function statusText({ pay_status, pay_method, cert, isRefunded }: Order): string {
   if (isRefunded) return '已退款'
   const isTransfer = pay_method === 'offline'
-  if (pay_status === 1) return isTransfer ? (cert ? '审核中' : '待上传凭证') : '待支付'
-  return pay_status ? '已支付' : isTransfer ? '已拒绝' : '已取消'
+  if (pay_status === PayStatus.pending) return isTransfer ? (cert ? '审核中' : '待上传凭证') : '待支付'
+  return pay_status !== PayStatus.calledOff ? '已支付' : isTransfer ? '已拒绝' : '已取消'
 }
 const payTypes = { '': 1, wechat: 1, balance: 1, alipay: 2, offline: 3 }
 
@@ -135,7 +136,7 @@ export function shownOrder(order: Order): Written<PackageOrder> {
     ...(pay_type === 3 && corporate),
     pay_price: amount,
     total_price: amount,
-    invoice_status: invoice?.status ?? 0,
+    invoice_status: invoice?.status ?? InvoiceStatus.none,
     invoice_apply_id: invoice?.id ?? 0,
   }
 }

@@ -2,6 +2,7 @@
 import type { Code } from '../../src/api/index.ts'
 import { EmploymentType } from '../../src/records/codes/employments.ts'
 import { PayItemType, PayslipStatus } from '../../src/records/codes/wages.ts'
+import { DayStatus, RequestStatus } from '../../src/records/codes/work.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { isThere, monthOf, mustClock, ruleOf } from './attendance.ts'
@@ -89,14 +90,15 @@ function draw(batch: Batch, employment: Employment): Payslip {
     : workdays.filter((date) => date >= employment.entry_date && !isOnLeave(employment, date)).length
   const count = (status: number) => worked.filter((day) => judge(day, rule) === status).length
   const overtime = requestsTo(employment.company, 'overtime').filter(
-    ({ employment: of, status, form }) => of === employment && status === 1 && form.date?.startsWith(settle_period),
+    ({ employment: of, status, form }) =>
+      of === employment && status === RequestStatus.accepted && form.date?.startsWith(settle_period),
   )
   /** The terms may name a day's, a week's or an hour's pay. */
   const periods = [1, 1, scheduled_days, scheduled_days / 5, scheduled_days * 8][employment.salary_type] ?? 1
   const base = yuanOf(Math.round(centsOf(employment.salary_amount || '0') * periods))
   const payslip: Payslip = {
     ...{ id: newId(), batch, employment, status: PayslipStatus.draft, scheduled_days, work_days },
-    ...{ late_count: count(1), early_count: count(2), absent_days: days.length - worked.length },
+    ...{ late_count: count(DayStatus.late), early_count: count(DayStatus.leftEarly), absent_days: days.length - worked.length },
     overtime_hours: overtime.reduce((sum, { form }) => sum + Number(form.hours), 0),
     items: fields.map(([field_key, field_label, field_type], i) => ({
       ...{ id: i + 1, field_key, field_label, field_type, amount: i ? '0.00' : base },

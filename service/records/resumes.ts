@@ -1,4 +1,5 @@
 /** One resume for each person. What is computed (completeness, readiness) is computed here. */
+import { Group } from '../../src/records/codes/accounts.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { seconds, today } from './clock.ts'
@@ -56,7 +57,7 @@ const newId = idsFrom(3001)
 export const newPartId = idsFrom(30001)
 
 export function resumeOf(owner: Account): Resume {
-  if (owner.group_id !== 1) throw new Refusal('请切换到个人账号')
+  if (owner.group_id !== Group.person) throw new Refusal('请切换到个人账号')
   return findOrAdd(
     resumes,
     (resume) => resume.owner === owner,

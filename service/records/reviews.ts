@@ -2,6 +2,9 @@
 import type { EmploymentKind, ReviewSource } from '../../src/api/index.ts'
 import { isOneOf } from '../../src/api/values.ts'
 import { EmploymentStatus } from '../../src/records/codes/employments.ts'
+import { EnrollStatus } from '../../src/records/codes/gigs.ts'
+import { InterviewStatus } from '../../src/records/codes/hiring.ts'
+import { ReviewStatus } from '../../src/records/codes/public.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { seconds } from './clock.ts'
@@ -55,13 +58,13 @@ const relations = (): Relation[] => [
     return [{ ...rest, source_type: 'job', relation_id: job.id, description: `在职：${position}`, by: person, about: owner }]
   }),
   ...interviews.flatMap(({ id, status, job, resume, interview_time }): Relation[] => {
-    if (![3, 4].includes(status)) return []
+    if (!isOneOf(status, InterviewStatus.notPassed, InterviewStatus.hired)) return []
     const description = `面试：${job.job_name}`
     const about = { by: resume.owner, about: job.company.owner, createtime: interview_time }
     return [{ ...about, source_type: 'interview', relation_id: id, employment_type: '', description }]
   }),
   ...enrolments.flatMap(({ id, status, task, worker, settle_time }): Relation[] => {
-    if (status !== 7) return []
+    if (status !== EnrollStatus.paid) return []
     const gig = { source_type: 'gig', relation_id: id, employment_type: 'gig', createtime: settle_time } as const
     const description = `零工：${task.name}`
     return [worker, task.employer].map((by, i) => ({ ...gig, description, by, about: [task.employer, worker][i]! }))
@@ -94,8 +97,9 @@ export function writeReview(by: Account, form: ReviewForm, company?: Account): R
   return review
 }
 export function decideReview(review: Review, isShown: boolean): void {
-  review.status = isShown ? 1 : 2
+  review.status = isShown ? ReviewStatus.shown : ReviewStatus.refused
   if (isShown) notify(review.about, '您收到了一条新评价', { content: review.content })
 }
 export const averageOf = ({ scores }: Review) => (scores[0] + scores[1] + scores[2]) / 3
-export const reviewsAbout = (account: Account) => reviews.filter(({ about, status }) => about === account && status === 1)
+export const reviewsAbout = (account: Account) =>
+  reviews.filter(({ about, status }) => about === account && status === ReviewStatus.shown)

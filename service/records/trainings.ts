@@ -1,4 +1,5 @@
 /** Who teaches what, who has signed up for it, and what people would like to learn. */
+import { Group } from '../../src/records/codes/accounts.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { dateText, seconds } from './clock.ts'
@@ -62,7 +63,7 @@ export const enrollStatus = ({ start, trainees, plan_count }: Training): number 
 
 /** Whoever could have taken part, had there been another course, is told so by the code -2. */
 export function joinTraining(training: Training, person: Account): void {
-  if (person.group_id !== 1) throw new Refusal('请使用个人账号报名')
+  if (person.group_id !== Group.person) throw new Refusal('请使用个人账号报名')
   if (training.trainees.includes(person)) throw new Refusal('您已报名该培训')
   const status = enrollStatus(training)
   if (status !== 1) throw new Refusal(`该培训${status ? '已报满' : '已开课'}，是否填写培训意愿？有合适的班次时我们会联系您`, -2)

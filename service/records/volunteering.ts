@@ -1,4 +1,5 @@
 /** Activities that look for volunteers, and who has signed up. */
+import { SignupStatus, SignupType } from '../../src/records/codes/public.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { dateText, seconds, timeText } from './clock.ts'
@@ -50,7 +51,7 @@ export function addActivity(form: ActivityForm): Activity {
   return activity
 }
 
-const counts = ({ status }: Signup) => status === 0 || status === 1
+const counts = ({ status }: Signup) => status === SignupStatus.underReview || status === SignupStatus.accepted
 export const signCount = (activity: Activity): number =>
   signups.reduce((sum, one) => (one.activity === activity && counts(one) ? sum + one.team_count : sum), 0)
 /** The newest of an account. */
@@ -61,7 +62,8 @@ export function signUp(by: Account, activity: Activity, form: SignupForm): Signu
   const known = signupOf(by, activity)
   if (activity.start <= seconds()) throw new Refusal('报名已截止')
   if (known && counts(known)) throw new Refusal('您已报名该活动，请勿重复提交')
-  if (!form.username || !form.mobile || (form.signup_type === 2 && !form.company_name)) throw new Refusal('请填写完整的报名信息')
+  if (!form.username || !form.mobile || (form.signup_type === SignupType.team && !form.company_name))
+    throw new Refusal('请填写完整的报名信息')
   const places = activity.plan_count - signCount(activity)
   if (activity.plan_count && form.team_count > places) throw new Refusal(places ? `仅剩${places}个名额` : '名额已满')
   const signup = { ...form, id: newSignupId(), by, activity, status: 0 }

@@ -1,4 +1,5 @@
 /** Days of work as they were clocked in and out, wherever that was. */
+import { DayStatus } from '../../src/records/codes/work.ts'
 import { Refusal } from '../refusal.ts'
 import { dateText, seconds, timeText } from './clock.ts'
 
@@ -128,5 +129,5 @@ export const shownDay = (day: WorkDay, rule: WorkRule) => ({
 export function summaryOf(days: readonly WorkDay[], rule: WorkRule) {
   const count = (status: number) => days.filter((day) => judge(day, rule) === status).length
   const total_hours = Math.round(days.reduce((sum, day) => sum + hoursOf(day), 0) * 10) / 10
-  return { total_days: days.length, total_hours, late_times: count(1), early_times: count(2) }
+  return { total_days: days.length, total_hours, late_times: count(DayStatus.late), early_times: count(DayStatus.leftEarly) }
 }

@@ -1,4 +1,6 @@
 /** Two towns full of companies, each with the jobs that it looks people for. */
+import { AuditStatus, Group } from '../../src/records/codes/accounts.ts'
+import { JobType } from '../../src/records/codes/hiring.ts'
 import { addAccount } from '../records/accounts.ts'
 import { daysAgo } from '../records/clock.ts'
 import { addCompany, companies, newAddressId, type Company } from '../records/companies.ts'
@@ -110,7 +112,7 @@ function addSampleCompany(city_id: number, [mark, name, industry, scale, , intro
   const mobile = companies.length ? `139000${city_id}${String(i + 1).padStart(2, '0')}` : '13900000001'
   const boss = pick(['周建国', '沈国平', '许文娟', '吴海涛', '郑秀兰', '陆志明'], i)
   const contact_person = `${boss.slice(0, 1)}经理`
-  const owner = addAccount({ group_id: 2, mobile, nickname: contact_person, password: 'quorvane' })
+  const owner = addAccount({ group_id: Group.company, mobile, nickname: contact_person, password: 'quorvane' })
   const address = `${town}市${district.name}${pick(roads, i)}${18 + i * 7}号`
   const place = { lat: lat + (i % 4) * 0.012 - 0.02, lng: lng + (i % 3) * 0.015 - 0.01 }
   const company = addCompany(owner, {
@@ -137,7 +139,7 @@ function addSampleCompany(city_id: number, [mark, name, industry, scale, , intro
     benefits: dictionaries.benefits.filter((_, b) => (i + b) % 3 === 0),
     environment_images: `scenes/${scenes[mark] ?? 'factory-hall'}.svg,scenes/office.svg`,
   })
-  company.audit_status = 1
+  company.audit_status = AuditStatus.certified
   company.isTop = i < 2
   const area = { province_id: Number(province!.id), city_id, district_id: Number(district.id) }
   company.addresses.push({ id: newAddressId(), address_name: full_name, address, house_number: '', ...place, ...area })
@@ -151,7 +153,7 @@ function addJob(company: Company, job_name: string, i: number): void {
   const { contact_person = '', contact_phone = '', contact_email = '' } = company.info
   const job = publish(company, {
     job_name,
-    type: 1,
+    type: JobType.fullTime,
     num: 1 + (i % 6),
     job_category_id: workNamed(job_name),
     salary_type,

@@ -2,6 +2,7 @@
 import type { Code } from '../../src/api/index.ts'
 import { SignType } from '../../src/records/codes/contracts.ts'
 import { EmploymentType } from '../../src/records/codes/employments.ts'
+import { WorkdayMode } from '../../src/records/codes/work.ts'
 import type { Account } from '../records/accounts.ts'
 import { apply, refuseApplication } from '../records/applications.ts'
 import { dateText, daysAgo, seconds } from '../records/clock.ts'
@@ -44,7 +45,7 @@ for (const [name, category] of [
       gps_lat: 33.5521,
       gps_lng: 119.1412,
       gps_address: '云仓物流园3号库东门',
-      workday_mode: 2,
+      workday_mode: WorkdayMode.oneDayOff,
       workdays: '1,2,3,4,5,6',
     },
   })

@@ -1,6 +1,7 @@
 /** Which screen deals with a business notice. */
 import type { Notice, NoticeExtra } from '@/api'
 import { whole } from '@/api/values'
+import { Group } from '@/records/codes/accounts'
 import { headingOf } from '@/records/notices'
 import type { Target } from '@/routes/hand-overs'
 
@@ -19,7 +20,7 @@ const CALLED_OFF = '企业取消了入职安排'
 export function getMessageRedirect(notice: Notice, isCompanyList: boolean): Target | undefined {
   const extra = parseMessageExtra(notice)
   if (whole(extra.notice_only) === 1 || headingOf(notice) === CALLED_OFF) return
-  return findTarget(whole(notice.type), isCompanyList || whole(notice.user_group_id) === 2, extra)
+  return findTarget(whole(notice.type), isCompanyList || whole(notice.user_group_id) === Group.company, extra)
 }
 
 function findTarget(type: number, isCompany: boolean, extra: NoticeExtra): Target | undefined {

@@ -1,8 +1,9 @@
 /** A worker's place in a task, as both sides read it. */
 import type { Enroll, GigContract, GigPolicy } from '@/api'
-import { isOn, text, whole } from '@/api/values'
+import { isOn, isOneOf, text, whole } from '@/api/values'
 import { globalData } from '@/tamsi/global-data'
 import { ContractStatus } from './codes/contracts'
+import { EnrollStatus } from './codes/gigs'
 
 /** The employer has asked first. */
 export const isInvite = ({ memo }: Pick<Enroll, 'memo'>): boolean => text(memo).startsWith('[invite]')
@@ -49,4 +50,4 @@ export function policyUrl(policy?: GigPolicy | null): string {
 export const span = (from: string | undefined, to: string | undefined, missing = ''): string =>
   `${from || missing} ~ ${to || missing}`
 
-export const isDone = (status: Enroll['status']): boolean => [6, 7].includes(whole(status))
+export const isDone = (status: Enroll['status']): boolean => isOneOf(status, EnrollStatus.done, EnrollStatus.paid)

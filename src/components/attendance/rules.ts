@@ -3,6 +3,7 @@ import type { AttendanceRule, RuleForm } from '@/api'
 import { isOneOf, num, text, whole, type Loose } from '@/api/values'
 import { formatTime } from '@/records/attendance'
 import { EmploymentType } from '@/records/codes/employments'
+import { RuleType } from '@/records/codes/work'
 import type { Refusal } from '@/records/form-check'
 
 export const categories = [
@@ -67,7 +68,7 @@ export function draftOf(rule: Partial<AttendanceRule> = {}): RuleDraft {
     id: whole(rule.id),
     name: rule.name ?? '',
     category: whole(rule.category) || EmploymentType.fullTime,
-    type: whole(rule.type) || 1,
+    type: whole(rule.type) || RuleType.fixed,
     work_start_time: formatTime(rule.work_start_time ?? '09:00'),
     work_end_time: formatTime(rule.work_end_time ?? '18:00'),
     late_minutes: text(rule.late_minutes ?? 15),

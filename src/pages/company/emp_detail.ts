@@ -3,6 +3,7 @@ import type { Contract, Employment, EmploymentInsurance } from '@/api'
 import { isOneOf, listOf, text, whole } from '@/api/values'
 import { ContractStatus, SignType } from '@/records/codes/contracts'
 import { EmploymentStatus, PolicyReview, PolicyStatus } from '@/records/codes/employments'
+import { signTypes } from '@/records/contract'
 import { isDispatched, isSet, statusOf } from '@/records/employment'
 
 /** A technical word is no news. */
@@ -63,7 +64,7 @@ export function buttonsOf(employment: Employment): StepButton[] {
   return buttons.filter((button) => !!button)
 }
 
-export const signTypeText = ({ sign_type }: Contract): string => ['', '线上签署', '线下签署'][whole(sign_type)] || '未选择'
+export const signTypeText = ({ sign_type }: Contract): string => signTypes[whole(sign_type)] || '未选择'
 
 /** The document is the service's, not a stored paper. */
 export const isSignedOnline = ({ sign_type, esign_flow_id }: Contract): boolean =>

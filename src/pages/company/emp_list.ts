@@ -3,6 +3,7 @@ import type { Employment, EmploymentStep } from '@/api'
 import { whole } from '@/api/values'
 import { SignType } from '@/records/codes/contracts'
 import { EmploymentStatus } from '@/records/codes/employments'
+import { signTypes } from '@/records/contract'
 import { departmentOf, firstCode, isSet } from '@/records/employment'
 import { groupBy } from '@/records/lists'
 
@@ -18,7 +19,6 @@ export const groupsOf = (employees: readonly Employment[]) => [
   ...groupBy(employees, (employment) => departmentOf(employment) || '未设置部门'),
 ]
 
-const signTypes: Partial<Record<number, string>> = { [SignType.online]: '线上签署', [SignType.paper]: '线下签署' }
 export const contractSignTypeText = (employment: Employment): string => {
   const { contract_sign_type, pending_contract_sign_type, sign_type, contract_signed } = employment
   const signType = firstCode(contract_sign_type, pending_contract_sign_type, sign_type)

@@ -14,3 +14,4 @@ export const ApplicationStatus = {
   postDeclined: 7,
 } as const
 export const InterviewStatus = { invited: 0, declined: 1, accepted: 2, notPassed: 3, hired: 4 } as const
+export type InterviewAnswer = typeof InterviewStatus.declined | typeof InterviewStatus.accepted
