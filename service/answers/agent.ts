@@ -1,4 +1,5 @@
 import { isOneOf } from '../../src/api/values.ts'
+import { AuditStatus } from '../../src/records/codes/accounts.ts'
 import { EmploymentStatus } from '../../src/records/codes/employments.ts'
 import { JobStatus } from '../../src/records/codes/hiring.ts'
 import { AgentStatus, WithdrawalStatus } from '../../src/records/codes/money.ts'
@@ -15,13 +16,13 @@ import { answer, find, page } from '../service.ts'
 import { types as kinds } from './employment.ts'
 
 const momentOf = (time: number) => `${dateText(time)} ${timeText(time)}`
-const statuses = [
-  ['审核中', '您的代理商申请正在审核中，请耐心等待'],
-  ['已通过', '恭喜！您已成为平台代理商'],
-  ['已冻结', '您的代理商账号已被冻结，如有疑问请联系客服'],
-  ['已到期', '您的代理商资格已到期，请联系客服续期'],
-  ['已归档', '您的代理商资格已归档，可重新申请'],
-] as const
+const statuses = {
+  [AgentStatus.underReview]: ['审核中', '您的代理商申请正在审核中，请耐心等待'],
+  [AgentStatus.active]: ['已通过', '恭喜！您已成为平台代理商'],
+  [AgentStatus.frozen]: ['已冻结', '您的代理商账号已被冻结，如有疑问请联系客服'],
+  [AgentStatus.expired]: ['已到期', '您的代理商资格已到期，请联系客服续期'],
+  [AgentStatus.archived]: ['已归档', '您的代理商资格已归档，可重新申请'],
+} as const
 const sum = (amounts: readonly { amount: string }[]) => yuanOf(amounts.reduce((sum, { amount }) => sum + centsOf(amount), 0))
 const incomesOf = (agent: record.Agent) => record.incomes.filter((income) => income.agent === agent)
 const walletOf = (agent: record.Agent) => ({
@@ -32,7 +33,7 @@ const walletOf = (agent: record.Agent) => ({
 })
 function shown(agent: record.Agent) {
   const { id, owner, agent_name, contact_name, contact_phone, cities, status, invite_code, createtime } = agent
-  const [status_text, status_tip] = statuses[status]!
+  const [status_text, status_tip] = statuses[status]
   return {
     ...{ agent_id: id, agent_name, contact_name, contact_phone, status, status_text, status_tip, invite_code },
     ...{ level_text: status !== AgentStatus.underReview ? '市级代理' : '', createtime: dateText(createtime), contract_years: 1 },
@@ -98,12 +99,24 @@ const shownCompany = (company: Company) => ({
   company_name: nameOf(company),
   contact_person: company.info.contact_person,
   contact_phone: company.info.contact_phone || company.owner.mobile,
-  audit_status_text: ['未认证', '已审核', '审核中', '未通过'][company.audit_status],
+  audit_status_text: {
+    [AuditStatus.none]: '未认证',
+    [AuditStatus.certified]: '已审核',
+    [AuditStatus.underReview]: '审核中',
+    [AuditStatus.refused]: '未通过',
+  }[company.audit_status],
   job_count: openJobs(company).length,
   employee_count: atWork(company).length,
   createtime: dateText(company.createtime),
 })
-const states = ['待入职', '已入职', '试用期', '已离职', '离职中', '已取消']
+const states = {
+  [EmploymentStatus.starting]: '待入职',
+  [EmploymentStatus.employed]: '已入职',
+  [EmploymentStatus.onProbation]: '试用期',
+  [EmploymentStatus.gone]: '已离职',
+  [EmploymentStatus.leaving]: '离职中',
+  [EmploymentStatus.calledOff]: '已取消',
+}
 const shownEmployee = ({ id, resume, company, type, status, entry_date }: Employment) => ({
   ...{ id, status, entry_date, status_text: states[status], type_text: kinds[type] },
   avatar: resume.personal.avatar || resume.owner.avatar,
@@ -167,7 +180,12 @@ answer('POST', 'dedozoda.agent/withdraw_list', (query, { me }) =>
     withdrawalsOf(record.activeAgent(me).owner, 'agent').map(
       ({ id, amount, fee, transfer_channel, status, transfer_no, pay_time, remark, createtime }) => ({
         ...{ id, amount, fee, transfer_channel, status, transfer_no, remark, pay_time: pay_time || null },
-        status_text: ['待审核', '待打款', '已打款', '已驳回'][status],
+        status_text: {
+          [WithdrawalStatus.waiting]: '待审核',
+          [WithdrawalStatus.approved]: '待打款',
+          [WithdrawalStatus.paid]: '已打款',
+          [WithdrawalStatus.refused]: '已驳回',
+        }[status],
         actual_amount: yuanOf(centsOf(amount) - centsOf(fee)),
         createtime: momentOf(createtime),
       }),

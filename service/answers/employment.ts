@@ -52,7 +52,14 @@ const periods: Record<number, string> = {
   [WagePeriod.week]: '周',
   [WagePeriod.hour]: '小时',
 }
-const statuses = ['待入职', '在职', '试用期', '已离职', '离职中', '已取消']
+const statuses = {
+  [EmploymentStatus.starting]: '待入职',
+  [EmploymentStatus.employed]: '在职',
+  [EmploymentStatus.onProbation]: '试用期',
+  [EmploymentStatus.gone]: '已离职',
+  [EmploymentStatus.leaving]: '离职中',
+  [EmploymentStatus.calledOff]: '已取消',
+}
 const steps: Record<Employment['sub_status'], string> = {
   waiting_onboard: '待办理入职',
   waiting_accept: '待员工确认',
@@ -144,10 +151,17 @@ answer('POST', 'dedozoda.employment/company_list', ({ status, keyword, type, ...
       : Number(status) === EmploymentStatus.employed
         ? inStatus(EmploymentStatus.employed, EmploymentStatus.onProbation)
         : inStatus(Number(status))
-  const [pending, employed, probation, resigned, , cancelled] = statuses.map((_, status) => inStatus(status).length)
+  const count = (status: Code<typeof EmploymentStatus>) => inStatus(status).length
   return {
     list: page(listed.map(shown), query),
-    counts: { all: found.length, pending, employed, probation, resigned, cancelled },
+    counts: {
+      all: found.length,
+      pending: count(EmploymentStatus.starting),
+      employed: count(EmploymentStatus.employed),
+      probation: count(EmploymentStatus.onProbation),
+      resigned: count(EmploymentStatus.gone),
+      cancelled: count(EmploymentStatus.calledOff),
+    },
   }
 })
 answer('POST', 'dedozoda.employment/company_detail', ({ id }, { me }) => {

@@ -1,5 +1,6 @@
+import type { Code } from '../../src/api/index.ts'
 import { Group } from '../../src/records/codes/accounts.ts'
-import { HrAgentStatus, QualificationStatus } from '../../src/records/codes/human-resources.ts'
+import { HrAgentStatus, HrCandidateStatus, QualificationStatus } from '../../src/records/codes/human-resources.ts'
 import { codeFor } from '../outside/pictures.ts'
 import { companies, companyOf, nameOf } from '../records/companies.ts'
 import type { Account } from '../records/accounts.ts'
@@ -49,7 +50,7 @@ answer('POST', 'dedozoda.human_resource/company_agent_audit', ({ id, passed, rem
   record.auditHrAgent(find(hrAgentsAt(firmOf(me)), id), passed === '1', remark),
 )
 answer('POST', 'dedozoda.human_resource/company_agent_status', ({ id, status }, { me }) =>
-  record.enableHrAgent(find(hrAgentsAt(firmOf(me)), id), status === '2'),
+  record.enableHrAgent(find(hrAgentsAt(firmOf(me)), id), Number(status) === HrAgentStatus.accepted),
 )
 
 const shownCandidate = (candidate: record.Candidate) => {
@@ -72,7 +73,7 @@ answer('POST', 'dedozoda.human_resource/company_candidate_status', ({ ids, statu
   if (!/^[1-4]$/.test(status)) throw new Refusal('请选择人员状态')
   const own = record.candidatesAt(firmOf(me))
   const chosen = ids.split(',').map((id) => find(own, id))
-  for (const candidate of chosen) record.moveCandidate(candidate, Number(status))
+  for (const candidate of chosen) record.moveCandidate(candidate, Number(status) as Code<typeof HrCandidateStatus>)
 })
 
 /** Each new code has an address of its own, so that the old picture does not stay in sight. */

@@ -21,7 +21,14 @@ const departmentIn = ({ company, department_id }: Employment) =>
 const nameIn = ({ personal_info, resume }: Employment) =>
   personal_info?.realname || resume.personal.realname || resume.owner.nickname
 
-const statuses = ['待审批', '待办理', '已拒绝', '已离职', '签署中', '已撤销']
+const statuses = {
+  [ResignationStatus.requested]: '待审批',
+  [ResignationStatus.inForce]: '待办理',
+  [ResignationStatus.refused]: '已拒绝',
+  [ResignationStatus.gone]: '已离职',
+  [ResignationStatus.agreed]: '签署中',
+  [ResignationStatus.takenBack]: '已撤销',
+}
 const shown = (resignation: Resignation) => {
   const { employment, status, expected_date, actual_date, reason, approve_remark, leave_contract_id } = resignation
   const { resume, position } = employment

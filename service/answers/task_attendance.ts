@@ -1,5 +1,6 @@
 import { isOneOf } from '../../src/api/values.ts'
 import { EnrollStatus } from '../../src/records/codes/gigs.ts'
+import { PunchType } from '../../src/records/codes/work.ts'
 import { pictureAt } from '../outside/pictures.ts'
 import type { Account } from '../records/accounts.ts'
 import { dateText, seconds } from '../records/clock.ts'
@@ -36,7 +37,7 @@ answer('POST', 'dedozoda.task_attendance/punch', ({ task_id, type, lng, lat, pho
     atWork(me).map((enrolment) => ({ ...enrolment, id: enrolment.task.id })),
     task_id,
   )
-  const clock = type === '1' ? clockIn : clockOut
+  const clock = Number(type) === PunchType.in ? clockIn : clockOut
   const punch = { lat: Number(lat), lng: Number(lng), photo }
   requirePresence(punch, task)
   clock(days, punch, task)

@@ -44,7 +44,9 @@ export const shownReview =
       avg_score: Number(averageOf(review).toFixed(1)),
       images_arr: images ? images.split(',').map((path) => pictureAt(origin, path)) : [],
       is_anonymous: Number(!!review.is_anonymous),
-      status_text: ['审核中', '已展示', '未通过'][status],
+      status_text: { [ReviewStatus.underReview]: '审核中', [ReviewStatus.shown]: '已展示', [ReviewStatus.refused]: '未通过' }[
+        status
+      ],
       job_name: jobIn(review)?.job_name,
       createtime_text: dateText(review.createtime),
     }

@@ -3,7 +3,13 @@ import { agents, moveAgent, refuseAgent } from '../records/agents.ts'
 import { desk } from '../operator.ts'
 import { find } from '../service.ts'
 
-const states = ['待审核', '有效', '已冻结', '已到期', '已归档']
+const states = {
+  [AgentStatus.underReview]: '待审核',
+  [AgentStatus.active]: '有效',
+  [AgentStatus.frozen]: '已冻结',
+  [AgentStatus.expired]: '已到期',
+  [AgentStatus.archived]: '已归档',
+}
 desk({
   name: 'agents',
   title: '城市代理商（说明栏：驳回原因）',

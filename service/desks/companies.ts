@@ -46,7 +46,12 @@ desk({
   name: 'companies',
   title: '企业（说明栏：认证时填企业名称，邀请、录用和离职时填个人手机号，充值时填金额）',
   cases: () =>
-    companies.map((company) => listed(company, `（${['未认证', '已认证', '审核中', '未通过'][company.audit_status]}）`)),
+    companies.map((company) =>
+      listed(
+        company,
+        `（${{ [AuditStatus.none]: '未认证', [AuditStatus.certified]: '已认证', [AuditStatus.underReview]: '审核中', [AuditStatus.refused]: '未通过' }[company.audit_status]}）`,
+      ),
+    ),
   decisions: {
     /** To the job that the two have talked about; the invitation stands in their chat. */
     invite: [

@@ -1,4 +1,5 @@
 /** City agents: who brings companies to the platform, and has a share in what those pay. */
+import type { Code } from '../../src/api/index.ts'
 import { AgentStatus } from '../../src/records/codes/money.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
@@ -17,8 +18,7 @@ export interface Agent {
   contact_phone: string
   license_img: string
   cities: typeof cities
-  /** 0 in review, 1 active, 2 frozen, 3 expired, 4 archived */
-  status: number
+  status: Code<typeof AgentStatus>
   invite_code: string
   createtime: number
 }
@@ -54,7 +54,15 @@ export function applyAsAgent(owner: Account, form: Form, city_ids: string): Agen
   if (!form.agent_name || !form.contact_name || !/^1\d{10}$/.test(form.contact_phone) || !wanted.length)
     throw new Refusal('请填写完整的申请信息')
   const { agent_name, contact_name, contact_phone, license_img } = form
-  const filled = { agent_name, contact_name, contact_phone, license_img, cities: wanted, status: 0, createtime: seconds() }
+  const filled = {
+    agent_name,
+    contact_name,
+    contact_phone,
+    license_img,
+    cities: wanted,
+    status: AgentStatus.underReview,
+    createtime: seconds(),
+  }
   if (known) return Object.assign(known, filled)
   const agent = { id: newId(), owner, invite_code: '', ...filled }
   agents.push(agent)

@@ -1,4 +1,5 @@
 /** Persons apply for jobs. From the invitation on, the interview and the employment move the application. */
+import type { Code } from '../../src/api/index.ts'
 import { ApplicationStatus } from '../../src/records/codes/hiring.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
@@ -13,8 +14,7 @@ export interface Application {
   id: number
   job: Job
   resume: Resume
-  /** 0 new, 1 refused, 2 invited, 3 invitation declined, 4 accepted, 5 not passed, 6 hired, 7 post declined */
-  status: number
+  status: Code<typeof ApplicationStatus>
   /** It was sent although the resume was not complete. */
   resume_incomplete: boolean
   createtime: number
@@ -69,11 +69,20 @@ export function refuseApplication(application: Application): void {
 }
 
 /** Only the steps of its interview and its employment call this. */
-export function moveApplication(application: Application | undefined, status: number): void {
+export function moveApplication(application: Application | undefined, status: Code<typeof ApplicationStatus>): void {
   if (application) application.status = status
 }
 
-const words = ['待处理', '不合适', '已邀请面试', '已拒绝面试', '待面试', '面试未通过', '已录用', '已拒绝入职']
+const words = {
+  [ApplicationStatus.waiting]: '待处理',
+  [ApplicationStatus.refused]: '不合适',
+  [ApplicationStatus.invited]: '已邀请面试',
+  [ApplicationStatus.invitationDeclined]: '已拒绝面试',
+  [ApplicationStatus.invitationAccepted]: '待面试',
+  [ApplicationStatus.notPassed]: '面试未通过',
+  [ApplicationStatus.hired]: '已录用',
+  [ApplicationStatus.postDeclined]: '已拒绝入职',
+}
 /** As the person reads it. */
 export const shownApplication = ({ id, job, status, createtime }: Application) => ({
   id,

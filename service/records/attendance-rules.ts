@@ -1,4 +1,5 @@
 /** When and where a company's people work, and how they prove it. */
+import type { Code } from '../../src/api/index.ts'
 import { EmploymentType } from '../../src/records/codes/employments.ts'
 import { RuleType, SpecialDateType, WorkdayMode } from '../../src/records/codes/work.ts'
 import { Refusal } from '../refusal.ts'
@@ -10,23 +11,20 @@ interface SpecialDate {
   id: number
   /** `2026-10-01` */
   date: string
-  /** 1 a day off, 2 a workday after all */
-  type: number
+  type: Code<typeof SpecialDateType>
   name: string
 }
 export interface RuleForm extends Required<WorkRule> {
   name: string
   /** The kind of employment that it is for. */
   category: number
-  /** 1 fixed hours, 2 shifts, 3 free */
-  type: number
+  type: Code<typeof RuleType>
   need_gps: number
   gps_address: string
   need_photo: number
   /** `1,2,3,4,5` */
   workdays: string
-  /** 1 two days off, 2 one, 3 in turns, 0 chosen days */
-  workday_mode: number
+  workday_mode: Code<typeof WorkdayMode>
   holiday_off: number
 }
 export interface AttendanceRule extends RuleForm {

@@ -1,5 +1,5 @@
 /** Companies, their certification, and what their package still lets them do. */
-import type { AuthLetter, EnterpriseRecord } from '../../src/api/index.ts'
+import type { AuthLetter, Code, EnterpriseRecord } from '../../src/api/index.ts'
 import { AuditStatus, LetterStatus } from '../../src/records/codes/accounts.ts'
 import { Refusal } from '../refusal.ts'
 import type { Written } from '../written.ts'
@@ -25,13 +25,12 @@ export interface Address {
 export interface Company {
   id: number
   owner: Account
-  /** 0 not certified, 1 certified, 2 in review, 3 refused */
-  audit_status: number
+  audit_status: Code<typeof AuditStatus>
   refuse_reason: string
   /** What it has told about itself; without a name it has not finished its sign-up. */
   info: Written<EnterpriseRecord>
-  /** The letter for whoever is not its legal person: 0 none, 1 in review, 2 accepted, 3 refused */
-  letter: Pick<Written<AuthLetter>, 'image' | 'refuse_reason'> & { status: number }
+  /** The letter for whoever is not its legal person. */
+  letter: Pick<Written<AuthLetter>, 'image' | 'refuse_reason'> & { status: Code<typeof LetterStatus> }
   addresses: Address[]
   quota: { job_num_limit: number; resume_action_num: number; interview_num: number; job_refresh_num: number }
   /** Stands first in lists. */

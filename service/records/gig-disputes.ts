@@ -1,4 +1,5 @@
 /** Workers who don't agree with what they were paid; the platform looks into it. */
+import type { Code } from '../../src/api/index.ts'
 import { DisputeStatus, EnrollStatus } from '../../src/records/codes/gigs.ts'
 import { Refusal } from '../refusal.ts'
 import { seconds } from './clock.ts'
@@ -12,8 +13,7 @@ export interface GigDispute {
   content: string
   contact: string
   images: string[]
-  /** 0 waits, 1 answered */
-  status: number
+  status: Code<typeof DisputeStatus>
   admin_reply: string
   createtime: number
 }

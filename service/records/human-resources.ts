@@ -1,4 +1,5 @@
 /** Companies that hire for others: their licences, their projects, and the agents who enter candidates for them. */
+import type { Code } from '../../src/api/index.ts'
 import { Group } from '../../src/records/codes/accounts.ts'
 import { ChangeStatus, HrAgentStatus, HrCandidateStatus, QualificationStatus } from '../../src/records/codes/human-resources.ts'
 import { Refusal } from '../refusal.ts'
@@ -15,11 +16,10 @@ interface Papers {
 interface Qualification extends Papers {
   id: number
   company: Company
-  /** 1 waits, 2 approved, 3 refused */
-  status: number
+  status: Code<typeof QualificationStatus>
   audit_remark: string
-  /** Other pictures that it would like to show: 1 wait, 2 refused. */
-  change?: Papers & { status: number; audit_remark: string }
+  /** Other pictures that it would like to show. */
+  change?: Papers & { status: Code<typeof ChangeStatus>; audit_remark: string }
 }
 export interface Project {
   id: number
@@ -41,8 +41,7 @@ export interface HrAgent extends AgentForm {
   id: number
   company: Company
   account: Account
-  /** 1 waits, 2 accepted, 3 refused, 4 disabled */
-  status: number
+  status: Code<typeof HrAgentStatus>
   audit_remark: string
 }
 interface CandidateForm {
@@ -58,8 +57,7 @@ export interface Candidate extends Omit<CandidateForm, 'interview_time'> {
   /** None where the company entered them itself. */
   agent?: HrAgent
   interview_time: number
-  /** 0 waits for the interview, 1 failed it, 2 passed it, 3 employed, 4 gone, 5 no longer valid */
-  status: number
+  status: Code<typeof HrCandidateStatus>
   createtime: number
 }
 const qualifications: Qualification[] = []
@@ -81,7 +79,7 @@ export function submitPapers(company: Company, papers: Papers): Qualification {
   const known = qualificationOf(company)
   if (known?.status === QualificationStatus.underReview) throw new Refusal('资质正在审核中')
   if (known?.change?.status === ChangeStatus.underReview) throw new Refusal('资质变更正在审核中')
-  const sent = { ...papers, status: 1, audit_remark: '' }
+  const sent = { ...papers, status: QualificationStatus.underReview, audit_remark: '' }
   if (known) return Object.assign(known, known.status === QualificationStatus.approved ? { change: sent } : sent)
   const qualification = { id: newId(), company, ...sent }
   qualifications.unshift(qualification)
@@ -120,7 +118,7 @@ export function saveProject(company: Company, form: Pick<Project, 'name' | 'rema
 export const hrAgentsAt = (company: Company) => hrAgents.filter((agent) => agent.company === company)
 export const hrAgentOf = (account: Account, company: Company) => hrAgentsAt(company).find((agent) => agent.account === account)
 
-function expect({ status }: HrAgent, ...wanted: number[]): void {
+function expect({ status }: HrAgent, ...wanted: Code<typeof HrAgentStatus>[]): void {
   if (!wanted.includes(status)) throw new Refusal('代理人状态已变化，请刷新')
 }
 const tell = ({ account, company }: HrAgent, what: string, content = '') => notify(account, nameOf(company) + what, { content })
@@ -134,7 +132,7 @@ export function applyAsHrAgent(account: Account, company: Company, form: AgentFo
   if (!form.bank_name.trim()) throw new Refusal('请填写开户行')
   const known = hrAgentOf(account, company)
   if (known) expect(known, HrAgentStatus.refused)
-  const sent = { ...form, status: 1, audit_remark: '' }
+  const sent = { ...form, status: HrAgentStatus.waiting, audit_remark: '' }
   const agent = known ? Object.assign(known, sent) : { id: newAgentId(), company, account, ...sent }
   if (!known) hrAgents.unshift(agent)
   notify(company.owner, `${form.name}申请成为人力资源代理人`, { content: '请在“人力资源管理”中审核。' })
@@ -179,7 +177,13 @@ function expectOpen({ status }: Project, agent?: HrAgent): void {
 }
 export function enterCandidate(project: Project, form: CandidateForm, agent?: HrAgent): Candidate {
   expectOpen(project, agent)
-  const candidate = { ...checked(project, form), id: newCandidateId(), agent, status: 0, createtime: seconds() }
+  const candidate = {
+    ...checked(project, form),
+    id: newCandidateId(),
+    agent,
+    status: HrCandidateStatus.toInterview,
+    createtime: seconds(),
+  }
   candidates.unshift(candidate)
   if (agent) notify(project.company.owner, `“${project.name}”新增了${candidate.name}`, { content: `代理人：${agent.name}` })
   return candidate
@@ -192,8 +196,15 @@ export function editCandidate(candidate: Candidate, project: Project, form: Cand
   if (project !== candidate.project) expectOpen(project, agent)
   Object.assign(candidate, checked(project, form, candidate), { agent })
 }
-const outcomes = ['待面试', '面试未通过', '面试通过', '在职', '离职', '已失效']
-export function moveCandidate(candidate: Candidate, status: number): void {
+const outcomes = {
+  [HrCandidateStatus.toInterview]: '待面试',
+  [HrCandidateStatus.notPassed]: '面试未通过',
+  [HrCandidateStatus.passed]: '面试通过',
+  [HrCandidateStatus.employed]: '在职',
+  [HrCandidateStatus.gone]: '离职',
+  [HrCandidateStatus.lapsed]: '已失效',
+}
+export function moveCandidate(candidate: Candidate, status: Code<typeof HrCandidateStatus>): void {
   candidate.status = status
   if (candidate.agent) tell(candidate.agent, `更新了${candidate.name}的状态`, outcomes[status])
 }

@@ -1,4 +1,5 @@
 /** Invitations to an interview. Each step moves the application behind it too. */
+import type { Code } from '../../src/api/index.ts'
 import { isOneOf } from '../../src/api/values.ts'
 import { ApplicationStatus, InterviewStatus } from '../../src/records/codes/hiring.ts'
 import { Refusal } from '../refusal.ts'
@@ -28,8 +29,7 @@ export interface Interview extends InterviewForm {
   job: Job
   resume: Resume
   application?: Application
-  /** 0 invited, 1 declined, 2 accepted, 3 not passed, 4 hired */
-  status: number
+  status: Code<typeof InterviewStatus>
   createtime: number
 }
 export const interviews: Interview[] = []
@@ -63,7 +63,12 @@ export function invite(job: Job, resume: Resume, form: InterviewForm): Interview
   return interview
 }
 
-function move(interview: Interview, from: number[], status: number, application: number): void {
+function move(
+  interview: Interview,
+  from: Code<typeof InterviewStatus>[],
+  status: Code<typeof InterviewStatus>,
+  application: Code<typeof ApplicationStatus>,
+): void {
   if (!from.includes(interview.status)) throw new Refusal('面试状态已变化，请刷新')
   interview.status = status
   moveApplication(interview.application, application)

@@ -1,5 +1,5 @@
 /** Whom invoices are made out to, and what accounts have asked to have invoiced. */
-import type { InvoiceApply, InvoiceTitle } from '../../src/api/index.ts'
+import type { Code, InvoiceApply, InvoiceTitle } from '../../src/api/index.ts'
 import { InvoiceStatus, InvoiceType, PayStatus, TitleType } from '../../src/records/codes/money.ts'
 import { Refusal } from '../refusal.ts'
 import type { Written } from '../written.ts'
@@ -38,11 +38,9 @@ export interface Invoice {
   orders: Order[]
   /** As it was when it was asked for. */
   title: TitleForm
-  /** 1 normal, 2 special */
-  invoice_type: number
+  invoice_type: Code<typeof InvoiceType>
   apply_remark: string
-  /** 1 under review, 2 issued, 3 refused */
-  status: number
+  status: Code<typeof InvoiceStatus>
   audit_remark: string
   invoice_no: string
   invoice_file: string
@@ -94,12 +92,17 @@ export const numberOf = ({ id }: Invoice) => `2632${String(id).padStart(16, '0')
 export const amountOf = ({ orders }: Invoice) => yuanOf(orders.reduce((sum, { amount }) => sum + centsOf(amount), 0))
 export const typeTextOf = ({ invoice_type }: Invoice) => (invoice_type === InvoiceType.special ? '专用发票' : '普通发票')
 
+const words: Record<number, string> = {
+  [InvoiceStatus.underReview]: '审核中',
+  [InvoiceStatus.issued]: '已开票',
+  [InvoiceStatus.refused]: '已驳回',
+}
 export function shownInvoice(invoice: Invoice): Written<InvoiceApply> {
   const { id, orders, title, status, apply_remark, audit_remark, invoice_no, invoice_file, issuetime, createtime } = invoice
   return {
     ...{ id, status, apply_remark, audit_remark, invoice_no, invoice_file, createtime },
     apply_no: `FP${dateText(createtime).replaceAll('-', '')}${id}`,
-    status_text: ['', '审核中', '已开票', '已驳回'][status],
+    status_text: words[status],
     title_name: title.name,
     tax_no: title.tax_no,
     email: title.email,

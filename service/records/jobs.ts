@@ -1,7 +1,8 @@
 /** The jobs that companies publish. */
+import type { Code } from '../../src/api/index.ts'
 import { isOneOf } from '../../src/api/values.ts'
 import { AuditStatus, LetterStatus } from '../../src/records/codes/accounts.ts'
-import { JobStatus, SalaryType } from '../../src/records/codes/hiring.ts'
+import { JobStatus, JobType, SalaryType } from '../../src/records/codes/hiring.ts'
 import { Refusal } from '../refusal.ts'
 import { seconds } from './clock.ts'
 import { nameOf, shownCompany, spend, type Address, type Company } from './companies.ts'
@@ -13,12 +14,10 @@ import type { Resume } from './resumes.ts'
 /** What the company's form says. */
 export interface JobForm {
   job_name: string
-  /** 1 full-time, 3 dispatch */
-  type: number
+  type: Code<typeof JobType>
   num: number
   job_category_id: number
-  /** 0 to be agreed, 1 hourly, 2 daily, 3 monthly */
-  salary_type: number
+  salary_type: Code<typeof SalaryType>
   salary_min: number
   salary_max: number
   responsibility: string
@@ -43,8 +42,7 @@ export interface JobForm {
 export interface Job extends JobForm {
   id: number
   company: Company
-  /** 0 off, 1 recruiting, 2 in review, 3 refused */
-  status: number
+  status: Code<typeof JobStatus>
   failed_reason: string
   in_hurry: boolean
   direct: boolean

@@ -1,5 +1,5 @@
 /** What accounts pay the platform for: packages, tasks in advance, wages by WeChat, and money for their wallets. */
-import type { PackageOrder, PayMethod, Quotas } from '../../src/api/index.ts'
+import type { Code, PackageOrder, PayMethod, Quotas } from '../../src/api/index.ts'
 import { InvoiceStatus, PayStatus } from '../../src/records/codes/money.ts'
 import { Refusal } from '../refusal.ts'
 import type { Written } from '../written.ts'
@@ -21,8 +21,7 @@ export interface Order {
   /** What a package holds. */
   quotas?: Written<Quotas>
   amount: string
-  /** 0 called off, 1 pending, 2 paid */
-  pay_status: number
+  pay_status: Code<typeof PayStatus>
   pay_method: '' | PayMethod['driver']
   /** The picture that proves a transfer. */
   cert: string

@@ -1,5 +1,5 @@
 /** Persons prove who they are: by the face check of an outside service, or with photos that people look at. */
-import type { AuthForm } from '../../src/api/index.ts'
+import type { AuthForm, Code } from '../../src/api/index.ts'
 import { RealNameStatus } from '../../src/records/codes/accounts.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
@@ -9,8 +9,7 @@ import { notify } from './notices.ts'
 
 interface RealName {
   owner: Account
-  /** 0 none, 1 passed, 2 in review, 3 refused */
-  status: number
+  status: Code<typeof RealNameStatus>
   stage: '' | 'MANUAL' | 'INIT' | 'SUCCESS' | 'FAIL'
   refuse_reason: string
   form?: AuthForm

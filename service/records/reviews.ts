@@ -1,5 +1,5 @@
 /** What people say about each other after they have had to do with each other: one review a side, for good. */
-import type { EmploymentKind, ReviewSource } from '../../src/api/index.ts'
+import type { Code, EmploymentKind, ReviewSource } from '../../src/api/index.ts'
 import { isOneOf } from '../../src/api/values.ts'
 import { EmploymentStatus } from '../../src/records/codes/employments.ts'
 import { EnrollStatus } from '../../src/records/codes/gigs.ts'
@@ -40,8 +40,7 @@ export interface Review extends ReviewForm {
   by: Account
   about: Account
   employment_type: EmploymentKind
-  /** 0 in review, 1 shown, 2 refused */
-  status: number
+  status: Code<typeof ReviewStatus>
   createtime: number
 }
 export const reviews: Review[] = []
@@ -92,7 +91,7 @@ export function writeReview(by: Account, form: ReviewForm, company?: Account): R
   const about = relation?.about ?? (source_type === 'job' && !relation_id ? company : undefined)
   if (!about) throw new Refusal('没有可评价的记录')
   const employment_type = relation?.employment_type ?? ''
-  const review = { ...form, id: newId(), by, about, employment_type, status: 0, createtime: seconds() }
+  const review = { ...form, id: newId(), by, about, employment_type, status: ReviewStatus.underReview, createtime: seconds() }
   reviews.unshift(review)
   return review
 }

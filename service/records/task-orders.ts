@@ -56,9 +56,14 @@ export function cancelTask(task: Task): void {
   refundOrder(paid.order)
 }
 
-/** 0 not paid, 1 paid, 2 a transfer that people look at, 3 given back */
 const statusOf = ({ isRefunded, pay_status, pay_method }: Order) =>
-  isRefunded ? 3 : pay_status === PayStatus.paid ? 1 : pay_status !== PayStatus.calledOff && pay_method === 'offline' ? 2 : 0
+  isRefunded
+    ? DepositStatus.givenBack
+    : pay_status === PayStatus.paid
+      ? DepositStatus.paid
+      : pay_status === PayStatus.pending && pay_method === 'offline'
+        ? DepositStatus.underReview
+        : DepositStatus.unpaid
 
 export const shownTaskOrder = ({ id, order }: TaskOrder) => ({
   ...{ id, amount: order.amount, method: order.pay_method || undefined, status: statusOf(order) },

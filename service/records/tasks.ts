@@ -1,4 +1,5 @@
 /** Work by the day: the tasks, who does them, and how far each worker has come. */
+import type { Code } from '../../src/api/index.ts'
 import { isOneOf } from '../../src/api/values.ts'
 import { Group } from '../../src/records/codes/accounts.ts'
 import { DepositStatus, EnrollStatus, PriceMode, TaskStatus } from '../../src/records/codes/gigs.ts'
@@ -17,8 +18,7 @@ export interface TaskForm {
   category_ids: number[]
   /** How many are looked for. */
   plan_count: number
-  /** 1 the employer has set the whole amount, 2 that of each worker */
-  price_mode: number
+  price_mode: Code<typeof PriceMode>
   total_budget: string
   per_person_budget: string
   /** 1 negotiable, 2 fixed */
@@ -46,12 +46,10 @@ export interface Task extends TaskForm {
   id: number
   employer: Account
   createtime: number
-  /** 0 not paid, 1 paid, 2 a transfer whose voucher people look at */
-  deposit_status: number
+  deposit_status: Code<typeof DepositStatus>
   audit_status: 'checked' | 'passed' | 'failed'
   refuse_reason: string
-  /** 0 not begun, 1 running, 2 finished, 3 cancelled */
-  task_status: number
+  task_status: Code<typeof TaskStatus>
   service_fee_total: string
   refund_amount: string
   view_num: number
@@ -125,8 +123,7 @@ export interface Enrolment {
   worker: Account
   /** Missing where the employer has asked first. */
   applicant?: Applicant
-  /** As `Enroll` of the contract says. */
-  status: number
+  status: Code<typeof EnrollStatus>
   memo: string
   createtime: number
   /** Offered the work, arrived, finished it, was paid; 0 until then. */
@@ -173,7 +170,7 @@ function add(task: Task, worker: Account, memo: string, applicant?: Applicant): 
       : hasEnrolled(worker, task)
   if (again) throw new Refusal('已报名或已邀请，请勿重复操作')
   const enrolment = {
-    ...{ id: newId(), task, worker, applicant, status: 0, memo, createtime: seconds(), days: [] },
+    ...{ id: newId(), task, worker, applicant, status: EnrollStatus.requested, memo, createtime: seconds(), days: [] },
     ...{ hire_time: 0, check_in_time: 0, complete_time: 0, settle_time: 0, settle_amount: '', employer_paid_amount: '' },
   }
   enrolments.unshift(enrolment)
@@ -208,7 +205,7 @@ const reached = {
   [EnrollStatus.finishing]: 'complete_time',
   [EnrollStatus.paid]: 'settle_time',
 } as const
-function move(enrolment: Enrolment, from: number[], status: number): void {
+function move(enrolment: Enrolment, from: Code<typeof EnrollStatus>[], status: Code<typeof EnrollStatus>): void {
   if (!from.includes(enrolment.status)) throw new Refusal('报名状态已变化，请刷新')
   enrolment.status = status
   if (status in reached) enrolment[reached[status as keyof typeof reached]] = seconds()
@@ -273,8 +270,14 @@ export function finishTask(task: Task): void {
 
 /** Nobody is left waiting for a task that is over. */
 function free(task: Task): void {
-  const waiting = [0, 1, 2, 9, 10]
-  for (const enrolment of enrolmentsIn(task).filter(({ status }) => waiting.includes(status))) {
+  const waiting = [
+    EnrollStatus.requested,
+    EnrollStatus.invitationAccepted,
+    EnrollStatus.offerAccepted,
+    EnrollStatus.offered,
+    EnrollStatus.arrived,
+  ]
+  for (const enrolment of enrolmentsIn(task).filter(({ status }) => isOneOf(status, ...waiting))) {
     move(enrolment, waiting, EnrollStatus.cancelled)
     tellWorker(enrolment, '已取消')
   }

@@ -1,4 +1,5 @@
 /** Who asks to help out at a company by the day, is taken on, and clocks in there. */
+import type { Code } from '../../src/api/index.ts'
 import { Group } from '../../src/records/codes/accounts.ts'
 import { EmploymentType } from '../../src/records/codes/employments.ts'
 import { TempApplicationStatus, TempWorkerStatus } from '../../src/records/codes/temp-workers.ts'
@@ -26,8 +27,7 @@ export interface TempWorker {
   application: TempApplication
   department_id: number
   attendance_rule_id: number
-  /** 1 active, 2 ended */
-  status: number
+  status: Code<typeof TempWorkerStatus>
   /** Each by the rule that held then. */
   days: (WorkDay & { rule?: AttendanceRule })[]
   createtime: number
@@ -37,8 +37,7 @@ export interface TempApplication extends Form {
   id: number
   company: Company
   account: Account
-  /** 1 waits, 2 refused, 3 accepted, 4 assigned, 5 ended */
-  status: number
+  status: Code<typeof TempApplicationStatus>
   audit_remark: string
   /** Also when it has ended. */
   worker?: TempWorker
@@ -60,7 +59,7 @@ export const departmentOf = ({ application, department_id }: TempWorker) =>
 
 const tell = ({ account, company, worker }: TempApplication, what: string, content = '') =>
   notify(account, nameOf(company) + what, { type: 44, content, extra: worker ? { temp_worker_id: worker.id } : {} })
-function expect({ status }: TempApplication, ...wanted: number[]): void {
+function expect({ status }: TempApplication, ...wanted: Code<typeof TempApplicationStatus>[]): void {
   if (!wanted.includes(status)) throw new Refusal('申请状态已变化，请刷新')
 }
 
@@ -91,7 +90,7 @@ export function auditTemps(applications: readonly TempApplication[], isPassed: b
 }
 function engage(application: TempApplication): TempWorker {
   const place = { department_id: 0, attendance_rule_id: 0 }
-  const worker = { id: newWorkerId(), application, ...place, status: 1, days: [], createtime: 0 }
+  const worker = { id: newWorkerId(), application, ...place, status: TempWorkerStatus.active, days: [], createtime: 0 }
   tempWorkers.unshift(worker)
   return worker
 }

@@ -1,4 +1,5 @@
 /** Activities that look for volunteers, and who has signed up. */
+import type { Code } from '../../src/api/index.ts'
 import { SignupStatus, SignupType } from '../../src/records/codes/public.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
@@ -39,8 +40,7 @@ interface Signup extends SignupForm {
   id: number
   by: Account
   activity: Activity
-  /** -1 called off, 0 in review, 1 accepted, 2 refused */
-  status: number
+  status: Code<typeof SignupStatus>
 }
 export const signups: Signup[] = []
 const newSignupId = idsFrom(16501)
@@ -66,12 +66,16 @@ export function signUp(by: Account, activity: Activity, form: SignupForm): Signu
     throw new Refusal('请填写完整的报名信息')
   const places = activity.plan_count - signCount(activity)
   if (activity.plan_count && form.team_count > places) throw new Refusal(places ? `仅剩${places}个名额` : '名额已满')
-  const signup = { ...form, id: newSignupId(), by, activity, status: 0 }
+  const signup = { ...form, id: newSignupId(), by, activity, status: SignupStatus.underReview }
   signups.push(signup)
   return signup
 }
 
-const moves = { accept: [0, 1, '已通过'], refuse: [0, 2, '未通过'], cancel: [1, -1, '已取消'] } as const
+const moves = {
+  accept: [SignupStatus.underReview, SignupStatus.accepted, '已通过'],
+  refuse: [SignupStatus.underReview, SignupStatus.refused, '未通过'],
+  cancel: [SignupStatus.accepted, SignupStatus.calledOff, '已取消'],
+} as const
 export function decideSignup(signup: Signup, move: keyof typeof moves): void {
   const [from, to, said] = moves[move]
   if (signup.status !== from) throw new Refusal('当前状态不可操作')

@@ -1,6 +1,7 @@
 /** Money on its way out of a wallet: it has left the balance, and is frozen until the platform has paid it. */
+import type { Code } from '../../src/api/index.ts'
 import { Group, RealNameStatus } from '../../src/records/codes/accounts.ts'
-import { WithdrawalStatus } from '../../src/records/codes/money.ts'
+import { LogType, WithdrawalStatus } from '../../src/records/codes/money.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { bankCardsOf } from './bank-cards.ts'
@@ -20,8 +21,7 @@ export interface Withdrawal {
   fee: string
   transfer_channel: 'alipay' | 'bank'
   payee: string
-  /** 0 filed, 1 approved, 2 paid, 3 refused */
-  status: number
+  status: Code<typeof WithdrawalStatus>
   /** The transfer's own number, once it is paid. */
   transfer_no: string
   pay_time: number
@@ -82,7 +82,7 @@ export function fileWithdrawal(owner: Account, wanted: Wanted, purse: Purse = 'w
     throw new Refusal('相同的提现申请刚刚已提交，请勿重复提交')
 
   const where = wanted.transfer_channel === 'alipay' ? '支付宝' : `尾号${payee.split(' ')[1]!.slice(-4)}银行账户`
-  enter(owner, `-${amount}`, `提现到${where}`, purse, { type: 3 })
+  enter(owner, `-${amount}`, `提现到${where}`, purse, { type: LogType.withdrawal })
   const withdrawal: Withdrawal = {
     ...{ id: newId(), owner, purse, amount, payee, createtime, transfer_channel: wanted.transfer_channel },
     fee: yuanOf(Math.round((cents * terms.fee_rate) / 100)),
@@ -92,7 +92,7 @@ export function fileWithdrawal(owner: Account, wanted: Wanted, purse: Purse = 'w
   return withdrawal
 }
 
-function move(withdrawal: Withdrawal, from: number[], to: Partial<Withdrawal>): void {
+function move(withdrawal: Withdrawal, from: Code<typeof WithdrawalStatus>[], to: Partial<Withdrawal>): void {
   if (!from.includes(withdrawal.status)) throw new Refusal('提现状态已变化')
   Object.assign(withdrawal, to)
 }
@@ -113,6 +113,6 @@ export function refuseWithdrawal(withdrawal: Withdrawal, reason = ''): void {
   const { owner, purse, amount } = withdrawal
   const remark = reason || '收款户名与认证姓名不一致'
   move(withdrawal, [WithdrawalStatus.waiting, WithdrawalStatus.approved], { status: WithdrawalStatus.refused, remark })
-  enter(owner, amount, '提现未通过，已退回', purse, { type: 6 })
+  enter(owner, amount, '提现未通过，已退回', purse, { type: LogType.unfrozen })
   notify(owner, '提现未通过', { content: `¥${amount}已退回钱包。${remark}` })
 }

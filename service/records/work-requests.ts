@@ -1,5 +1,6 @@
 /** What people ask their employers for: days off, overtime to be counted, a punch that was forgotten. */
-import { RequestStatus } from '../../src/records/codes/work.ts'
+import type { Code } from '../../src/api/index.ts'
+import { PunchType, RequestStatus } from '../../src/records/codes/work.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { daysAt, isThere, ruleOf } from './attendance.ts'
@@ -20,8 +21,7 @@ interface WorkRequest {
   employment: Employment
   /** As it was filled in. */
   form: Record<string, string>
-  /** 0 waits, 1 accepted, 2 refused */
-  status: number
+  status: Code<typeof RequestStatus>
   remark: string
   createtime: number
 }
@@ -50,7 +50,7 @@ export function decide(request: WorkRequest, isAccepted: boolean, remark = ''): 
   Object.assign(request, { status: isAccepted ? RequestStatus.accepted : RequestStatus.refused, remark })
   if (isAccepted && kind === 'appeal') {
     const [date = '', time = ''] = form.appeal_time!.slice(0, 16).split(' ')
-    const [side, rule] = [form.type === '2' ? 'out' : 'in', ruleOf(employment)] as const
+    const [side, rule] = [Number(form.type) === PunchType.out ? 'out' : 'in', ruleOf(employment)] as const
     makeUp(daysAt(employment), shiftOf(date, side, time, rule), side, time, rule)
   }
   notify(employment.resume.owner, `您的${names[kind]}申请${isAccepted ? '已通过' : '未通过'}`, { content: remark })

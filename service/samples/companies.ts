@@ -1,6 +1,7 @@
 /** Two towns full of companies, each with the jobs that it looks people for. */
+import type { Code } from '../../src/api/index.ts'
 import { AuditStatus, Group } from '../../src/records/codes/accounts.ts'
-import { JobType } from '../../src/records/codes/hiring.ts'
+import { JobType, SalaryType } from '../../src/records/codes/hiring.ts'
 import { addAccount } from '../records/accounts.ts'
 import { daysAgo } from '../records/clock.ts'
 import { addCompany, companies, newAddressId, type Company } from '../records/companies.ts'
@@ -9,7 +10,14 @@ import { decideJob, publish } from '../records/jobs.ts'
 import { pick } from '../records/lists.ts'
 
 /** Pay by the hour (1), day (2) or month (3), from and to; schooling and experience; what there is to do. */
-type Work = [salary_type: number, from: number, to: number, education: number, experience: number, duties: string]
+type Work = [
+  salary_type: Code<typeof SalaryType>,
+  from: number,
+  to: number,
+  education: number,
+  experience: number,
+  duties: string,
+]
 const works: Record<string, Work> = {
   普工: [3, 5000, 6800, -1, -1, '在流水线上完成装配和上下料，按作业指导书操作，下班前清理工位。'],
   包装工: [2, 180, 230, -1, -1, '产品贴标、装箱、封箱，核对数量后交给仓库。'],

@@ -1,4 +1,5 @@
 /** Yuncang hires for other companies, and has agents; Chen is one at the training centre. */
+import type { Code } from '../../src/api/index.ts'
 import { HrCandidateStatus } from '../../src/records/codes/human-resources.ts'
 import type { Account } from '../records/accounts.ts'
 import { dateText, daysAgo, seconds } from '../records/clock.ts'
@@ -42,7 +43,13 @@ const accept = (agent: HrAgent, days: number) => {
 
 let people = 0
 /** Entered so many days ago, for an interview so many days later. */
-function enter(project: Project, agent: HrAgent | undefined, name: string, days: number, status = 0): void {
+function enter(
+  project: Project,
+  agent: HrAgent | undefined,
+  name: string,
+  days: number,
+  status: Code<typeof HrCandidateStatus> = HrCandidateStatus.toInterview,
+): void {
   const i = people++
   const candidate = daysAgo(days, () =>
     enterCandidate(
