@@ -1,3 +1,8 @@
+import { isOneOf } from '../../src/api/values.ts'
+import { AuditStatus } from '../../src/records/codes/accounts.ts'
+import { EmploymentStatus } from '../../src/records/codes/employments.ts'
+import { JobStatus } from '../../src/records/codes/hiring.ts'
+import { AgentStatus, WithdrawalStatus } from '../../src/records/codes/money.ts'
 import { codeAt } from '../outside/pictures.ts'
 import * as record from '../records/agents.ts'
 import { dateText, seconds, timeText } from '../records/clock.ts'
@@ -11,27 +16,27 @@ import { answer, find, page } from '../service.ts'
 import { types as kinds } from './employment.ts'
 
 const momentOf = (time: number) => `${dateText(time)} ${timeText(time)}`
-const statuses = [
-  ['审核中', '您的代理商申请正在审核中，请耐心等待'],
-  ['已通过', '恭喜！您已成为平台代理商'],
-  ['已冻结', '您的代理商账号已被冻结，如有疑问请联系客服'],
-  ['已到期', '您的代理商资格已到期，请联系客服续期'],
-  ['已归档', '您的代理商资格已归档，可重新申请'],
-] as const
+const statuses = {
+  [AgentStatus.underReview]: ['审核中', '您的代理商申请正在审核中，请耐心等待'],
+  [AgentStatus.active]: ['已通过', '恭喜！您已成为平台代理商'],
+  [AgentStatus.frozen]: ['已冻结', '您的代理商账号已被冻结，如有疑问请联系客服'],
+  [AgentStatus.expired]: ['已到期', '您的代理商资格已到期，请联系客服续期'],
+  [AgentStatus.archived]: ['已归档', '您的代理商资格已归档，可重新申请'],
+} as const
 const sum = (amounts: readonly { amount: string }[]) => yuanOf(amounts.reduce((sum, { amount }) => sum + centsOf(amount), 0))
 const incomesOf = (agent: record.Agent) => record.incomes.filter((income) => income.agent === agent)
 const walletOf = (agent: record.Agent) => ({
   balance: balanceText(agent.owner, 'agent'),
   frozen: frozenText(agent.owner, 'agent'),
   total_income: sum(incomesOf(agent)),
-  total_withdraw: sum(withdrawalsOf(agent.owner, 'agent').filter(({ status }) => status === 2)),
+  total_withdraw: sum(withdrawalsOf(agent.owner, 'agent').filter(({ status }) => status === WithdrawalStatus.paid)),
 })
 function shown(agent: record.Agent) {
   const { id, owner, agent_name, contact_name, contact_phone, cities, status, invite_code, createtime } = agent
-  const [status_text, status_tip] = statuses[status]!
+  const [status_text, status_tip] = statuses[status]
   return {
     ...{ agent_id: id, agent_name, contact_name, contact_phone, status, status_text, status_tip, invite_code },
-    ...{ level_text: status ? '市级代理' : '', createtime: dateText(createtime), contract_years: 1 },
+    ...{ level_text: status !== AgentStatus.underReview ? '市级代理' : '', createtime: dateText(createtime), contract_years: 1 },
     cities: cities.map((city) => ({ city_id: city.id, city_name: city.name })),
     user: { avatar: owner.avatar },
     wallet: walletOf(agent),
@@ -39,8 +44,8 @@ function shown(agent: record.Agent) {
 }
 
 answer('POST', 'dedozoda.agent/agent_info', (_, { me }) => {
-  const { status = 0 } = record.agentOf(me) ?? {}
-  return { is_agent: !!record.agentOf(me) && status < 4, status }
+  const { status = AgentStatus.underReview } = record.agentOf(me) ?? {}
+  return { is_agent: !!record.agentOf(me) && status < AgentStatus.archived, status }
 })
 answer('POST', 'dedozoda.agent/apply', ({ city_ids, ...form }, { me, say }) => {
   record.applyAsAgent(me, form, city_ids)
@@ -58,8 +63,11 @@ answer('POST', 'dedozoda.agent/invite_qrcode', (_, { me, origin }) => {
 answer('POST', 'dedozoda.agent/login', (_, { me }) => shown(record.activeAgent(me)))
 answer('POST', 'dedozoda.agent/info', (_, { me }) => shown(record.activeAgent(me)))
 
-const atWork = (company: Company) => employmentsAt(company).filter(({ status }) => [1, 2, 4].includes(status))
-const openJobs = (company: Company) => jobsOf(company).filter(({ status }) => status === 1)
+const atWork = (company: Company) =>
+  employmentsAt(company).filter(({ status }) =>
+    isOneOf(status, EmploymentStatus.employed, EmploymentStatus.onProbation, EmploymentStatus.leaving),
+  )
+const openJobs = (company: Company) => jobsOf(company).filter(({ status }) => status === JobStatus.recruiting)
 const shownIncome = ({ id, type, company, remark, amount, createtime }: record.Income) => ({
   ...{ id, remark, amount, createtime: momentOf(createtime), type_text: types[type - 1] },
   company_name: company ? nameOf(company) : '',
@@ -91,12 +99,24 @@ const shownCompany = (company: Company) => ({
   company_name: nameOf(company),
   contact_person: company.info.contact_person,
   contact_phone: company.info.contact_phone || company.owner.mobile,
-  audit_status_text: ['未认证', '已审核', '审核中', '未通过'][company.audit_status],
+  audit_status_text: {
+    [AuditStatus.none]: '未认证',
+    [AuditStatus.certified]: '已审核',
+    [AuditStatus.underReview]: '审核中',
+    [AuditStatus.refused]: '未通过',
+  }[company.audit_status],
   job_count: openJobs(company).length,
   employee_count: atWork(company).length,
   createtime: dateText(company.createtime),
 })
-const states = ['待入职', '已入职', '试用期', '已离职', '离职中', '已取消']
+const states = {
+  [EmploymentStatus.starting]: '待入职',
+  [EmploymentStatus.employed]: '已入职',
+  [EmploymentStatus.onProbation]: '试用期',
+  [EmploymentStatus.gone]: '已离职',
+  [EmploymentStatus.leaving]: '离职中',
+  [EmploymentStatus.calledOff]: '已取消',
+}
 const shownEmployee = ({ id, resume, company, type, status, entry_date }: Employment) => ({
   ...{ id, status, entry_date, status_text: states[status], type_text: kinds[type] },
   avatar: resume.personal.avatar || resume.owner.avatar,
@@ -160,7 +180,12 @@ answer('POST', 'dedozoda.agent/withdraw_list', (query, { me }) =>
     withdrawalsOf(record.activeAgent(me).owner, 'agent').map(
       ({ id, amount, fee, transfer_channel, status, transfer_no, pay_time, remark, createtime }) => ({
         ...{ id, amount, fee, transfer_channel, status, transfer_no, remark, pay_time: pay_time || null },
-        status_text: ['待审核', '待打款', '已打款', '已驳回'][status],
+        status_text: {
+          [WithdrawalStatus.waiting]: '待审核',
+          [WithdrawalStatus.approved]: '待打款',
+          [WithdrawalStatus.paid]: '已打款',
+          [WithdrawalStatus.refused]: '已驳回',
+        }[status],
         actual_amount: yuanOf(centsOf(amount) - centsOf(fee)),
         createtime: momentOf(createtime),
       }),

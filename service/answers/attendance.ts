@@ -1,3 +1,4 @@
+import { DayStatus } from '../../src/records/codes/work.ts'
 import { pictureAt } from '../outside/pictures.ts'
 import * as record from '../records/attendance.ts'
 import { isWorkday, shiftOn, specialDateIn, type AttendanceRule } from '../records/attendance-rules.ts'
@@ -26,7 +27,12 @@ export function summaryUnder(rule: AttendanceRule, days: readonly WorkDay[]) {
   const verdicts = days.map((day) => judge(day, rule))
   const count = (verdict: number) => verdicts.filter((one) => one === verdict).length
   const absent = days.filter((day) => !day.in && !day.out).length
-  return { work_days: days.length - absent, late_times: count(1), early_times: count(2), absent_days: absent }
+  return {
+    work_days: days.length - absent,
+    late_times: count(DayStatus.late),
+    early_times: count(DayStatus.leftEarly),
+    absent_days: absent,
+  }
 }
 
 answer('POST', 'dedozoda.attendance/today', ({ employment_id }, { me }) => {
@@ -67,9 +73,9 @@ answer('POST', 'dedozoda.attendance/company_today', ({ date, employment_id }, { 
         clock_out_normal: isNear(day?.out?.distance ?? 0, rule),
         clock_in_photo: day?.in?.photo && pictureAt(origin, day.in.photo),
         clock_out_photo: day?.out?.photo && pictureAt(origin, day.out.photo),
-        status: shown?.status === 4 ? '正常' : (shown?.status_text ?? missing),
-        late: shown?.status === 1,
-        early: shown?.status === 2,
+        status: shown?.status === DayStatus.madeUp ? '正常' : (shown?.status_text ?? missing),
+        late: shown?.status === DayStatus.late,
+        early: shown?.status === DayStatus.leftEarly,
       }
     })
   const count = (...words: string[]) => list.filter(({ status }) => words.includes(status)).length

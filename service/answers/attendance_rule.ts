@@ -1,3 +1,5 @@
+import type { Code } from '../../src/api/index.ts'
+import { SpecialDateType } from '../../src/records/codes/work.ts'
 import type { Account } from '../records/accounts.ts'
 import * as record from '../records/attendance-rules.ts'
 import { companyOf } from '../records/companies.ts'
@@ -26,7 +28,7 @@ answer('POST', 'dedozoda.attendance_rule/save_rule', ({ rule_id, ...given }, { m
 answer('POST', 'dedozoda.attendance_rule/delete_rule', ({ rule_id }, { me }) => record.removeRule(own(me, rule_id)))
 answer('POST', 'dedozoda.attendance_rule/special_dates', ({ rule_id }, { me }) => ({ dates: own(me, rule_id).dates }))
 answer('POST', 'dedozoda.attendance_rule/add_special_date', ({ rule_id, date, type, name }, { me }) =>
-  record.addDate(own(me, rule_id), { date, type: Number(type), name }),
+  record.addDate(own(me, rule_id), { date, type: Number(type) as Code<typeof SpecialDateType>, name }),
 )
 answer('POST', 'dedozoda.attendance_rule/del_special_date', ({ id }, { me }) => {
   const rule = record.attendanceRulesOf(companyOf(me)).find(({ dates }) => dates.some((date) => String(date.id) === id))

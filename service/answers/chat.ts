@@ -1,3 +1,6 @@
+import type { Code } from '../../src/api/index.ts'
+import { Group } from '../../src/records/codes/accounts.ts'
+import { MessageType } from '../../src/records/codes/chat.ts'
 import type { Account } from '../records/accounts.ts'
 import { checkCard } from '../records/cards.ts'
 import { companies } from '../records/companies.ts'
@@ -78,8 +81,8 @@ answer('GET', 'dedozoda.chat/session_list', ({ page: at = '1', pagesize = '50' }
 answer('GET', 'dedozoda.chat/msg_list', (query, { me }) => history(me, query))
 answer('POST', 'dedozoda.chat/say', ({ content, chat_type, ...query }, { me }) => {
   if (!content.trim()) throw new Refusal('请输入内容')
-  const type = Number(chat_type) || 1
-  if (type > 2) checkCard(me, type, content)
+  const type = (Number(chat_type) || MessageType.text) as Code<typeof MessageType>
+  if (type > MessageType.picture) checkCard(me, type, content)
   const talk = talkOf(me, query) ?? openTalk(me, findPeer(query.receive_user_id))
   const known = saidJustNow(talk, me, content, type)
   return { ...shownMessage(talk, known ?? say(talk, me, content, type)), duplicate: Number(!!known) }
@@ -102,7 +105,16 @@ answer('GET', 'dedozoda.chat/customer_service', () => {
   const hours = '工作日 9:00-18:00，紧急情况请拨打 400-000-0000'
   return {
     services: service
-      ? [{ enabled: 1, user_id: service.id, group_id: 2, name: '平台客服', tip: '工作日 9:00-18:00', description: hours }]
+      ? [
+          {
+            enabled: 1,
+            user_id: service.id,
+            group_id: Group.company,
+            name: '平台客服',
+            tip: '工作日 9:00-18:00',
+            description: hours,
+          },
+        ]
       : [],
   }
 })

@@ -1,4 +1,5 @@
 import type { NavigationItem } from '../../src/api/index.ts'
+import { Group } from '../../src/records/codes/accounts.ts'
 import { newPolicy } from '../outside/files.ts'
 import {
   areaPath,
@@ -40,7 +41,7 @@ const item = (icon: string, name: string, url: string, jump_type = 1, type = 1):
   url,
 })
 const grids: Record<string, Written<NavigationItem>[]> = {
-  1: [
+  [Group.person]: [
     item('full-time-jobs', '全职招聘', '/pages/public/find_job?seek_job_type=1', 2),
     item('day-jobs', '日结兼职', '/pages/public/find_job?seek_job_type=2', 2),
     item('students', '大学生', '/pagesA/channel_student'),
@@ -52,7 +53,7 @@ const grids: Record<string, Written<NavigationItem>[]> = {
     item('social-insurance', '社保查询', 'https://example.com/social', 1, 2),
     item('mini-apps', '小程序', '', 1, 3),
   ],
-  2: [
+  [Group.company]: [
     item('post-a-job', '发布职位', '/pages/company/publish_full'),
     item('manage-jobs', '职位管理', '/pages/company/position_management'),
     item('find-talents', '人才推荐', '/pages/company/talent_referrals'),

@@ -1,4 +1,6 @@
 import type { CompanySummary } from '../../src/api/index.ts'
+import { AuditStatus, Group } from '../../src/records/codes/accounts.ts'
+import { ApplicationStatus, InterviewStatus } from '../../src/records/codes/hiring.ts'
 import { codeFor, pictureAt } from '../outside/pictures.ts'
 import { applicationsAt } from '../records/applications.ts'
 import { companies, companyOf, nameOf, shownCompany, type Company } from '../records/companies.ts'
@@ -14,7 +16,7 @@ import { balanceText } from '../records/wallets.ts'
 import { answer, find, page } from '../service.ts'
 import type { Written } from '../written.ts'
 
-const listed = () => companies.filter(({ audit_status, info }) => audit_status === 1 && info.city_id)
+const listed = () => companies.filter(({ audit_status, info }) => audit_status === AuditStatus.certified && info.city_id)
 
 /** As lists show it. */
 const shownInList = (company: Company) => {
@@ -65,7 +67,7 @@ answer('GET', 'dedozoda.company/my_look', (query, { me }) =>
   ),
 )
 answer('GET', 'dedozoda.company/look_my', (query, { me }) => {
-  const viewers = viewersOf(resumeOf(me)).filter(({ account }) => account.group_id === 2)
+  const viewers = viewersOf(resumeOf(me)).filter(({ account }) => account.group_id === Group.company)
   return page(
     viewers.map(({ account }) => shownInList(companyOf(account))),
     query,
@@ -99,12 +101,12 @@ answer('GET', 'dedozoda.company/company', (_, { me }) => {
     money: balanceText(me, 'commission'),
     message_count: unreadIn(noticesOf(me, 'personal')),
     address_num: addresses.length,
-    info_complete: (told.filter(Boolean).length + Number(audit_status === 1) * 4) * 10,
+    info_complete: (told.filter(Boolean).length + Number(audit_status === AuditStatus.certified) * 4) * 10,
     recommend_resumes_count: talentsFor(company).length,
-    apply_count: applicationsAt(company).filter(({ status }) => status === 0).length,
+    apply_count: applicationsAt(company).filter(({ status }) => status === ApplicationStatus.waiting).length,
     interview_count: interviewsAt(company)
       .map(shownInvitee)
-      .filter(({ status }) => status === 2).length,
+      .filter(({ status }) => status === InterviewStatus.accepted).length,
     ...quota,
   }
   return {

@@ -1,3 +1,8 @@
+import type { Code } from '../../src/api/index.ts'
+import { isOneOf } from '../../src/api/values.ts'
+import { RealNameStatus } from '../../src/records/codes/accounts.ts'
+import { ContractStatus, SignType, VarsStatus } from '../../src/records/codes/contracts.ts'
+import { EmploymentType } from '../../src/records/codes/employments.ts'
 import { signingPage } from '../outside/esign.ts'
 import { storeFile } from '../outside/files.ts'
 import { sessions, type Account } from '../records/accounts.ts'
@@ -22,7 +27,12 @@ const read = (json: string | undefined): Record<string, string> => JSON.parse(js
 
 const listed = ({ id, name, description }: Template) => ({ id, name, description })
 answer('POST', 'dedozoda.contract/template_list', ({ scene, type }) => {
-  const wanted: Template['scene'][] = scene === 'leave' ? ['leave'] : type ? [type === '4' ? 4 : 1] : [1, 4]
+  const wanted: Template['scene'][] =
+    scene === 'leave'
+      ? ['leave']
+      : type
+        ? [Number(type) === EmploymentType.dispatched ? EmploymentType.dispatched : EmploymentType.fullTime]
+        : [EmploymentType.fullTime, EmploymentType.dispatched]
   return { templates: templates.filter((template) => wanted.includes(template.scene)).map(listed) }
 })
 answer('POST', 'dedozoda.contract/gig_template_list', ({ enroll_id }, { me }) => {
@@ -41,17 +51,28 @@ answer('POST', 'dedozoda.contract/gig_get_template_vars', ({ template_id }, { me
 
 answer('POST', 'dedozoda.contract/check_existing', ({ contract_id, employment_id, enroll_id }, { me }) => {
   const about = Number(enroll_id) ? enrolmentOf(me, enroll_id) : employmentOf(me, employment_id)
-  const asked = contractsBy(me).find((contract) => String(contract.id) === contract_id && contract.status < 4)
+  const asked = contractsBy(me).find((contract) => String(contract.id) === contract_id && contract.status < ContractStatus.void)
   const known = asked ?? record.unfinished(about)
   if (!known) return {}
   const { id, status, template, company_vars } = known
-  return { existing_contract: { id, can_update: Number(!status), template_id: template?.id ?? 0, company_vars } }
+  return {
+    existing_contract: {
+      id,
+      can_update: Number(status === ContractStatus.unsigned),
+      template_id: template?.id ?? 0,
+      company_vars,
+    },
+  }
 })
 answer('POST', 'dedozoda.contract/switch_sign_type', ({ employment_id, sign_type }, { me }) =>
-  record.switchSignType(employmentOf(me, employment_id), Number(sign_type)),
+  record.switchSignType(employmentOf(me, employment_id), Number(sign_type) as Code<typeof SignType>),
 )
 answer('POST', 'dedozoda.contract/create', ({ employment_id, sign_type, company_vars, ...form }, { me }) => {
-  const values = { ...form, sign_type: Number(sign_type ?? 1), company_vars: read(company_vars) }
+  const values = {
+    ...form,
+    sign_type: Number(sign_type ?? SignType.online) as Code<typeof SignType>,
+    company_vars: read(company_vars),
+  }
   return { contract: { id: record.createContract(employmentOf(me, employment_id), values).id } }
 })
 answer('POST', 'dedozoda.contract/gig_create_contract', ({ enroll_id, template_id, company_vars }, { me, origin }) => {
@@ -70,25 +91,29 @@ answer('POST', 'dedozoda.contract/company_sign', ({ contract_id }, { me, origin 
 }))
 answer('POST', 'dedozoda.contract/sign', ({ contract_id, employment_id }, { me, origin, say }) => {
   const due = contractsWith(me).find(
-    ({ employment, status, sign_type }) => String(employment?.id) === employment_id && sign_type === 1 && [0, 2].includes(status),
+    ({ employment, status, sign_type }) =>
+      String(employment?.id) === employment_id &&
+      sign_type === SignType.online &&
+      isOneOf(status, ContractStatus.unsigned, ContractStatus.signedByCompany),
   )
   const contract = Number(contract_id) ? madeWith(me, contract_id) : due
   if (!contract) throw new Refusal('暂无待签署的合同')
   const isMissing =
-    (realNameOf(me).status !== 1 && '请先完成实名认证') || (record.varsStatus(contract) === 1 && '请先填写个人信息')
+    (realNameOf(me).status !== RealNameStatus.verified && '请先完成实名认证') ||
+    (record.varsStatus(contract) === VarsStatus.missing && '请先填写个人信息')
   if (isMissing) say(isMissing)
   return isMissing ? {} : { contract_id: contract.id, sign_url: origin + signingPage(contract, 'employee') }
 })
 const stateFor = (me: Account, contract: record.Contract) => ({
   status_changed: record.isNewsTo(me, contract),
-  flow_status: { 1: 1, 3: 2 }[contract.status] ?? 0,
+  flow_status: contract.status === ContractStatus.inForce ? 2 : Number(contract.status === ContractStatus.signedByEmployee),
   contract: shownContract(contract),
 })
 answer('POST', 'dedozoda.contract/esign_callback', ({ contract_id }, { me }) => stateFor(me, madeWith(me, contract_id)))
 answer('POST', 'dedozoda.contract/company_sync_status', ({ contract_id }, { me }) => stateFor(me, madeBy(me, contract_id)))
 
 answer('POST', 'dedozoda.contract/create_offline', ({ employment_id, title, contract_no, start_date, end_date }, { me }) => {
-  const terms = { title, contract_no, start_date, end_date, sign_type: 2 }
+  const terms = { title, contract_no, start_date, end_date, sign_type: SignType.paper }
   return { contract: shownContract(record.createContract(employmentOf(me, employment_id), terms)) }
 })
 answer('POST', 'dedozoda.contract/update_offline_file', ({ contract_id, offline_file, ...terms }, { me }) => {
@@ -162,8 +187,10 @@ app.get('/api/dedozoda.contract/proxy_pdf', (c) => {
   const me = sessions.get(c.req.header('token') ?? '')
   const contract = contracts.find(({ id }) => String(id) === c.req.query('id'))
   if (!me || !contract || ![contract.employer, contract.worker].includes(me)) return c.text('', me ? 404 : 401)
-  if (c.req.query('type') === 'download' && contract.status !== 3) return c.text('', 404)
-  const watermark = contract.status === 3 ? undefined : '签署中 仅供预览'
-  const seal = [2, 3].includes(contract.status) ? record.nameOfEmployer(contract) : undefined
+  if (c.req.query('type') === 'download' && contract.status !== ContractStatus.inForce) return c.text('', 404)
+  const watermark = contract.status === ContractStatus.inForce ? undefined : '签署中 仅供预览'
+  const seal = isOneOf(contract.status, ContractStatus.signedByCompany, ContractStatus.inForce)
+    ? record.nameOfEmployer(contract)
+    : undefined
   return c.body(pdf(contractText(contract), { watermark, seal }), 200, { 'Content-Type': 'application/pdf' })
 })

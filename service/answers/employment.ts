@@ -1,4 +1,8 @@
-import type { OnboardContractState } from '../../src/api/index.ts'
+import type { Code, OnboardContractState } from '../../src/api/index.ts'
+import { RealNameStatus } from '../../src/records/codes/accounts.ts'
+import { ContractStatus, SignType, VarsStatus } from '../../src/records/codes/contracts.ts'
+import { EmploymentStatus, EmploymentType, PolicyStatus, WagePeriod } from '../../src/records/codes/employments.ts'
+import { JobType } from '../../src/records/codes/hiring.ts'
 import type { Account } from '../records/accounts.ts'
 import { agreementsAt, missingFor } from '../records/agreements.ts'
 import { bindBankCard, defaultCardOf, shownBankCard } from '../records/bank-cards.ts'
@@ -31,13 +35,31 @@ type Employment = record.Employment
 /** As its company asks for it, and as the person does, who may mean what is under way. */
 const at = (me: Account, id: string) => find(record.employments, id, ({ company }) => company === companyOf(me))
 const of = (me: Account, id: string) => {
-  const current = record.employmentsOf(me).find(({ status }) => status === 0)
+  const current = record.employmentsOf(me).find(({ status }) => status === EmploymentStatus.starting)
   return !Number(id) && current ? current : find(record.employments, id, ({ resume }) => resume.owner === me)
 }
 
-export const types: Record<number, string> = { 1: '全职', 2: '零工', 3: '兼职', 4: '派遣工', 6: '临时工' }
-const periods: Record<number, string> = { 1: '月', 2: '天', 3: '周', 4: '小时' }
-const statuses = ['待入职', '在职', '试用期', '已离职', '离职中', '已取消']
+export const types: Record<number, string> = {
+  [EmploymentType.fullTime]: '全职',
+  [EmploymentType.gig]: '零工',
+  [EmploymentType.partTime]: '兼职',
+  [EmploymentType.dispatched]: '派遣工',
+  [EmploymentType.temporary]: '临时工',
+}
+const periods: Record<number, string> = {
+  [WagePeriod.month]: '月',
+  [WagePeriod.day]: '天',
+  [WagePeriod.week]: '周',
+  [WagePeriod.hour]: '小时',
+}
+const statuses = {
+  [EmploymentStatus.starting]: '待入职',
+  [EmploymentStatus.employed]: '在职',
+  [EmploymentStatus.onProbation]: '试用期',
+  [EmploymentStatus.gone]: '已离职',
+  [EmploymentStatus.leaving]: '离职中',
+  [EmploymentStatus.calledOff]: '已取消',
+}
 const steps: Record<Employment['sub_status'], string> = {
   waiting_onboard: '待办理入职',
   waiting_accept: '待员工确认',
@@ -65,8 +87,11 @@ function shown(employment: Employment) {
   const agreement = leaving && made.contracts.find(({ id }) => id === leaving.leave_contract_id)
   const insured = policiesFor(employment)
     .map(policyStatus)
-    .filter((status) => status < 2)
-  const waits = contract && contract.status < 2 && employment.status === 0 ? contract : undefined
+    .filter((status) => status < PolicyStatus.over)
+  const waits =
+    contract && contract.status < ContractStatus.signedByCompany && employment.status === EmploymentStatus.starting
+      ? contract
+      : undefined
   const department_name = departmentsOf(company).find(({ id }) => id === employment.department_id)?.name
   return {
     ...{ id, type, position, department_id, need_attendance, attendance_rule_id, personal_info },
@@ -81,22 +106,22 @@ function shown(employment: Employment) {
     salary_type_text: periods[salary_type],
     entry_date_text: entry_date,
     probation_days: own.probation_months,
-    probation_end_date_text: status === 2 ? probationEnd(employment) : '',
+    probation_end_date_text: status === EmploymentStatus.onProbation ? probationEnd(employment) : '',
     contract_sign_type: contract?.sign_type ?? 0,
-    contract_signed: contract?.status === 3,
+    contract_signed: contract?.status === ContractStatus.inForce,
     contract_status_text: contract && made.shownContract(contract).status_text,
     pending_contract_id: waits?.id ?? 0,
     pending_contract_sign_type: waits?.sign_type ?? 0,
     pending_contract_status: waits?.status ?? 0,
     work_company_name: nameOf(own.work_company ?? company),
-    is_dispatch: Number(type === 4),
+    is_dispatch: Number(type === EmploymentType.dispatched),
     dispatch_peer_name: own.work_company && nameOf(own.work_company),
-    insurance_status: insured.length ? Number(insured.includes(1)) : null,
-    insurance_status_text: insured.includes(1) ? '保障中' : insured.length ? '待生效' : '',
+    insurance_status: insured.length ? Number(insured.includes(PolicyStatus.inForce)) : null,
+    insurance_status_text: insured.includes(PolicyStatus.inForce) ? '保障中' : insured.length ? '待生效' : '',
     status_text: statuses[status],
     sub_status_text: steps[sub_status],
     resign_date_text: resign_date,
-    contract_status: status === 0 ? contractState(contract, sign_type) : undefined,
+    contract_status: status === EmploymentStatus.starting ? contractState(contract, sign_type) : undefined,
     resign_contract_sign_type: agreement?.sign_type ?? 0,
     resign_contract_status: agreement?.status ?? null,
   }
@@ -120,11 +145,23 @@ answer('POST', 'dedozoda.employment/company_list', ({ status, keyword, type, ...
     return (employee_name.includes(word) || user.mobile.includes(word)) && (!type || String(employment.type) === type)
   })
   const inStatus = (...wanted: number[]) => found.filter((employment) => wanted.includes(employment.status))
-  const listed = status === '-1' ? found : status === '1' ? inStatus(1, 2) : inStatus(Number(status))
-  const [pending, employed, probation, resigned, , cancelled] = statuses.map((_, status) => inStatus(status).length)
+  const listed =
+    status === '-1'
+      ? found
+      : Number(status) === EmploymentStatus.employed
+        ? inStatus(EmploymentStatus.employed, EmploymentStatus.onProbation)
+        : inStatus(Number(status))
+  const count = (status: Code<typeof EmploymentStatus>) => inStatus(status).length
   return {
     list: page(listed.map(shown), query),
-    counts: { all: found.length, pending, employed, probation, resigned, cancelled },
+    counts: {
+      all: found.length,
+      pending: count(EmploymentStatus.starting),
+      employed: count(EmploymentStatus.employed),
+      probation: count(EmploymentStatus.onProbation),
+      resigned: count(EmploymentStatus.gone),
+      cancelled: count(EmploymentStatus.calledOff),
+    },
   }
 })
 answer('POST', 'dedozoda.employment/company_detail', ({ id }, { me }) => {
@@ -162,7 +199,10 @@ const infoFor = (me: Account, employment?: Employment, interview: Interview | un
       user: { avatar: interview.resume.owner.avatar },
     },
     default_position: job?.job_name ?? '',
-    default_department_id: defaultDepartment(company, job?.type === 3 ? 4 : 1).id,
+    default_department_id: defaultDepartment(
+      company,
+      job?.type === JobType.dispatch ? EmploymentType.dispatched : EmploymentType.fullTime,
+    ).id,
     need_attendance: 1,
   }
 }
@@ -178,15 +218,15 @@ type Filed = Record<'entry_date' | 'salary_amount' | 'type' | 'sign_type' | 'tem
   Record<'attendance_rule_id' | 'need_attendance' | 'salary_type', string>
 /** What the position was called before stays where the form doesn't ask for it. */
 function termsFrom(me: Account, filed: Filed, position = ''): record.Terms {
-  const type = Number(filed.type)
-  const sign_type = Number(filed.sign_type)
+  const type = Number(filed.type) as Code<typeof EmploymentType>
+  const sign_type = Number(filed.sign_type) as Code<typeof SignType>
   if (!filed.entry_date || !/^\d+(\.\d{1,2})?$/.test(filed.salary_amount)) throw new Refusal('请填写入职日期和薪资')
-  if (sign_type !== 2 && !templateWith(filed.template_id)) throw new Refusal('请选择合同模板')
+  if (sign_type !== SignType.paper && !templateWith(filed.template_id)) throw new Refusal('请选择合同模板')
   return {
     entry_date: filed.entry_date,
     report_time: filed.report_time ?? '',
     salary_amount: filed.salary_amount,
-    salary_type: Number(filed.salary_type),
+    salary_type: Number(filed.salary_type) as Code<typeof WagePeriod>,
     probation_months: Number(filed.probation_days ?? 0),
     position: filed.position || position,
     type,
@@ -211,7 +251,7 @@ answer('POST', 'dedozoda.employment/onboard_from_interview', ({ interview_id, ..
 answer('POST', 'dedozoda.employment/confirm_onboard_final', ({ id }, { me, say }) => {
   const employment = at(me, id)
   const contract = made.currentContract(employment)
-  if (contract?.status !== 3 && !contract?.offline_file) throw new Refusal('请先完成合同签署')
+  if (contract?.status !== ContractStatus.inForce && !contract?.offline_file) throw new Refusal('请先完成合同签署')
   record.confirmStart(employment)
   say('入职确认成功')
 })
@@ -219,7 +259,7 @@ answer('POST', 'dedozoda.employment/confirm_onboard_final', ({ id }, { me, say }
 /** What was begun of its contract is void. */
 function callOff(employment: Employment, move: () => void): void {
   const contract = made.currentContract(employment)
-  if (contract?.status === 3) throw new Refusal('合同已生效，不能取消入职')
+  if (contract?.status === ContractStatus.inForce) throw new Refusal('合同已生效，不能取消入职')
   move()
   if (contract) made.voidContract(contract)
 }
@@ -232,7 +272,7 @@ answer('POST', 'dedozoda.employment/abandon_onboard', ({ id, reason }, { me, say
 answer('POST', 'dedozoda.employment/my_employment', (_, { me }) => ({
   employments: record
     .employmentsOf(me)
-    .filter(({ status }) => status !== 3 && status !== 5)
+    .filter(({ status }) => status !== EmploymentStatus.gone && status !== EmploymentStatus.calledOff)
     .map(shown),
 }))
 answer('POST', 'dedozoda.employment/my_list', (query, { me }) => ({ list: page(record.employmentsOf(me).map(shown), query) }))
@@ -244,9 +284,15 @@ answer('POST', 'dedozoda.employment/reject_offer', ({ id, reason }, { me, say })
 })
 
 /** How far the contract has come, as the person sees it. */
+const onlineStates: Partial<Record<number, OnboardContractState>> = {
+  [ContractStatus.unsigned]: 'waiting_company',
+  [ContractStatus.signedByEmployee]: 'user_signed',
+  [ContractStatus.signedByCompany]: 'pending',
+  [ContractStatus.inForce]: 'signed',
+}
 function contractState(contract: made.Contract | undefined, sign_type: number): OnboardContractState {
-  if (sign_type === 2) return contract?.offline_file ? 'offline' : 'offline_waiting'
-  return contract ? (['waiting_company', 'user_signed', 'pending', 'signed'] as const)[contract.status]! : 'none'
+  if (sign_type === SignType.paper) return contract?.offline_file ? 'offline' : 'offline_waiting'
+  return (contract && onlineStates[contract.status]) ?? 'none'
 }
 answer('POST', 'dedozoda.employment/get_onboard_progress', ({ id }, { me }) => {
   const employment = of(me, id)
@@ -255,7 +301,7 @@ answer('POST', 'dedozoda.employment/get_onboard_progress', ({ id }, { me }) => {
   const sign_type = contract?.sign_type ?? employment.sign_type
   const { form, status: verified } = realNameOf(me)
   const known = { realname: form?.username || resume.personal.realname, phone: me.mobile, gender: resume.personal.gender }
-  const all_done = status === 1 || status === 2
+  const all_done = status === EmploymentStatus.employed || status === EmploymentStatus.onProbation
   return {
     employment: shown(employment),
     company_info: { id: company.id, logo: company.info.logo, company_name: nameOf(company) },
@@ -263,13 +309,13 @@ answer('POST', 'dedozoda.employment/get_onboard_progress', ({ id }, { me }) => {
       step1: { done: !!user_accept },
       step2: {
         status: contractState(contract, sign_type),
-        need_fill_vars: !!contract && made.varsStatus(contract) === 1,
+        need_fill_vars: !!contract && made.varsStatus(contract) === VarsStatus.missing,
         contract_id: contract?.id ?? 0,
         sign_type,
       },
     },
     prefill_info: employment.personal_info ?? { ...known, id_card: form?.idcard ?? '', address: form?.address ?? '' },
-    is_realname_auth: verified === 1,
+    is_realname_auth: verified === RealNameStatus.verified,
     all_done,
     current_step: all_done ? 4 : user_accept ? 2 : 1,
   }
@@ -312,15 +358,18 @@ const offered = (filed: Record<'entry_date' | 'salary_amount' | 'salary_type' | 
   return {
     entry_date: filed.entry_date || dateText(seconds()),
     salary_amount: filed.salary_amount,
-    salary_type: Number(filed.salary_type) || 1,
+    salary_type: (Number(filed.salary_type) || WagePeriod.month) as Code<typeof WagePeriod>,
     probation_months: monthsOf(filed.probation_days),
     position: filed.position,
-    sign_type: 1,
+    sign_type: SignType.online,
   }
 }
 answer('POST', 'dedozoda.employment/offer', ({ interview_id, department_id, ...filed }, { me }) => {
   const interview = interviewAt(me, interview_id)
-  const terms = { ...offered(filed), department_id: Number(department_id) || defaultDepartment(companyOf(me), 1).id }
+  const terms = {
+    ...offered(filed),
+    department_id: Number(department_id) || defaultDepartment(companyOf(me), EmploymentType.fullTime).id,
+  }
   record.inviteToStart(interview.job.company, interview.resume, terms, interview)
 })
 
@@ -348,6 +397,10 @@ answer('POST', 'dedozoda.employment/dispatch_create', ({ user_id, work_company_i
   if (!resume) throw new Refusal('候选人不存在')
   const company = companyOf(me)
   const { dispatch_start, dispatch_end } = filed
-  const terms = { ...offered(filed), type: 4, department_id: defaultDepartment(company, 4).id }
+  const terms = {
+    ...offered(filed),
+    type: EmploymentType.dispatched,
+    department_id: defaultDepartment(company, EmploymentType.dispatched).id,
+  }
   record.inviteToStart(company, resume, { ...terms, work_company, dispatch_start, dispatch_end })
 })

@@ -1,4 +1,5 @@
 import type { EnterpriseRecord } from '../../src/api/index.ts'
+import { AuditStatus } from '../../src/records/codes/accounts.ts'
 import { companies, companyOf, nameOf, shownCompany, submitCompany, submitLetter, type Company } from '../records/companies.ts'
 import { areaPath } from '../records/dictionaries.ts'
 import { Refusal } from '../refusal.ts'
@@ -52,7 +53,9 @@ answer('POST', 'dedozoda.enterprise/company_options', ({ keyword, pagesize }, { 
   list: companies
     .filter(
       (company) =>
-        company.audit_status === 1 && company.owner !== me && `${nameOf(company)}${company.info.full_name}`.includes(keyword),
+        company.audit_status === AuditStatus.certified &&
+        company.owner !== me &&
+        `${nameOf(company)}${company.info.full_name}`.includes(keyword),
     )
     .slice(0, Number(pagesize))
     .map((company) => ({

@@ -1,3 +1,4 @@
+import { DisputeStatus } from '../../src/records/codes/gigs.ts'
 import { pictureAt } from '../outside/pictures.ts'
 import type { Account } from '../records/accounts.ts'
 import * as record from '../records/gig-disputes.ts'
@@ -10,7 +11,9 @@ answer('GET', 'dedozoda.gig_dispute/detail', ({ enroll_id }, { me, origin }) => 
   if (!known) return {}
   const { id, status, content, images, admin_reply } = known
   const images_arr = images.map((path) => pictureAt(origin, path))
-  return { detail: { id, status, status_text: status ? '已处理' : '待处理', content, images_arr, admin_reply } }
+  return {
+    detail: { id, status, status_text: status !== DisputeStatus.waiting ? '已处理' : '待处理', content, images_arr, admin_reply },
+  }
 })
 answer('POST', 'dedozoda.gig_dispute/submit', ({ enroll_id, content, contact, images }, { me, say }) => {
   record.dispute(own(enroll_id, me), { content, contact, images: images.split(',').filter(Boolean) })

@@ -1,3 +1,6 @@
+import type { Code } from '../../src/api/index.ts'
+import { Group } from '../../src/records/codes/accounts.ts'
+import { HrAgentStatus, HrCandidateStatus } from '../../src/records/codes/human-resources.ts'
 import { codeFor } from '../outside/pictures.ts'
 import { companies, companyOf, nameOf } from '../records/companies.ts'
 import type { Account } from '../records/accounts.ts'
@@ -47,7 +50,7 @@ answer('POST', 'dedozoda.human_resource/company_agent_audit', ({ id, passed, rem
   record.auditHrAgent(find(hrAgentsAt(firmOf(me)), id), passed === '1', remark),
 )
 answer('POST', 'dedozoda.human_resource/company_agent_status', ({ id, status }, { me }) =>
-  record.enableHrAgent(find(hrAgentsAt(firmOf(me)), id), status === '2'),
+  record.enableHrAgent(find(hrAgentsAt(firmOf(me)), id), Number(status) === HrAgentStatus.accepted),
 )
 
 const shownCandidate = (candidate: record.Candidate) => {
@@ -70,7 +73,7 @@ answer('POST', 'dedozoda.human_resource/company_candidate_status', ({ ids, statu
   if (!/^[1-4]$/.test(status)) throw new Refusal('请选择人员状态')
   const own = record.candidatesAt(firmOf(me))
   const chosen = ids.split(',').map((id) => find(own, id))
-  for (const candidate of chosen) record.moveCandidate(candidate, Number(status))
+  for (const candidate of chosen) record.moveCandidate(candidate, Number(status) as Code<typeof HrCandidateStatus>)
 })
 
 /** Each new code has an address of its own, so that the old picture does not stay in sight. */
@@ -90,7 +93,7 @@ function firmWith(company_id: string) {
   return company
 }
 answer('POST', 'dedozoda.human_resource/scan_info', ({ company_id }, { me }) => {
-  if (me.group_id === 2) throw new Refusal('请使用个人账号申请')
+  if (me.group_id === Group.company) throw new Refusal('请使用个人账号申请')
   return { company_name: nameOf(firmWith(company_id)) }
 })
 answer('POST', 'dedozoda.human_resource/agent_status', ({ company_id }, { me }) => {
@@ -102,7 +105,7 @@ answer('POST', 'dedozoda.human_resource/agent_apply', ({ company_id, ...form }, 
   record.applyAsHrAgent(me, firmWith(company_id), { name, mobile, id_card, bank_account, bank_name })
 })
 answer('POST', 'dedozoda.human_resource/agent_my_status', (_, { me }) => ({
-  is_passed: Number(record.hrAgents.some(({ account, status }) => account === me && status === 2)),
+  is_passed: Number(record.hrAgents.some(({ account, status }) => account === me && status === HrAgentStatus.accepted)),
 }))
 
 answer('POST', 'dedozoda.human_resource/agent_projects', (_, { me }) => ({ list: projectsFor(me).map(shownProject) }))

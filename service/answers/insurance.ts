@@ -1,4 +1,5 @@
 import type { CompanyPolicy, OwnPolicy } from '../../src/api/index.ts'
+import { PolicyStatus } from '../../src/records/codes/employments.ts'
 import { storeFile } from '../outside/files.ts'
 import type { Account } from '../records/accounts.ts'
 import { companyOf, nameOf } from '../records/companies.ts'
@@ -103,7 +104,11 @@ answer('POST', 'dedozoda.insurance/my_list', ({ status, ...query }, { me }) => {
   const wanted = status ? status.split(',').map(Number) : [0, 1, 2, 3]
   return {
     ...page(own.filter((policy) => wanted.includes(record.statusOf(policy))).map(shownToPerson), query),
-    summary: { total: own.length, active: count(1), expired: count(2, 3) },
+    summary: {
+      total: own.length,
+      active: count(PolicyStatus.inForce),
+      expired: count(PolicyStatus.over, PolicyStatus.surrendered),
+    },
   }
 })
 answer('POST', 'dedozoda.insurance/detail', ({ id }, { me }) => ({

@@ -1,3 +1,5 @@
+import type { Code } from '../../src/api/index.ts'
+import { InvoiceType } from '../../src/records/codes/money.ts'
 import { seconds } from '../records/clock.ts'
 import {
   askForInvoice,
@@ -47,7 +49,7 @@ interface Asked {
   apply_remark?: string
 }
 function ask(me: Account, order_ids: string[], { invoice_title_id, invoice_type, apply_remark = '' }: Asked) {
-  const asked = { invoice_type: Number(invoice_type), apply_remark: apply_remark.slice(0, 200) }
+  const asked = { invoice_type: Number(invoice_type) as Code<typeof InvoiceType>, apply_remark: apply_remark.slice(0, 200) }
   const wanted = [...new Set(order_ids)].map((id) => ownOrder(id, me))
   return { apply: { id: askForInvoice(me, wanted, ownTitle(invoice_title_id, me), asked).id } }
 }

@@ -1,3 +1,6 @@
+import { isOneOf } from '../../src/api/values.ts'
+import { Group } from '../../src/records/codes/accounts.ts'
+import { SalaryType } from '../../src/records/codes/hiring.ts'
 import type { Account } from '../records/accounts.ts'
 import { codeFor, pictureAt } from '../outside/pictures.ts'
 import { applicationsOf, apply } from '../records/applications.ts'
@@ -16,7 +19,8 @@ const same = (wanted: string | undefined, ...ids: unknown[]) =>
   !(Number(wanted) > 0) || ids.some((id) => Number(id) === Number(wanted))
 const inCity = (cityid: number) => (job: Job) => isOpen(job) && same(String(cityid), job.city_id)
 /** The kinds of job that the home screen's grid leads to. */
-const isKind = (kind: string | undefined, { salary_type }: Job) => !kind || (kind === '2') === [1, 2].includes(salary_type)
+const isKind = (kind: string | undefined, { salary_type }: Job) =>
+  !kind || (kind === '2') === isOneOf(salary_type, SalaryType.hourly, SalaryType.daily)
 
 answer('GET open', 'dedozoda.job/lists', (query, { cityid }) => {
   const [lng = 0, lat = 0] = (query.pos ?? '').split(',').map(Number)
@@ -47,7 +51,7 @@ answer('GET open', 'dedozoda.job/lists', (query, { cityid }) => {
 
 /** What suits the person comes first; the rest of the city fills up. */
 answer('GET open', 'dedozoda.job/recommend_jobs', ({ fill, ...query }, { cityid, me }) => {
-  const suiting = me?.group_id === 1 ? jobsFor(resumeOf(me)).filter(inCity(cityid)) : []
+  const suiting = me?.group_id === Group.person ? jobsFor(resumeOf(me)).filter(inCity(cityid)) : []
   const others = fill ? jobs.filter((job) => inCity(cityid)(job) && !suiting.includes(job)) : []
   return { jobs: page([...suiting, ...others].map(shownJob), query).data }
 })

@@ -1,3 +1,5 @@
+import { EmploymentStatus } from '../../src/records/codes/employments.ts'
+import { InterviewStatus } from '../../src/records/codes/hiring.ts'
 import { applicationsAt } from '../records/applications.ts'
 import { companyOf } from '../records/companies.ts'
 import { employmentFrom, passInterview } from '../records/employments.ts'
@@ -19,14 +21,14 @@ import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
 
 const steps: Record<string, (interview: Interview) => void> = {
-  1: declineInvitation,
-  2: acceptInvitation,
-  3: failInterview,
-  4: passInterview,
+  [InterviewStatus.declined]: declineInvitation,
+  [InterviewStatus.accepted]: acceptInvitation,
+  [InterviewStatus.notPassed]: failInterview,
+  [InterviewStatus.hired]: passInterview,
 }
 /** The first two are the person's, the others the company's. */
 answer('POST', 'dedozoda.job_interview/multi_status/interview_id/:interview_id', ({ interview_id, status }, { me }) => {
-  const isPersons = Number(status) < 3
+  const isPersons = Number(status) < InterviewStatus.notPassed
   const interview = find(interviews, interview_id, ({ resume, job }) => (isPersons ? resume : job.company).owner === me)
   const step = steps[status]
   if (!step) throw new Refusal('面试状态不正确')
@@ -35,7 +37,7 @@ answer('POST', 'dedozoda.job_interview/multi_status/interview_id/:interview_id',
   return {
     status: interview.status,
     employment_id: employment?.id ?? 0,
-    employment_status: employment?.status ?? 0,
+    employment_status: employment?.status ?? EmploymentStatus.starting,
     employment_user_accept: employment?.user_accept ?? 0,
     employment_onboard_step: Number(!!employment?.entry_date),
   }

@@ -1,4 +1,5 @@
-import type { JobLocation, PostedJob } from '../../src/api/index.ts'
+import type { Code, JobLocation, PostedJob } from '../../src/api/index.ts'
+import { JobStatus, JobType, SalaryType } from '../../src/records/codes/hiring.ts'
 import { applicationsAt } from '../records/applications.ts'
 import { companyOf, type Address, type Company } from '../records/companies.ts'
 import { areaPath, categoryPath, dictionaries } from '../records/dictionaries.ts'
@@ -53,8 +54,17 @@ function formOf({ locations, ...data }: Arrived, places: readonly Address[]): Jo
   const { job_name, responsibility, contact_person, contact_phone, contact_email } = data
   return {
     ...{ job_name, responsibility, contact_person, contact_phone, contact_email },
-    ...{ type: number('type'), num: number('num'), job_category_id: number('job_category_id'), channel: number('channel') },
-    ...{ salary_type: number('salary_type'), salary_min: number('salary_min'), salary_max: number('salary_max') },
+    ...{
+      type: number('type') as Code<typeof JobType>,
+      num: number('num'),
+      job_category_id: number('job_category_id'),
+      channel: number('channel'),
+    },
+    ...{
+      salary_type: number('salary_type') as Code<typeof SalaryType>,
+      salary_min: number('salary_min'),
+      salary_max: number('salary_max'),
+    },
     ...{ education_level_id: number('education_level_id'), work_experience_id: number('work_experience_id') },
     ...{ province_id: number('province_id'), city_id: number('city_id'), district_id: number('district_id') },
     benefit_ids: data.benefit_ids.split(',').filter(Boolean).map(Number),
@@ -68,7 +78,8 @@ function formOf({ locations, ...data }: Arrived, places: readonly Address[]): Jo
 const mine = (id: string, company: Company) => find(jobs, id, (job) => job.company === company)
 
 answer('GET', 'dedozoda.job_manage/index', ({ status, type, job_category_id }, { me }) => {
-  const statuses = status === '2' ? [2, 3] : [Number(status)]
+  const statuses: number[] =
+    Number(status) === JobStatus.underReview ? [JobStatus.underReview, JobStatus.refused] : [Number(status)]
   const found = jobsOf(companyOf(me)).filter(
     (job) =>
       (status === undefined || statuses.includes(job.status)) &&
@@ -82,7 +93,9 @@ answer('GET', 'dedozoda.job_manage/add', (_, { me }) => {
   const { contact_person, contact_phone, contact_email, benefits } = companyOf(me).info
   const kept = dictionaries.benefits.filter(({ name }) => benefits?.some((benefit) => benefit.name === name))
   const contact = { contact_person, contact_phone, contact_email }
-  return { job: { type: 1, channel: 0, ...contact, benefits: kept, benefit_ids: kept.map(({ id }) => id), locations: [] } }
+  return {
+    job: { type: JobType.fullTime, channel: 0, ...contact, benefits: kept, benefit_ids: kept.map(({ id }) => id), locations: [] },
+  }
 })
 answer('POST', 'dedozoda.job_manage/add', (data, { me }) => {
   const company = companyOf(me)

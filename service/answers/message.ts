@@ -1,4 +1,5 @@
 import type { NoticeStream } from '../../src/api/index.ts'
+import { Group } from '../../src/records/codes/accounts.ts'
 import type { Account } from '../records/accounts.ts'
 import { noticesOf, readNotices, unreadIn, type Notice } from '../records/notices.ts'
 import { tasks } from '../records/tasks.ts'
@@ -14,7 +15,7 @@ const shown = (notice: Notice) => {
     ...(stream === 'personal' ? { title, type, extra } : { name: title }),
     content,
     createtime,
-    user_group_id: isHiring(notice) ? 2 : to.group_id,
+    user_group_id: isHiring(notice) ? Group.company : to.group_id,
   }
 }
 

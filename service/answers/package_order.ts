@@ -1,3 +1,4 @@
+import { PayStatus } from '../../src/records/codes/money.ts'
 import type { Account } from '../records/accounts.ts'
 import { awaitTransfer, cancelOrder, orders, shownOrder } from '../records/orders.ts'
 import { Refusal } from '../refusal.ts'
@@ -18,7 +19,7 @@ answer('GET', 'dedozoda.package_order/lists', ({ state, order_type = state ? '' 
 answer('GET', 'dedozoda.package_order/detail', ({ order_id }, { me }) => shownOrder(ownOrder(order_id, me)))
 answer('POST', 'dedozoda.package_order/cancel', ({ package_order_id }, { me }) => {
   const order = ownOrder(package_order_id, me)
-  if (order.pay_status !== 1) throw new Refusal('订单已处理，不能取消')
+  if (order.pay_status !== PayStatus.pending) throw new Refusal('订单已处理，不能取消')
   cancelOrder(order)
 })
 answer('POST', 'dedozoda.package_order/up_cert', ({ package_order_id, cert }, { me }) => {

@@ -1,4 +1,5 @@
 import type { PayMethod } from '../../src/api/index.ts'
+import { PayType } from '../../src/records/codes/money.ts'
 import { payInfo } from '../outside/payments.ts'
 import { awaitTransfer, checkPending, payFromWallet, settleOrder } from '../records/orders.ts'
 import { Refusal } from '../refusal.ts'
@@ -15,8 +16,11 @@ answer('POST', 'dedozoda.pay/methods', () => ({ list: methods }))
 
 /** The road of a payment, out of its kind and the method's code. */
 export function driverOf(pay_type: string, code = ''): PayMethod['driver'] {
-  const driver = { 1: code === 'balance' ? code : 'wechat', 2: 'alipay', 3: 'offline' }[pay_type] as
-    PayMethod['driver'] | undefined
+  const driver = {
+    [PayType.online]: code === 'balance' ? code : 'wechat',
+    [PayType.alipay]: 'alipay',
+    [PayType.transfer]: 'offline',
+  }[pay_type] as PayMethod['driver'] | undefined
   if (!driver) throw new Refusal('请选择支付方式')
   return driver
 }

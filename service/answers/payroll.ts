@@ -1,3 +1,5 @@
+import { PayStatus } from '../../src/records/codes/money.ts'
+import { BatchStatus, PayslipStatus } from '../../src/records/codes/wages.ts'
 import { payInfo } from '../outside/payments.ts'
 import { pictureAt } from '../outside/pictures.ts'
 import type { Account } from '../records/accounts.ts'
@@ -9,11 +11,13 @@ import { yuanOf, centsOf } from '../records/wallets.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
 
-const words = ['编辑中', '进行中', '已完成']
+const words = { [BatchStatus.draft]: '编辑中', [BatchStatus.running]: '进行中', [BatchStatus.finished]: '已完成' }
 function shownBatch(batch: record.Batch, isWanted: (payslip: record.Payslip) => boolean = () => true) {
   const slips = record.payslipsIn(batch)
   const listed = slips.filter(isWanted)
-  const status = slips.every(({ status }) => status >= 4) ? 2 : slips.some(({ status }) => status) ? 1 : 0
+  const isPaid = slips.every(({ status }) => status >= PayslipStatus.paid)
+  const isSent = slips.some(({ status }) => status !== PayslipStatus.draft)
+  const status = isPaid ? BatchStatus.finished : isSent ? BatchStatus.running : BatchStatus.draft
   const { id, settle_period, createtime } = batch
   return {
     ...{ id, settle_period, createtime, title: `${settle_period.replace('-', '年')}月工资`, status, status_text: words[status] },
@@ -78,11 +82,11 @@ answer('POST', 'dedozoda.payroll/pay_by_wechat', ({ ids, third_id }, { me }) => 
   return { order_no: order.order_no, pay_info: payInfo('account', () => settleOrder(order, 'wechat')) }
 })
 answer('POST', 'dedozoda.payroll/check_pay_status', ({ order_no }, { me }) => ({
-  paid: orders.some((order) => order.owner === me && order.order_no === order_no && order.pay_status === 2),
+  paid: orders.some((order) => order.owner === me && order.order_no === order_no && order.pay_status === PayStatus.paid),
 }))
 
 const own = (id: string, me: Account) =>
-  find(record.payslips, id, ({ status, employment }) => !!status && employment.resume.owner === me)
+  find(record.payslips, id, ({ status, employment }) => status !== PayslipStatus.draft && employment.resume.owner === me)
 const inYear = (me: Account, year: string) =>
   record
     .payslipsOf(me)

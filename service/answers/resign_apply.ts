@@ -1,3 +1,6 @@
+import { Group } from '../../src/records/codes/accounts.ts'
+import { ContractStatus } from '../../src/records/codes/contracts.ts'
+import { ResignationStatus } from '../../src/records/codes/employments.ts'
 import type { Account } from '../records/accounts.ts'
 import { dateText, seconds } from '../records/clock.ts'
 import { companyOf, nameOf } from '../records/companies.ts'
@@ -18,7 +21,14 @@ const departmentIn = ({ company, department_id }: Employment) =>
 const nameIn = ({ personal_info, resume }: Employment) =>
   personal_info?.realname || resume.personal.realname || resume.owner.nickname
 
-const statuses = ['待审批', '待办理', '已拒绝', '已离职', '签署中', '已撤销']
+const statuses = {
+  [ResignationStatus.requested]: '待审批',
+  [ResignationStatus.inForce]: '待办理',
+  [ResignationStatus.refused]: '已拒绝',
+  [ResignationStatus.gone]: '已离职',
+  [ResignationStatus.agreed]: '签署中',
+  [ResignationStatus.takenBack]: '已撤销',
+}
 const shown = (resignation: Resignation) => {
   const { employment, status, expected_date, actual_date, reason, approve_remark, leave_contract_id } = resignation
   const { resume, position } = employment
@@ -56,7 +66,7 @@ answer('POST', 'dedozoda.resign_apply/company_list', ({ status, employment_id, p
   return { list: page(asked.map(shown), { page: number, pagesize: '15' }).data }
 })
 answer('POST', 'dedozoda.resign_apply/pending_list', (_, { me }) => ({
-  total: resignations.filter(isAt(me)).filter(({ status }) => !status).length,
+  total: resignations.filter(isAt(me)).filter(({ status }) => status === ResignationStatus.requested).length,
 }))
 answer('POST', 'dedozoda.resign_apply/approve', ({ id, actual_date }, { me }) =>
   record.approveResignation(at(me, id), actual_date || undefined),
@@ -77,16 +87,16 @@ answer('POST', 'dedozoda.resign_apply/revoke_leave_contract', ({ id }, { me }) =
 })
 answer('POST', 'dedozoda.resign_apply/process_leave', ({ id }, { me }) => record.completeLeaving(at(me, id)))
 answer('POST', 'dedozoda.resign_apply/cancel', ({ id }, { me }) => {
-  const byCompany = me.group_id === 2
+  const byCompany = me.group_id === Group.company
   const resignation = byCompany ? at(me, id) : find(resignations, id, isBy(me))
   const agreement = agreementOf(resignation)
-  if (agreement?.status) throw new Refusal('离职协议已签署，不能取消离职')
+  if (agreement && agreement.status !== ContractStatus.unsigned) throw new Refusal('离职协议已签署，不能取消离职')
   if (agreement) voidContract(agreement)
   record.takeBackResignation(resignation, byCompany)
 })
 answer('POST', 'dedozoda.resign_apply/certificate', ({ id }, { me }) => {
   const { status, employment, actual_date, reason } = at(me, id)
-  if (status !== 3) throw new Refusal('员工尚未离职')
+  if (status !== ResignationStatus.gone) throw new Refusal('员工尚未离职')
   const { entry_date, position, company } = employment
   return {
     name: nameIn(employment),

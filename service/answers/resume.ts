@@ -1,3 +1,4 @@
+import { AuditStatus, Group } from '../../src/records/codes/accounts.ts'
 import { codeFor, pictureAt } from '../outside/pictures.ts'
 import type { Account } from '../records/accounts.ts'
 import { companyOf } from '../records/companies.ts'
@@ -50,7 +51,7 @@ answer('GET open', 'dedozoda.resume/lists', ({ sort, ...query }, { cityid, me })
 answer('POST', 'dedozoda.resume/get_interview', ({ resume_id }, { me }) => {
   const resume = find(resumes, resume_id)
   const { audit_status, quota } = companyOf(me)
-  if (audit_status !== 1) throw new Refusal('企业认证通过后才能邀请面试', -1)
+  if (audit_status !== AuditStatus.certified) throw new Refusal('企业认证通过后才能邀请面试', -1)
   if (quota.interview_num <= 0) throw new Refusal('面试邀请次数已用完', -1)
   return { ...shownTalent(resume), user_id: resume.owner.id }
 })
@@ -82,7 +83,7 @@ answer('POST', 'dedozoda.resume/toggle_fav', ({ id }, { me }) => ({ is_fav: togg
 
 answer('GET', 'dedozoda.resume/recommend_resumes', (query, { me }) => page(talentsFor(companyOf(me)).map(shownTalent), query))
 answer('GET', 'dedozoda.resume/look_my', (query, { me }) => {
-  const viewers = viewersOf(companyOf(me)).filter(({ account }) => account.group_id === 1)
+  const viewers = viewersOf(companyOf(me)).filter(({ account }) => account.group_id === Group.person)
   return page(
     viewers.map(({ account, time }) => ({ ...shownKnown(resumeOf(account)), view_time: time })),
     query,
@@ -90,11 +91,12 @@ answer('GET', 'dedozoda.resume/look_my', (query, { me }) => {
 })
 
 /** The company that reads a resume; persons and visitors read it too. */
-const readerOf = (me: Account | undefined) => (me?.group_id === 2 ? companyOf(me) : undefined)
+const readerOf = (me: Account | undefined) => (me?.group_id === Group.company ? companyOf(me) : undefined)
 answer('GET open', 'dedozoda.resume/resume_detail', ({ id }, { me }) => {
   const resume = find(resumes, id, (one) => one.owner === me || isPublic(one, me) || hasApplied(readerOf(me), one))
   const company = readerOf(me)
-  if (company?.audit_status === 2) throw new Refusal('企业资料正在审核', 0, { audit_status: 2 })
+  if (company?.audit_status === AuditStatus.underReview)
+    throw new Refusal('企业资料正在审核', 0, { audit_status: AuditStatus.underReview })
   if (company) noteView(company.owner, resume)
   const own = { mobile: resume.personal.mobile || me?.mobile, email: resume.personal.email }
   const shown = resumeFor(resume, company)
@@ -113,7 +115,7 @@ answer('GET open', 'dedozoda.resume/resume_files_prev', ({ resume_id }, { me }) 
 })
 answer('POST', 'dedozoda.resume/get_contact', ({ resume_id }, { me }) => {
   const company = companyOf(me)
-  if (company.audit_status !== 1) throw new Refusal('企业认证通过后才能查看联系方式')
+  if (company.audit_status !== AuditStatus.certified) throw new Refusal('企业认证通过后才能查看联系方式')
   const resume = find(resumes, resume_id)
   unlockContact(company, resume)
   const { mobile, email } = resumeFor(resume, company).personal

@@ -1,4 +1,6 @@
 import type { GigQuery } from '../../src/api/index.ts'
+import { AuditStatus, Group, RealNameStatus } from '../../src/records/codes/accounts.ts'
+import { ContractStatus } from '../../src/records/codes/contracts.ts'
 import { accounts, checkCode, type Account } from '../records/accounts.ts'
 import { companies, companyOf } from '../records/companies.ts'
 import { shownContract } from '../records/contracts.ts'
@@ -24,7 +26,10 @@ const { answerInvitation, answerOffer, enrolments, enrolmentsOf, shownTask, task
 
 /** Only who has proved who they are may publish work, or reach workers. */
 const isVerified = (account?: Account) =>
-  !!account && (account.group_id === 2 ? companyOf(account).audit_status === 1 : realNameOf(account).status === 1)
+  !!account &&
+  (account.group_id === Group.company
+    ? companyOf(account).audit_status === AuditStatus.certified
+    : realNameOf(account).status === RealNameStatus.verified)
 
 type Asked = { [Key in keyof GigQuery]?: string }
 /** 0 and -1 ask for nothing in particular. */
@@ -64,7 +69,7 @@ answer('GET open', 'dedozoda.task/resume', ({ page: number, pagesize, ...query }
   return page(found.map(shownGigWorker), { page: number, pagesize })
 })
 answer('POST', 'dedozoda.task/change_task_group', (_, { me }) => {
-  if (!isVerified(me)) throw new Refusal(me.group_id === 2 ? '请先完成企业认证' : '请先完成实名认证')
+  if (!isVerified(me)) throw new Refusal(me.group_id === Group.company ? '请先完成企业认证' : '请先完成实名认证')
   if (!record.tasksOf(me).length) throw new Refusal('您还没有发布过零工任务，是否现在发布？', 3)
 })
 
@@ -125,7 +130,7 @@ answer('POST', 'dedozoda.task/add_intention', (form, { me, say }) => {
   say('保存成功')
 })
 answer('POST', 'dedozoda.task/enroll', ({ task_id, code, type, ...form }, { me }) => {
-  if (me.group_id === 2) throw new Refusal('企业身份不可报名')
+  if (me.group_id === Group.company) throw new Refusal('企业身份不可报名')
   if (!gigWorkerOf(me)) throw new Refusal('请先完善零工求职意向')
   const task = find(tasks, task_id)
   if (task.employer === me) throw new Refusal('不能报名自己发布的任务')
@@ -148,10 +153,10 @@ function read(form: { [Key in keyof record.TaskForm]: unknown }): record.TaskFor
 }
 const ownTask = (id: string, me: Account) => find(tasks, id, ({ employer }) => employer === me)
 answer('GET', 'dedozoda.task/add', (_, { me }) =>
-  me.group_id === 2 ? { audit_status: companyOf(me).audit_status } : { auth_status: Number(isVerified(me)) },
+  me.group_id === Group.company ? { audit_status: companyOf(me).audit_status } : { auth_status: Number(isVerified(me)) },
 )
 answer('POST', 'dedozoda.task/add', (form, { me }) => {
-  if (!isVerified(me)) throw new Refusal(me.group_id === 2 ? '请先完成企业认证并审核通过' : '请先完成实名认证')
+  if (!isVerified(me)) throw new Refusal(me.group_id === Group.company ? '请先完成企业认证并审核通过' : '请先完成实名认证')
   if (!Number(form.gig_agreement_sign_id)) throw new Refusal('请先阅读并同意雇主免责协议')
   const { id, total_budget, per_person_budget, plan_count } = record.addTask(me, read(form))
   return { task_id: id, total_budget, per_person_budget, plan_count }
@@ -241,10 +246,11 @@ answer('POST', 'dedozoda.task/reject_hire', ({ enroll_id }, { me }) => answerOff
 answer('POST', 'dedozoda.task/apply_finish', ({ enroll_id }, { me }) => record.askToFinish(own(enroll_id, me)))
 answer('POST', 'dedozoda.task/worker_sign_contract', ({ enroll_id }, { me, origin }) => {
   const contract = progress.contractFor(own(enroll_id, me))
-  if (contract?.status === 1) throw new Refusal('您已签署合同，请等待雇主签署')
-  if (contract?.status === 3) return progress.isSealed(contract) ? { signed: true } : { wait_platform_sign: true }
+  if (contract?.status === ContractStatus.signedByEmployee) throw new Refusal('您已签署合同，请等待雇主签署')
+  if (contract?.status === ContractStatus.inForce)
+    return progress.isSealed(contract) ? { signed: true } : { wait_platform_sign: true }
   // The employer signs first.
-  if (contract?.status !== 2) return {}
+  if (contract?.status !== ContractStatus.signedByCompany) return {}
   return { contract_id: contract.id, sign_url: origin + signingPage(contract, 'employee') }
 })
 

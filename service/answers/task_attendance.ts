@@ -1,3 +1,6 @@
+import { isOneOf } from '../../src/api/values.ts'
+import { EnrollStatus } from '../../src/records/codes/gigs.ts'
+import { PunchType } from '../../src/records/codes/work.ts'
 import { pictureAt } from '../outside/pictures.ts'
 import type { Account } from '../records/accounts.ts'
 import { dateText, seconds } from '../records/clock.ts'
@@ -11,7 +14,10 @@ import { answer, find } from '../service.ts'
  */
 function atWork(me: Account): Enrolment[] {
   const isFriend = ({ applicant }: Enrolment) => Number(applicant?.type === 'other')
-  const places = enrolmentsOf(me).filter(({ status, days, task }) => status === 4 || (status === 5 && !!currentDay(days, task)))
+  const places = enrolmentsOf(me).filter(
+    ({ status, days, task }) =>
+      status === EnrollStatus.working || (status === EnrollStatus.finishing && !!currentDay(days, task)),
+  )
   places.sort((one, other) => isFriend(one) - isFriend(other))
   return places.filter(({ task }, index) => places.findIndex((one) => one.task === task) === index)
 }
@@ -23,7 +29,7 @@ answer('POST', 'dedozoda.task_attendance/today_tasks', (_, { me }) => ({
     return { task_id, task_name, task_status, task_status_text: '进行中', work_start_time, work_end_time, address, attendance }
   }),
   pending_confirm: enrolmentsOf(me)
-    .filter(({ status }) => status === 9)
+    .filter(({ status }) => status === EnrollStatus.offered)
     .map(({ id, task }) => ({ enroll_id: id, task_name: task.name })),
 }))
 answer('POST', 'dedozoda.task_attendance/punch', ({ task_id, type, lng, lat, photo }, { me }) => {
@@ -31,7 +37,7 @@ answer('POST', 'dedozoda.task_attendance/punch', ({ task_id, type, lng, lat, pho
     atWork(me).map((enrolment) => ({ ...enrolment, id: enrolment.task.id })),
     task_id,
   )
-  const clock = type === '1' ? clockIn : clockOut
+  const clock = Number(type) === PunchType.in ? clockIn : clockOut
   const punch = { lat: Number(lat), lng: Number(lng), photo }
   requirePresence(punch, task)
   clock(days, punch, task)
@@ -42,7 +48,7 @@ answer('POST', 'dedozoda.task_attendance/task_workers', ({ task_id, enroll_id },
   const isMine = ({ employer }: { employer: object }) => employer === me
   const task = Number(task_id) ? find(tasks, task_id, isMine) : find(enrolments, enroll_id, ({ task }) => isMine(task)).task
   const list = enrolmentsIn(task)
-    .filter(({ status }) => [4, 5, 6, 7].includes(status))
+    .filter(({ status }) => isOneOf(status, EnrollStatus.working, EnrollStatus.finishing, EnrollStatus.done, EnrollStatus.paid))
     .map((enrolment) => {
       const { worker, days } = enrolment
       const day = currentDay(days, task)

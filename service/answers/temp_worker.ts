@@ -1,3 +1,6 @@
+import { AuditStatus, Group } from '../../src/records/codes/accounts.ts'
+import { EmploymentType } from '../../src/records/codes/employments.ts'
+import { TempApplicationStatus } from '../../src/records/codes/temp-workers.ts'
 import { codeFor } from '../outside/pictures.ts'
 import type { Account } from '../records/accounts.ts'
 import { attendanceRulesOf } from '../records/attendance-rules.ts'
@@ -53,7 +56,7 @@ answer('POST', 'dedozoda.temp_worker/company_audit', ({ ids, passed, remark }, {
 answer('POST', 'dedozoda.temp_worker/company_departments', (_, { me }) => ({
   list: departmentsOf(companyOf(me)).map(({ id, name }) => ({ id, name })),
 }))
-const rulesAt = (me: Account) => attendanceRulesOf(companyOf(me)).filter(({ category }) => category === 6)
+const rulesAt = (me: Account) => attendanceRulesOf(companyOf(me)).filter(({ category }) => category === EmploymentType.temporary)
 answer('POST', 'dedozoda.temp_worker/company_rules', (_, { me }) => ({
   list: rulesAt(me).map(({ id, name }) => ({ id, name })),
 }))
@@ -91,11 +94,11 @@ answer('POST', 'dedozoda.temp_worker/company_attendance', ({ date, ...query }, {
 
 const companyWith = (company_id: string) => {
   const company = companies.find(({ id }) => String(id) === company_id)
-  if (!company || company.audit_status !== 1) throw new Refusal('二维码已失效，请联系企业重新获取')
+  if (!company || company.audit_status !== AuditStatus.certified) throw new Refusal('二维码已失效，请联系企业重新获取')
   return company
 }
 answer('POST', 'dedozoda.temp_worker/scan_info', ({ company_id }, { me }) => {
-  if (me.group_id === 2) throw new Refusal('请使用个人账号申请')
+  if (me.group_id === Group.company) throw new Refusal('请使用个人账号申请')
   return { company_name: nameOf(companyWith(company_id)) }
 })
 answer('POST', 'dedozoda.temp_worker/my_apply', ({ company_id }, { me }) => {
@@ -128,7 +131,7 @@ answer('POST', 'dedozoda.temp_worker/my_records', (_, { me }) => ({
       const days = worker ? punched(worker).map(({ date }) => date) : []
       return {
         ...{ id, company_id: company.id, company_name: nameOf(company), status, gender },
-        can_punch: Number(status === 4),
+        can_punch: Number(status === TempApplicationStatus.assigned),
         entry_time: worker?.createtime ?? 0,
         department_name: worker ? record.departmentOf(worker) : '',
         attendance_rule_name: worker ? record.tempRuleOf(worker).name : '',

@@ -1,4 +1,6 @@
 import type { Review as Shown } from '../../src/api/index.ts'
+import { Group } from '../../src/records/codes/accounts.ts'
+import { ReviewStatus } from '../../src/records/codes/public.ts'
 import { pictureAt } from '../outside/pictures.ts'
 import { accounts, type Account } from '../records/accounts.ts'
 import { dateText } from '../records/clock.ts'
@@ -10,6 +12,8 @@ import { shownUser } from '../records/talks.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, find, page, type Caller } from '../service.ts'
 import type { Written } from '../written.ts'
+
+const standings = { [ReviewStatus.underReview]: '审核中', [ReviewStatus.shown]: '已展示', [ReviewStatus.refused]: '未通过' }
 
 /** The job in question, where the review names one. */
 const jobIn = ({ source_type, relation_id }: Review) =>
@@ -27,7 +31,7 @@ const targetOf = (about: Account) => {
 const reviewerOf = ({ by, is_anonymous }: Review) => {
   const { id, nickname, display_name, avatar } = shownUser(by)
   if (is_anonymous) return { reviewer_id: id }
-  return { reviewer_id: id, reviewer_name: by.group_id === 2 ? display_name : nickname, reviewer_avatar: avatar }
+  return { reviewer_id: id, reviewer_name: by.group_id === Group.company ? display_name : nickname, reviewer_avatar: avatar }
 }
 
 export const shownReview =
@@ -42,7 +46,7 @@ export const shownReview =
       avg_score: Number(averageOf(review).toFixed(1)),
       images_arr: images ? images.split(',').map((path) => pictureAt(origin, path)) : [],
       is_anonymous: Number(!!review.is_anonymous),
-      status_text: ['审核中', '已展示', '未通过'][status],
+      status_text: standings[status],
       job_name: jobIn(review)?.job_name,
       createtime_text: dateText(review.createtime),
     }
@@ -97,6 +101,6 @@ answer(
 answer('POST', 'dedozoda.unified_comment/relation_comments', ({ source_type, relation_id }, caller) => ({
   list: reviews
     .filter((review) => review.source_type === source_type && String(review.relation_id) === relation_id)
-    .filter(({ by, about, status }) => by === caller.me || (about === caller.me && status === 1))
+    .filter(({ by, about, status }) => by === caller.me || (about === caller.me && status === ReviewStatus.shown))
     .map(shownReview(caller)),
 }))

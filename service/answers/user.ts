@@ -1,4 +1,6 @@
 import type { Userinfo } from '../../src/api/index.ts'
+import { AuditStatus, Group } from '../../src/records/codes/accounts.ts'
+import { InterviewStatus } from '../../src/records/codes/hiring.ts'
 import { avatarTokens } from '../outside/files.ts'
 import { codeAt, pictureAt } from '../outside/pictures.ts'
 import { addAccount, checkCode, findAccount, signIn, type Account } from '../records/accounts.ts'
@@ -22,7 +24,7 @@ export function sessionOf(account: Account): Written<Userinfo> {
   const { id: user_id, group_id, mobile, nickname, avatar } = account
   const user = { id: user_id, group_id, mobile, nickname, avatar }
   const token = signIn(account)
-  if (user.group_id === 1) return { ...user, token, money: balanceText(account, 'commission') }
+  if (user.group_id === Group.person) return { ...user, token, money: balanceText(account, 'commission') }
   const { id, audit_status, refuse_reason, info } = companyOf(account)
   const { company_name = '', full_name = company_name, logo = '' } = info
   const group_model = { id, audit_status, refuse_reason, company_name, full_name }
@@ -33,9 +35,9 @@ const enter = (account: Account) => ({ userinfo: sessionOf(account) })
 /** A person's first sign-in makes their account. */
 const enterAsPerson = ({ mobile, captcha, pid }: { mobile: string; captcha: string; pid?: string }) => {
   checkCode(mobile, captcha)
-  const known = findAccount(mobile, 1)
+  const known = findAccount(mobile, Group.person)
   if (known) return enter(known)
-  const added = addAccount({ group_id: 1, mobile, nickname: `用户${mobile.slice(-4)}` })
+  const added = addAccount({ group_id: Group.person, mobile, nickname: `用户${mobile.slice(-4)}` })
   refer(added, pid)
   return enter(added)
 }
@@ -43,7 +45,7 @@ answer('POST open', 'dedozoda.user/personal_mobilelogin', enterAsPerson)
 answer('POST open', 'dedozoda.user/app_bind_mobile', enterAsPerson)
 
 const knownCompany = (mobile: string): Account => {
-  const account = findAccount(mobile, 2)
+  const account = findAccount(mobile, Group.company)
   if (!account) throw new Refusal('账号不存在，请先注册')
   return account
 }
@@ -55,7 +57,8 @@ const withPassword = (mobile: string, password: string) => {
 /** A company that never said who it is must go on with its setup first. */
 function enterAsCompany(account: Account) {
   const { info, audit_status } = companyOf(account)
-  if (!info.company_name && !audit_status) throw new Refusal('该账号尚未完成企业入驻', 0, { need_enterprise_setup: 1 })
+  if (!info.company_name && audit_status === AuditStatus.none)
+    throw new Refusal('该账号尚未完成企业入驻', 0, { need_enterprise_setup: 1 })
   return enter(account)
 }
 answer('POST open', 'dedozoda.user/mobilelogin', ({ mobile, captcha }) => {
@@ -66,9 +69,9 @@ answer('POST open', 'dedozoda.user/login', ({ account, password }) => enterAsCom
 answer('POST open', 'dedozoda.user/resume_enterprise_setup', ({ mobile, password }) => enter(withPassword(mobile, password)))
 answer('POST open', 'dedozoda.user/register', ({ mobile, captcha, password, pid, invite_code }) => {
   checkCode(mobile, captcha)
-  const known = findAccount(mobile, 2)
+  const known = findAccount(mobile, Group.company)
   if (known && companyOf(known).info.company_name) throw new Refusal('该手机号已注册，请直接登录')
-  const account = known ?? addAccount({ group_id: 2, mobile })
+  const account = known ?? addAccount({ group_id: Group.company, mobile })
   account.password = password
   if (!known) {
     bindToAgent(addCompany(account), invite_code)
@@ -124,7 +127,7 @@ answer('GET', 'dedozoda.user/info', (_, { me }) => {
       job_intention_count: resume.job_intention.length,
       recommend_jobs_count: jobsFor(resume).length,
       message_count: unreadIn([...noticesOf(me, 'personal'), ...noticesOf(me, 'activity'), ...noticesOf(me, 'system')]),
-      interview_count: interviewsOf(me).filter(({ status }) => status === 0).length,
+      interview_count: interviewsOf(me).filter(({ status }) => status === InterviewStatus.invited).length,
       info_complete: completeness(resume),
       resume: shownResume(resume),
     },
@@ -156,7 +159,7 @@ answer('GET open', 'dedozoda.user/help_list', ({ q = '' }) =>
 answer('GET open', 'dedozoda.user/help_detail/id/:id', ({ id }) => find(articles, id))
 answer('POST open', 'dedozoda.user/wxlogin', ({ code }) => ({ third: { third_id: code } }))
 answer('GET', 'dedozoda.user/poster_info', (_, { me, origin }) => ({
-  img1: pictureAt(origin, me.avatar || (me.group_id === 2 ? companyOf(me).info.logo : '')),
+  img1: pictureAt(origin, me.avatar || (me.group_id === Group.company ? companyOf(me).info.logo : '')),
   img2: codeAt(origin, `pages/public/index?scene=${encodeURIComponent(`uid=${me.id}&group=${me.group_id}`)}`),
-  text1: me.nickname || (me.group_id === 2 ? nameOf(companyOf(me)) : ''),
+  text1: me.nickname || (me.group_id === Group.company ? nameOf(companyOf(me)) : ''),
 }))

@@ -1,4 +1,5 @@
 import type { PayMethod } from '../../src/api/index.ts'
+import { Group, RealNameStatus } from '../../src/records/codes/accounts.ts'
 import { payInfo } from '../outside/payments.ts'
 import type { Account } from '../records/accounts.ts'
 import { dateText, momentText } from '../records/clock.ts'
@@ -47,8 +48,10 @@ answer('POST', 'dedozoda.wallet/recharge_offline', ({ amount, offline_proof }, {
 })
 
 const rules = {
-  1: '1. 仅支持提现到本人实名的支付宝或银行卡。\n2. 提现申请由人工审核，审核通过后转账。\n3. 审核未通过的，金额退回钱包。',
-  2: '1. 仅支持提现到企业认证主体的对公账号或对公支付宝。\n2. 审核通过后由平台线下转账，预计 1-3 个工作日到账。\n3. 审核未通过的，金额退回企业钱包。',
+  [Group.person]:
+    '1. 仅支持提现到本人实名的支付宝或银行卡。\n2. 提现申请由人工审核，审核通过后转账。\n3. 审核未通过的，金额退回钱包。',
+  [Group.company]:
+    '1. 仅支持提现到企业认证主体的对公账号或对公支付宝。\n2. 审核通过后由平台线下转账，预计 1-3 个工作日到账。\n3. 审核未通过的，金额退回企业钱包。',
 }
 answer('POST', 'dedozoda.wallet/withdraw_preview', (_, { me }) => {
   const { cents, from } = settlingOf(me)
@@ -62,8 +65,8 @@ answer('POST', 'dedozoda.wallet/withdraw_preview', (_, { me }) => {
     time_desc: '全天可提交申请',
     arrival_desc: '审核通过后 1-3 个工作日到账',
     withdraw_rule_text: rules[me.group_id],
-    verified_realname: status === 1 ? form?.username : '',
-    requires_payee_name: Number(me.group_id === 1),
+    verified_realname: status === RealNameStatus.verified ? form?.username : '',
+    requires_payee_name: Number(me.group_id === Group.person),
     can_withdraw_now: !pause,
     withdraw_block_reason: pause,
   }

@@ -1,3 +1,4 @@
+import { Group, RealNameStatus } from '../../src/records/codes/accounts.ts'
 import { accounts, findAccount, sessions } from '../records/accounts.ts'
 import { completeDeletion, deletions, refuseDeletion } from '../records/deletions.ts'
 import { decideRealName, realNames } from '../records/real-names.ts'
@@ -18,7 +19,7 @@ desk({
   title: '尚未填好简历的个人',
   cases: () =>
     accounts
-      .filter((account) => account.group_id === 1 && !isReady(resumeOf(account)))
+      .filter((account) => account.group_id === Group.person && !isReady(resumeOf(account)))
       .map(({ mobile, nickname }) => ({ id: mobile, text: `${nickname} ${mobile}` })),
   decisions: {
     /** For whoever wants to see what follows. */
@@ -26,7 +27,7 @@ desk({
       '直接实名并填好简历',
       (mobile, name) => {
         const about = '做事细心，能吃苦，希望长期稳定工作。'
-        fillIn(findAccount(mobile, 1)!, 887, ['', name || '王小明', 30, '仓库管理员', '大专', '1-3年', about])
+        fillIn(findAccount(mobile, Group.person)!, 887, ['', name || '王小明', 30, '仓库管理员', '大专', '1-3年', about])
       },
       'text',
     ],
@@ -38,11 +39,13 @@ desk({
   title: '实名认证人工审核',
   cases: () =>
     realNames
-      .filter(({ status, stage, owner }) => status === 2 && stage === 'MANUAL' && accounts.includes(owner))
+      .filter(
+        ({ status, stage, owner }) => status === RealNameStatus.underReview && stage === 'MANUAL' && accounts.includes(owner),
+      )
       .map(({ owner, form }) => ({ id: owner.mobile, text: `${form!.username} ${owner.mobile}` })),
   decisions: {
-    approve: ['通过', (mobile) => decideRealName(findAccount(mobile, 1)!, true)],
-    refuse: ['驳回', (mobile, reason) => decideRealName(findAccount(mobile, 1)!, false, reason), 'text'],
+    approve: ['通过', (mobile) => decideRealName(findAccount(mobile, Group.person)!, true)],
+    refuse: ['驳回', (mobile, reason) => decideRealName(findAccount(mobile, Group.person)!, false, reason), 'text'],
   },
 })
 

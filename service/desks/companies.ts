@@ -1,3 +1,8 @@
+import type { Code } from '../../src/api/index.ts'
+import { AuditStatus, Group, LetterStatus } from '../../src/records/codes/accounts.ts'
+import { MessageType } from '../../src/records/codes/chat.ts'
+import { EmploymentStatus, EmploymentType } from '../../src/records/codes/employments.ts'
+import { JobStatus } from '../../src/records/codes/hiring.ts'
 import { findAccount } from '../records/accounts.ts'
 import { companies, companyOf, decideCompany, decideLetter, nameOf, type Company } from '../records/companies.ts'
 import {
@@ -19,15 +24,15 @@ import { agree, inviteTo } from '../samples/hiring.ts'
 import { desk } from '../operator.ts'
 import { find } from '../service.ts'
 
-const of = (mobile: string) => companyOf(findAccount(mobile, 2)!)
+const of = (mobile: string) => companyOf(findAccount(mobile, Group.company)!)
 const listed = (company: Company, text = '') => ({
   id: company.owner.mobile,
   text: `${nameOf(company)} ${company.owner.mobile}${text}`,
 })
 
-function accepted(mobile: string, person: string, type = 1) {
+function accepted(mobile: string, person: string, type: Code<typeof EmploymentType> = EmploymentType.fullTime) {
   const terms = { type, entry_date: dateText(seconds()), salary_amount: '6500.00', probation_months: 3, position: '仓库管理员' }
-  const employment = inviteToStart(of(mobile), resumeOf(findAccount(person, 1)!), terms)
+  const employment = inviteToStart(of(mobile), resumeOf(findAccount(person, Group.person)!), terms)
   acceptStart(employment)
   return employment
 }
@@ -41,16 +46,21 @@ desk({
   name: 'companies',
   title: '企业（说明栏：认证时填企业名称，邀请、录用和离职时填个人手机号，充值时填金额）',
   cases: () =>
-    companies.map((company) => listed(company, `（${['未认证', '已认证', '审核中', '未通过'][company.audit_status]}）`)),
+    companies.map((company) =>
+      listed(
+        company,
+        `（${{ [AuditStatus.none]: '未认证', [AuditStatus.certified]: '已认证', [AuditStatus.underReview]: '审核中', [AuditStatus.refused]: '未通过' }[company.audit_status]}）`,
+      ),
+    ),
   decisions: {
     /** To the job that the two have talked about; the invitation stands in their chat. */
     invite: [
       '邀请面试',
       (mobile, person) => {
         const company = of(mobile)
-        const talk = openTalk(company.owner, findAccount(person, 1))
+        const talk = openTalk(company.owner, findAccount(person, Group.person))
         const [job = jobsOf(company)[0]!] = jobsIn(talk)
-        say(talk, company.owner, String(inviteTo(job, peerIn(talk, company.owner), 0).id), 6)
+        say(talk, company.owner, String(inviteTo(job, peerIn(talk, company.owner), 0).id), MessageType.interview)
       },
       'text',
     ],
@@ -68,20 +78,20 @@ desk({
     /** As if the two had met. */
     pass: [
       '面试通过',
-      (mobile, person) => void begin(of(mobile), resumeOf(findAccount(person, 1)!), { position: '仓库管理员' }),
+      (mobile, person) => void begin(of(mobile), resumeOf(findAccount(person, Group.person)!), { position: '仓库管理员' }),
       'text',
     ],
     /** Somebody has agreed to start, and waits for the contract. */
     accept: ['录用，等待签合同', (mobile, person) => void accepted(mobile, person), 'text'],
     /** The whole way from the invitation to the first day at once, for whoever wants to see what follows. */
     employ: ['直接录用', (mobile, person) => start(accepted(mobile, person)), 'text'],
-    dispatch: ['直接派遣', (mobile, person) => start(accepted(mobile, person, 4)), 'text'],
+    dispatch: ['直接派遣', (mobile, person) => start(accepted(mobile, person, EmploymentType.dispatched)), 'text'],
     /** The same to the last day. */
     dismiss: [
       '直接离职',
       (mobile, person) =>
         employmentsAt(of(mobile))
-          .filter(({ resume, status }) => resume.owner.mobile === person && status !== 3)
+          .filter(({ resume, status }) => resume.owner.mobile === person && status !== EmploymentStatus.gone)
           .forEach(endEmployment),
       'text',
     ],
@@ -91,7 +101,7 @@ desk({
 desk({
   name: 'certifications',
   title: '企业认证审核',
-  cases: () => companies.filter(({ audit_status }) => audit_status === 2).map((company) => listed(company)),
+  cases: () => companies.filter(({ audit_status }) => audit_status === AuditStatus.underReview).map((company) => listed(company)),
   decisions: {
     approve: ['通过', (mobile) => decideCompany(of(mobile), true)],
     refuse: ['驳回', (mobile, reason) => decideCompany(of(mobile), false, reason), 'text'],
@@ -102,7 +112,11 @@ desk({
   name: 'letters',
   title: '授权书审核',
   cases: () =>
-    companies.filter(({ letter, audit_status }) => letter.status === 1 && audit_status !== 2).map((company) => listed(company)),
+    companies
+      .filter(
+        ({ letter, audit_status }) => letter.status === LetterStatus.underReview && audit_status !== AuditStatus.underReview,
+      )
+      .map((company) => listed(company)),
   decisions: {
     approve: ['通过', (mobile) => decideLetter(of(mobile), true)],
     refuse: ['驳回', (mobile, reason) => decideLetter(of(mobile), false, reason), 'text'],
@@ -114,7 +128,7 @@ desk({
   title: '职位审核',
   cases: () =>
     jobs
-      .filter(({ status }) => status === 2)
+      .filter(({ status }) => status === JobStatus.underReview)
       .map(({ id, job_name, company }) => ({ id: String(id), text: `${job_name} ${nameOf(company)}` })),
   decisions: {
     approve: ['通过', (id) => decideJob(find(jobs, id), true)],

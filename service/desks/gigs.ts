@@ -1,3 +1,4 @@
+import { DepositStatus, DisputeStatus, TaskStatus } from '../../src/records/codes/gigs.ts'
 import { answerDispute, gigDisputes } from '../records/gig-disputes.ts'
 import { decideTask, tasks } from '../records/tasks.ts'
 import { shownUser } from '../records/talks.ts'
@@ -10,7 +11,8 @@ desk({
   cases: () =>
     tasks
       .filter(
-        ({ audit_status, deposit_status, task_status }) => audit_status === 'checked' && deposit_status === 1 && !task_status,
+        ({ audit_status, deposit_status, task_status }) =>
+          audit_status === 'checked' && deposit_status === DepositStatus.paid && task_status === TaskStatus.ahead,
       )
       .map(({ id, name, employer }) => ({ id: String(id), text: `${name} ${shownUser(employer).display_name}` })),
   decisions: {
@@ -24,7 +26,7 @@ desk({
   title: '零工结算申诉',
   cases: () =>
     gigDisputes
-      .filter(({ status }) => !status)
+      .filter(({ status }) => status === DisputeStatus.waiting)
       .map(({ id, enrolment, content }) => ({
         id: String(id),
         text: `${enrolment.task.name} ¥${enrolment.settle_amount} ${content}`,

@@ -1,10 +1,12 @@
+import { Group } from '../../src/records/codes/accounts.ts'
+import { HrCandidateStatus } from '../../src/records/codes/human-resources.ts'
 import { findAccount } from '../records/accounts.ts'
 import { companyOf, nameOf } from '../records/companies.ts'
 import { candidates, decidePapers, moveCandidate, papersToDecide, qualificationOf } from '../records/human-resources.ts'
 import { desk } from '../operator.ts'
 import { find } from '../service.ts'
 
-const papersOf = (mobile: string) => qualificationOf(companyOf(findAccount(mobile, 2)!))!
+const papersOf = (mobile: string) => qualificationOf(companyOf(findAccount(mobile, Group.company)!))!
 
 desk({
   name: 'hr-papers',
@@ -25,7 +27,7 @@ desk({
   title: '代理人录入的待面试人员',
   cases: () =>
     candidates
-      .filter(({ status }) => status === 0)
+      .filter(({ status }) => status === HrCandidateStatus.toInterview)
       .map(({ id, name, project }) => ({ id: String(id), text: `${name} ${project.name} ${nameOf(project.company)}` })),
-  decisions: { expire: ['置为失效', (id) => moveCandidate(find(candidates, id), 5)] },
+  decisions: { expire: ['置为失效', (id) => moveCandidate(find(candidates, id), HrCandidateStatus.lapsed)] },
 })

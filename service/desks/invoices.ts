@@ -1,3 +1,4 @@
+import { InvoiceStatus } from '../../src/records/codes/money.ts'
 import { drawInvoice } from '../outside/invoices.ts'
 import { amountOf, invoices, issueInvoice, refuseInvoice, typeTextOf } from '../records/invoices.ts'
 import { desk } from '../operator.ts'
@@ -8,7 +9,7 @@ desk({
   title: '开票申请（说明栏：驳回原因）',
   cases: () =>
     invoices
-      .filter(({ status }) => status === 1)
+      .filter(({ status }) => status === InvoiceStatus.underReview)
       .map((invoice) => ({
         id: String(invoice.id),
         text: `${invoice.title.name} ${typeTextOf(invoice)} ¥${amountOf(invoice)} ${invoice.apply_remark}`,

@@ -1,3 +1,4 @@
+import { PayStatus } from '../../src/records/codes/money.ts'
 import { notify } from '../records/notices.ts'
 import { cancelOrder, orders, settleOrder, type Order } from '../records/orders.ts'
 import { shownUser } from '../records/talks.ts'
@@ -12,7 +13,7 @@ desk({
   title: '对公转账',
   cases: () =>
     orders
-      .filter(({ pay_status, pay_method }) => pay_status === 1 && pay_method === 'offline')
+      .filter(({ pay_status, pay_method }) => pay_status === PayStatus.pending && pay_method === 'offline')
       .map(({ id, owner, order_desc, amount, cert, remarks }) => ({
         id: String(id),
         text: `${shownUser(owner).display_name} ${order_desc} ¥${amount} ${cert || '未上传凭证'} ${remarks}`,

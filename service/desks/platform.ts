@@ -1,4 +1,5 @@
 import type { Settinginfo } from '../../src/api/index.ts'
+import { ReviewStatus } from '../../src/records/codes/public.ts'
 import { accounts } from '../records/accounts.ts'
 import { dateText, seconds, setClock, timeText } from '../records/clock.ts'
 import { notify } from '../records/notices.ts'
@@ -59,7 +60,7 @@ desk({
   title: '评价审核',
   cases: () =>
     reviews
-      .filter(({ status }) => status === 0)
+      .filter(({ status }) => status === ReviewStatus.underReview)
       .map(({ id, by, about, scores, tags, content }) => {
         const who = `${shownUser(by).display_name} 评价 ${shownUser(about).display_name}`
         return { id: String(id), text: `${who}（${scores.join('、')}分）：${[tags, content].filter(Boolean).join('，')}` }

@@ -1,3 +1,4 @@
+import { SignupStatus } from '../../src/records/codes/public.ts'
 import { dictionaries, entryOf } from '../records/dictionaries.ts'
 import { closeWish, wishes } from '../records/trainings.ts'
 import { decideSignup, signups } from '../records/volunteering.ts'
@@ -9,10 +10,10 @@ desk({
   title: '志愿活动报名',
   cases: () =>
     signups
-      .filter(({ status }) => status === 0 || status === 1)
+      .filter(({ status }) => status === SignupStatus.underReview || status === SignupStatus.accepted)
       .map(({ id, activity, username, company_name, team_count, status }) => ({
         id: String(id),
-        text: `${activity.name}：${company_name} ${username} ${team_count}人${status ? '（已通过）' : ''}`,
+        text: `${activity.name}：${company_name} ${username} ${team_count}人${status !== SignupStatus.underReview ? '（已通过）' : ''}`,
       })),
   decisions: {
     accept: ['通过', (id) => decideSignup(find(signups, id), 'accept')],

@@ -1,3 +1,4 @@
+import { WithdrawalStatus } from '../../src/records/codes/money.ts'
 import { shownUser } from '../records/talks.ts'
 import { approveWithdrawal, payWithdrawal, refuseWithdrawal, terms, withdrawals } from '../records/withdrawals.ts'
 import { desk } from '../operator.ts'
@@ -8,10 +9,10 @@ desk({
   title: '提现',
   cases: () =>
     withdrawals
-      .filter(({ status }) => status < 2)
+      .filter(({ status }) => status < WithdrawalStatus.paid)
       .map(({ id, owner, amount, payee, status }) => ({
         id: String(id),
-        text: `${shownUser(owner).display_name} ¥${amount} ${payee}（${status ? '待打款' : '待审核'}）`,
+        text: `${shownUser(owner).display_name} ¥${amount} ${payee}（${status !== WithdrawalStatus.waiting ? '待打款' : '待审核'}）`,
       })),
   decisions: {
     approve: ['通过', (id) => approveWithdrawal(find(withdrawals, id))],

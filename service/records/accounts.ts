@@ -1,11 +1,12 @@
 /** Who can sign in. A person and a company are two accounts, even with one number. */
+import type { Code } from '../../src/api/index.ts'
+import { Group } from '../../src/records/codes/accounts.ts'
 import { Refusal } from '../refusal.ts'
 import { idsFrom } from './lists.ts'
 
 export interface Account {
   id: number
-  /** 1 a person, 2 a company */
-  group_id: 1 | 2
+  group_id: Code<typeof Group>
   mobile: string
   nickname: string
   avatar: string
@@ -21,7 +22,7 @@ export function addAccount(account: Pick<Account, 'group_id' | 'mobile'> & Parti
   return added
 }
 
-export const findAccount = (mobile: string, group_id: 1 | 2) =>
+export const findAccount = (mobile: string, group_id: Code<typeof Group>) =>
   accounts.find((account) => account.mobile === mobile && account.group_id === group_id)
 
 /** By token. */

@@ -1,4 +1,7 @@
 /** Persons apply for jobs. From the invitation on, the interview and the employment move the application. */
+import type { Code } from '../../src/api/index.ts'
+import { ApplicationStatus } from '../../src/records/codes/hiring.ts'
+import { NoticeType } from '../../src/records/codes/notices.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { dateText, seconds } from './clock.ts'
@@ -12,8 +15,7 @@ export interface Application {
   id: number
   job: Job
   resume: Resume
-  /** 0 new, 1 refused, 2 invited, 3 invitation declined, 4 accepted, 5 not passed, 6 hired, 7 post declined */
-  status: number
+  status: Code<typeof ApplicationStatus>
   /** It was sent although the resume was not complete. */
   resume_incomplete: boolean
   createtime: number
@@ -42,30 +44,46 @@ export function apply(person: Account, job: Job, skips = false): Application {
     if (left <= 0) throw new Refusal('今日投递次数已用完，请先完善简历', -2)
     if (!skips) throw new Refusal('您的简历还不完整', -1, { skip_apply_remain: left })
   }
-  const application: Application = { id: newId(), job, resume, status: 0, resume_incomplete, createtime: seconds() }
+  const application: Application = {
+    id: newId(),
+    job,
+    resume,
+    status: ApplicationStatus.waiting,
+    resume_incomplete,
+    createtime: seconds(),
+  }
   applications.unshift(application)
   notify(job.company.owner, `${resume.personal.realname || person.nickname}应聘了“${job.job_name}”`, {
-    type: 1,
+    type: NoticeType.application,
     content: '请查看简历，合适的话邀请面试。',
   })
   return application
 }
 
 export function refuseApplication(application: Application): void {
-  if (application.status !== 0) throw new Refusal('应聘状态已变化，请刷新')
-  application.status = 1
+  if (application.status !== ApplicationStatus.waiting) throw new Refusal('应聘状态已变化，请刷新')
+  application.status = ApplicationStatus.refused
   notify(application.resume.owner, `您应聘的“${application.job.job_name}”未通过筛选`, {
-    type: 3,
+    type: NoticeType.applicationRefused,
     content: '感谢您的关注，可以看看其他适合您的职位。',
   })
 }
 
 /** Only the steps of its interview and its employment call this. */
-export function moveApplication(application: Application | undefined, status: number): void {
+export function moveApplication(application: Application | undefined, status: Code<typeof ApplicationStatus>): void {
   if (application) application.status = status
 }
 
-const words = ['待处理', '不合适', '已邀请面试', '已拒绝面试', '待面试', '面试未通过', '已录用', '已拒绝入职']
+const words = {
+  [ApplicationStatus.waiting]: '待处理',
+  [ApplicationStatus.refused]: '不合适',
+  [ApplicationStatus.invited]: '已邀请面试',
+  [ApplicationStatus.invitationDeclined]: '已拒绝面试',
+  [ApplicationStatus.invitationAccepted]: '待面试',
+  [ApplicationStatus.notPassed]: '面试未通过',
+  [ApplicationStatus.hired]: '已录用',
+  [ApplicationStatus.postDeclined]: '已拒绝入职',
+}
 /** As the person reads it. */
 export const shownApplication = ({ id, job, status, createtime }: Application) => ({
   id,

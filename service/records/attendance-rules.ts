@@ -1,4 +1,7 @@
 /** When and where a company's people work, and how they prove it. */
+import type { Code } from '../../src/api/index.ts'
+import { EmploymentType } from '../../src/records/codes/employments.ts'
+import { RuleType, SpecialDateType, WorkdayMode } from '../../src/records/codes/work.ts'
 import { Refusal } from '../refusal.ts'
 import type { Company } from './companies.ts'
 import { idsFrom } from './lists.ts'
@@ -8,23 +11,20 @@ interface SpecialDate {
   id: number
   /** `2026-10-01` */
   date: string
-  /** 1 a day off, 2 a workday after all */
-  type: number
+  type: Code<typeof SpecialDateType>
   name: string
 }
 export interface RuleForm extends Required<WorkRule> {
   name: string
   /** The kind of employment that it is for. */
   category: number
-  /** 1 fixed hours, 2 shifts, 3 free */
-  type: number
+  type: Code<typeof RuleType>
   need_gps: number
   gps_address: string
   need_photo: number
   /** `1,2,3,4,5` */
   workdays: string
-  /** 1 two days off, 2 one, 3 in turns, 0 chosen days */
-  workday_mode: number
+  workday_mode: Code<typeof WorkdayMode>
   holiday_off: number
 }
 export interface AttendanceRule extends RuleForm {
@@ -43,9 +43,16 @@ export const attendanceRulesOf = (company: Company) => rules.filter((rule) => ru
 
 /** Applies where a company has none. */
 const usual: AttendanceRule = {
-  ...{ id: 0, name: '默认规则', category: 1, type: 1, work_start_time: '09:00', work_end_time: '18:00' },
+  ...{
+    id: 0,
+    name: '默认规则',
+    category: EmploymentType.fullTime,
+    type: RuleType.fixed,
+    work_start_time: '09:00',
+    work_end_time: '18:00',
+  },
   ...{ late_minutes: 15, early_minutes: 15, need_gps: 0, gps_lat: 0, gps_lng: 0, gps_range: 500, gps_address: '' },
-  ...{ need_photo: 0, workdays: '1,2,3,4,5', workday_mode: 1, holiday_off: 1 },
+  ...{ need_photo: 0, workdays: '1,2,3,4,5', workday_mode: WorkdayMode.twoDaysOff, holiday_off: 1 },
   ...{ is_default: true, is_system: 1, allow_field_attendance: 0, dates: [] },
 }
 export const ruleFor = (company: Company, id: number, category: number): AttendanceRule => {
@@ -81,11 +88,14 @@ export const specialDateIn = ({ dates }: AttendanceRule, date: string) => dates.
 const holidays = /-(01-01|05-0[12]|10-0[123])$/
 export function isWorkday(rule: AttendanceRule, date: string): boolean {
   const special = specialDateIn(rule, date)
-  if (special) return special.type === 2
+  if (special) return special.type === SpecialDateType.workday
   if (Number(rule.holiday_off) && holidays.test(date)) return false
   const day = new Date(`${date}T00:00`)
   const weekday = String(day.getDay() || 7)
-  return rule.workdays.split(',').includes(weekday) || (rule.workday_mode === 3 && weekday === '6' && isLongWeek(day))
+  return (
+    rule.workdays.split(',').includes(weekday) ||
+    (rule.workday_mode === WorkdayMode.inTurns && weekday === '6' && isLongWeek(day))
+  )
 }
 
 const shifts = [
@@ -95,6 +105,6 @@ const shifts = [
 /** Where people work in shifts, they change each week. */
 export function shiftOn(rule: AttendanceRule, date: string) {
   if (!isWorkday(rule, date)) return
-  if (rule.type !== 2) return { id: 3, name: '白班', color: '#409EFF' }
+  if (rule.type !== RuleType.shifts) return { id: 3, name: '白班', color: '#409EFF' }
   return shifts[Number(isLongWeek(new Date(`${date}T00:00`)))]
 }

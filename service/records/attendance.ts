@@ -1,4 +1,7 @@
 /** The days that people have worked for their employers. */
+import { isOneOf } from '../../src/api/values.ts'
+import { EmploymentStatus } from '../../src/records/codes/employments.ts'
+import { PunchType } from '../../src/records/codes/work.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { isWorkday, ruleFor, type AttendanceRule } from './attendance-rules.ts'
@@ -20,7 +23,8 @@ export function ruleOf(employment: Employment): AttendanceRule {
 }
 
 /** Employed, on probation, or leaving. */
-export const isThere = ({ status }: Employment) => [1, 2, 4].includes(status)
+export const isThere = ({ status }: Employment) =>
+  isOneOf(status, EmploymentStatus.employed, EmploymentStatus.onProbation, EmploymentStatus.leaving)
 /** The one that was asked for, else the newest at which somebody works. */
 export const jobOf = (person: Account, id?: string): Employment | undefined =>
   employmentsOf(person).find((employment) => (Number(id) ? String(employment.id) === id : isThere(employment)))
@@ -29,7 +33,7 @@ export function punchAt(employment: Employment | undefined, type: string, punch:
   if (!employment || !isThere(employment)) throw new Refusal('您当前没有在职企业，无法打卡')
   const rule = ruleOf(employment)
   if (rule.need_photo && !punch.photo) throw new Refusal('请先拍照')
-  const clock = type === '1' ? clockIn : clockOut
+  const clock = Number(type) === PunchType.in ? clockIn : clockOut
   clock(daysAt(employment), punch, rule)
 }
 

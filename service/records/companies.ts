@@ -1,5 +1,6 @@
 /** Companies, their certification, and what their package still lets them do. */
-import type { AuthLetter, EnterpriseRecord } from '../../src/api/index.ts'
+import type { AuthLetter, Code, EnterpriseRecord } from '../../src/api/index.ts'
+import { AuditStatus, LetterStatus } from '../../src/records/codes/accounts.ts'
 import { Refusal } from '../refusal.ts'
 import type { Written } from '../written.ts'
 import type { Account } from './accounts.ts'
@@ -24,13 +25,12 @@ export interface Address {
 export interface Company {
   id: number
   owner: Account
-  /** 0 not certified, 1 certified, 2 in review, 3 refused */
-  audit_status: number
+  audit_status: Code<typeof AuditStatus>
   refuse_reason: string
   /** What it has told about itself; without a name it has not finished its sign-up. */
   info: Written<EnterpriseRecord>
-  /** The letter for whoever is not its legal person: 0 none, 1 in review, 2 accepted, 3 refused */
-  letter: Pick<Written<AuthLetter>, 'image' | 'refuse_reason'> & { status: number }
+  /** The letter for whoever is not its legal person. */
+  letter: Pick<Written<AuthLetter>, 'image' | 'refuse_reason'> & { status: Code<typeof LetterStatus> }
   addresses: Address[]
   quota: { job_num_limit: number; resume_action_num: number; interview_num: number; job_refresh_num: number }
   /** Stands first in lists. */
@@ -46,10 +46,10 @@ export function addCompany(owner: Account, info: Company['info'] = {}): Company 
   const company: Company = {
     id: newId(),
     owner,
-    audit_status: 0,
+    audit_status: AuditStatus.none,
     refuse_reason: '',
     info,
-    letter: { status: 0 },
+    letter: { status: LetterStatus.none },
     addresses: [],
     quota: { job_num_limit: 10, resume_action_num: 50, interview_num: 50, job_refresh_num: 5 },
     isTop: false,
@@ -92,7 +92,7 @@ export function submitCompany(company: Company, info: Company['info']): void {
   if (!info.company_name || !/^[\dA-Z]{18}$/i.test(info.license_no ?? '')) throw new Refusal('企业名称或信用代码不正确')
   const image = info.auth_letter_image
   Object.assign(company, {
-    audit_status: 2,
+    audit_status: AuditStatus.underReview,
     refuse_reason: '',
     info: { ...info, benefits: benefitsIn(info), updatetime: seconds() },
     letter: { status: Number(!!image), image, refuse_reason: '' },
@@ -102,16 +102,19 @@ export function submitCompany(company: Company, info: Company['info']): void {
 
 export function decideCompany(company: Company, hasPassed: boolean, reason = ''): void {
   const refuse_reason = hasPassed ? '' : reason || '营业执照不清晰'
-  Object.assign(company, { audit_status: hasPassed ? 1 : 3, refuse_reason })
-  if (company.letter.status === 1) decideLetter(company, hasPassed, refuse_reason)
+  Object.assign(company, { audit_status: hasPassed ? AuditStatus.certified : AuditStatus.refused, refuse_reason })
+  if (company.letter.status === LetterStatus.underReview) decideLetter(company, hasPassed, refuse_reason)
   notify(company.owner, hasPassed ? '企业认证已通过' : '企业认证未通过', { content: refuse_reason })
 }
 
 export function submitLetter(company: Company, image: string): void {
-  company.letter = { status: 1, image, refuse_reason: '' }
+  company.letter = { status: LetterStatus.underReview, image, refuse_reason: '' }
 }
 export function decideLetter(company: Company, hasPassed: boolean, reason = ''): void {
-  Object.assign(company.letter, { status: hasPassed ? 2 : 3, refuse_reason: hasPassed ? '' : reason || '未盖章' })
+  Object.assign(company.letter, {
+    status: hasPassed ? LetterStatus.accepted : LetterStatus.refused,
+    refuse_reason: hasPassed ? '' : reason || '未盖章',
+  })
 }
 
 /** Takes one from the package; refuses when nothing is left. */

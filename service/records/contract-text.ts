@@ -1,4 +1,5 @@
 /** What a contract says: its parties, its term, and what both sides have filled in. */
+import { ContractStatus } from '../../src/records/codes/contracts.ts'
 import type { Line } from '../pdf.ts'
 import { dateText } from './clock.ts'
 import { nameOfEmployer, shownContract, type Contract } from './contracts.ts'
@@ -52,7 +53,11 @@ export function contractText(contract: Contract): Line[] {
       ...texts.map((text) => ({ text })),
     ]),
     { text: '' },
-    { text: `甲方盖章：${status === 2 || status === 3 ? `已盖章${when}` : '____'}` },
-    { text: `乙方签名：${status === 1 || status === 3 ? `${employee_name}${when}` : '____'}` },
+    {
+      text: `甲方盖章：${status === ContractStatus.signedByCompany || status === ContractStatus.inForce ? `已盖章${when}` : '____'}`,
+    },
+    {
+      text: `乙方签名：${status === ContractStatus.signedByEmployee || status === ContractStatus.inForce ? `${employee_name}${when}` : '____'}`,
+    },
   ]
 }

@@ -1,4 +1,5 @@
 /** Where people work in a company. */
+import { EmploymentType } from '../../src/records/codes/employments.ts'
 import type { Company } from './companies.ts'
 import { idsFrom } from './lists.ts'
 
@@ -18,8 +19,12 @@ export function addDepartment(company: Company, name: string, is_system = false)
   return department
 }
 
-/** By the kind of employment: 1 full-time, 2 gig work, 3 part-time, 4 dispatched. */
-const systemNames: Record<number, string> = { 1: '正式员工', 4: '派遣员工', 3: '兼职员工', 2: '零工' }
+const systemNames: Record<number, string> = {
+  [EmploymentType.fullTime]: '正式员工',
+  [EmploymentType.dispatched]: '派遣员工',
+  [EmploymentType.partTime]: '兼职员工',
+  [EmploymentType.gig]: '零工',
+}
 export function departmentsOf(company: Company): Department[] {
   const known = () => departments.filter((department) => department.company === company)
   if (!known().some(({ is_system }) => is_system))
@@ -27,4 +32,6 @@ export function departmentsOf(company: Company): Department[] {
   return known()
 }
 export const defaultDepartment = (company: Company, type: number): Department =>
-  departmentsOf(company).find(({ name, is_system }) => is_system && name === (systemNames[type] ?? systemNames[1]))!
+  departmentsOf(company).find(
+    ({ name, is_system }) => is_system && name === (systemNames[type] ?? systemNames[EmploymentType.fullTime]),
+  )!

@@ -1,5 +1,6 @@
 /** The platform's fixed lists. */
 import type { Area, Named } from '../../src/api/index.ts'
+import { SalaryType } from '../../src/records/codes/hiring.ts'
 
 const named = (names: string, first = 1): Named[] => names.split(' ').map((name, i) => ({ id: first + i, name }))
 const withAny = (any: string, names: string): Named[] => [{ id: -1, name: any }, ...named(names)]
@@ -71,8 +72,11 @@ export function categoryPath(id: number, among = categories): Category[] {
 const works = categories.flatMap(({ childlist = [] }) => childlist.flatMap(({ childlist = [] }) => childlist))
 export const workNamed = (name: string): number => works.find((work) => work.category_name === name)!.id
 
-/** 1 hourly, 2 daily, 3 monthly */
-export const salaryUnits: Record<number, string> = { 1: '元/时', 2: '元/日', 3: '元/月' }
+export const salaryUnits: Record<number, string> = {
+  [SalaryType.hourly]: '元/时',
+  [SalaryType.daily]: '元/日',
+  [SalaryType.monthly]: '元/月',
+}
 interface SalaryOption extends Named {
   min?: number
   max?: number

@@ -1,4 +1,7 @@
 /** How far a worker has come in a task: hired, arrived, under contract, insured, at work, paid. */
+import { isOneOf } from '../../src/api/values.ts'
+import { ContractStatus } from '../../src/records/codes/contracts.ts'
+import { EnrollStatus } from '../../src/records/codes/gigs.ts'
 import { Refusal } from '../refusal.ts'
 import { contracts, type Contract } from './contracts.ts'
 import { seconds } from './clock.ts'
@@ -18,18 +21,20 @@ import { hoursIn, summaryOf } from './work-days.ts'
 import { centsOf, yuanOf } from './wallets.ts'
 
 export const contractFor = (enrolment: Enrolment) =>
-  contracts.find((contract) => contract.enrolment === enrolment && contract.status < 4)
+  contracts.find((contract) => contract.enrolment === enrolment && contract.status < ContractStatus.void)
 export const policyFor = (enrolment: Enrolment) => policies.find((policy) => policy.enrolment === enrolment)
 
 /** The platform adds its own seal by itself, a moment after both have signed. */
 const SEALING = 1
-export const isSealed = ({ status, sign_time = 0 }: Contract) => status === 3 && seconds() - sign_time >= SEALING
+export const isSealed = ({ status, sign_time = 0 }: Contract) =>
+  status === ContractStatus.inForce && seconds() - sign_time >= SEALING
 
 function contractStatusOf(enrolment: Enrolment): string {
   const contract = contractFor(enrolment)
   if (!contract) return 'none'
-  if (contract.status === 3) return isSealed(contract) ? 'both_signed' : 'pending_platform_sign'
-  return ['pending', 'user_signed', 'company_signed'][contract.status]!
+  if (contract.status === ContractStatus.inForce) return isSealed(contract) ? 'both_signed' : 'pending_platform_sign'
+  if (contract.status === ContractStatus.unsigned) return 'pending'
+  return contract.status === ContractStatus.signedByEmployee ? 'user_signed' : 'company_signed'
 }
 /** What an arrived worker waits for, as the employer sees it; nothing where the employer is to act. */
 function progressOf(enrolment: Enrolment): string {
@@ -39,19 +44,21 @@ function progressOf(enrolment: Enrolment): string {
 }
 
 export function arriveAll(task: Task): void {
-  const hired = enrolmentsIn(task).filter(({ status }) => [1, 2, 9].includes(status))
+  const hired = enrolmentsIn(task).filter(({ status }) =>
+    isOneOf(status, EnrollStatus.invitationAccepted, EnrollStatus.offerAccepted, EnrollStatus.offered),
+  )
   if (!hired.length) throw new Refusal('暂无已录用的零工')
   hired.forEach(arrive)
 }
 /** Whoever has a contract and is insured begins; the others can follow. */
 export function startTask(task: Task): void {
   if (!['到岗中', '进行中', '待确认完工'].includes(lifecycleOf(task))) throw new Refusal('请先确认零工到岗')
-  const ready = enrolmentsIn(task).filter((one) => one.status === 10 && progressOf(one) === 'ready')
+  const ready = enrolmentsIn(task).filter((one) => one.status === EnrollStatus.arrived && progressOf(one) === 'ready')
   if (!ready.length) throw new Refusal('还没有零工完成合同和保险，暂不能开始任务')
   ready.forEach(startWork)
 }
 export function buyInsurance(enrolment: Enrolment): void {
-  if (enrolment.status !== 10) throw new Refusal('到岗后才能购买保险')
+  if (enrolment.status !== EnrollStatus.arrived) throw new Refusal('到岗后才能购买保险')
   if (!policyFor(enrolment)) insureWork(enrolment)
 }
 
@@ -65,18 +72,18 @@ export function previewOf({ task, days }: Enrolment): string {
 const shareText = (task: Task) => yuanOf(shareOf(task))
 
 const words: Record<number, string> = {
-  [-1]: '已取消',
-  0: '待处理',
-  1: '已录用',
-  2: '待到岗',
-  3: '已拒绝',
-  4: '工作中',
-  5: '待结算',
-  6: '已完成',
-  7: '已结算',
-  8: '有争议',
-  9: '待确认录用',
-  10: '已到岗',
+  [EnrollStatus.cancelled]: '已取消',
+  [EnrollStatus.requested]: '待处理',
+  [EnrollStatus.invitationAccepted]: '已录用',
+  [EnrollStatus.offerAccepted]: '待到岗',
+  [EnrollStatus.refused]: '已拒绝',
+  [EnrollStatus.working]: '工作中',
+  [EnrollStatus.finishing]: '待结算',
+  [EnrollStatus.done]: '已完成',
+  [EnrollStatus.paid]: '已结算',
+  [EnrollStatus.disputed]: '有争议',
+  [EnrollStatus.offered]: '待确认录用',
+  [EnrollStatus.arrived]: '已到岗',
 }
 export function shownEnrolment(enrolment: Enrolment) {
   const { id, task, worker, status, memo, createtime, days, settle_amount, employer_paid_amount } = enrolment
@@ -97,9 +104,9 @@ export function shownEnrolment(enrolment: Enrolment) {
       employer_paid_amount,
     },
     ...{ total_days, total_hours, user_id: worker.id, task_id: task.id, task: shownTask(task) },
-    status_text: status === 0 && isInvitation(enrolment) ? '待答复' : words[status],
-    settle_status: status === 7 ? 2 : 0,
-    settle_status_text: status === 7 ? '已结算' : '未结算',
+    status_text: status === EnrollStatus.requested && isInvitation(enrolment) ? '待答复' : words[status],
+    settle_status: status === EnrollStatus.paid ? 2 : 0,
+    settle_status_text: status === EnrollStatus.paid ? '已结算' : '未结算',
     contract_status: contractStatusOf(enrolment),
     contract_progress: progressOf(enrolment),
     insurance_confirmed: isInsured,

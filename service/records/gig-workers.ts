@@ -1,5 +1,6 @@
 /** Who offers to work by the day: one profile for each person. */
 import type { GigProfile } from '../../src/api/index.ts'
+import { Group } from '../../src/records/codes/accounts.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { areaNamed, dictionaries, entryOf } from './dictionaries.ts'
@@ -15,7 +16,7 @@ const newId = idsFrom(13001)
 export const gigWorkerOf = (owner: Account) => gigWorkers.find((worker) => worker.owner === owner)
 
 export function saveGigWorker(owner: Account, form: GigProfile): GigWorker {
-  if (owner.group_id === 2) throw new Refusal('请切换到个人账号')
+  if (owner.group_id === Group.company) throw new Refusal('请切换到个人账号')
   const { username, mobile, idcard, address, category_id, fav_district_id } = form
   if (![username, mobile, idcard, address].every(Boolean) || !Number(category_id) || !Number(fav_district_id))
     throw new Refusal('请填写完整的求职意向')

@@ -1,4 +1,7 @@
 /** Companies that hire for others: their licences, their projects, and the agents who enter candidates for them. */
+import type { Code } from '../../src/api/index.ts'
+import { Group } from '../../src/records/codes/accounts.ts'
+import { ChangeStatus, HrAgentStatus, HrCandidateStatus, QualificationStatus } from '../../src/records/codes/human-resources.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { seconds } from './clock.ts'
@@ -13,11 +16,10 @@ interface Papers {
 interface Qualification extends Papers {
   id: number
   company: Company
-  /** 1 waits, 2 approved, 3 refused */
-  status: number
+  status: Code<typeof QualificationStatus>
   audit_remark: string
-  /** Other pictures that it would like to show: 1 wait, 2 refused. */
-  change?: Papers & { status: number; audit_remark: string }
+  /** Other pictures that it would like to show. */
+  change?: Papers & { status: Code<typeof ChangeStatus>; audit_remark: string }
 }
 export interface Project {
   id: number
@@ -39,8 +41,7 @@ export interface HrAgent extends AgentForm {
   id: number
   company: Company
   account: Account
-  /** 1 waits, 2 accepted, 3 refused, 4 disabled */
-  status: number
+  status: Code<typeof HrAgentStatus>
   audit_remark: string
 }
 interface CandidateForm {
@@ -56,8 +57,7 @@ export interface Candidate extends Omit<CandidateForm, 'interview_time'> {
   /** None where the company entered them itself. */
   agent?: HrAgent
   interview_time: number
-  /** 0 waits for the interview, 1 failed it, 2 passed it, 3 employed, 4 gone, 5 no longer valid */
-  status: number
+  status: Code<typeof HrCandidateStatus>
   createtime: number
 }
 const qualifications: Qualification[] = []
@@ -72,15 +72,15 @@ const isIdCard = (text: string) => /^\d{17}[\dXx]$/.test(text)
 /* Licences */
 
 export const qualificationOf = (company: Company) => qualifications.find((one) => one.company === company)
-export const isQualified = (company: Company) => qualificationOf(company)?.status === 2
+export const isQualified = (company: Company) => qualificationOf(company)?.status === QualificationStatus.approved
 
 export function submitPapers(company: Company, papers: Papers): Qualification {
   if (!papers.license_image || !papers.dispatch_license_image) throw new Refusal('请上传两张许可证图片')
   const known = qualificationOf(company)
-  if (known?.status === 1) throw new Refusal('资质正在审核中')
-  if (known?.change?.status === 1) throw new Refusal('资质变更正在审核中')
-  const sent = { ...papers, status: 1, audit_remark: '' }
-  if (known) return Object.assign(known, known.status === 2 ? { change: sent } : sent)
+  if (known?.status === QualificationStatus.underReview) throw new Refusal('资质正在审核中')
+  if (known?.change?.status === ChangeStatus.underReview) throw new Refusal('资质变更正在审核中')
+  const sent = { ...papers, status: QualificationStatus.underReview, audit_remark: '' }
+  if (known) return Object.assign(known, known.status === QualificationStatus.approved ? { change: sent } : sent)
   const qualification = { id: newId(), company, ...sent }
   qualifications.unshift(qualification)
   return qualification
@@ -89,13 +89,18 @@ export function submitPapers(company: Company, papers: Papers): Qualification {
 export function decidePapers(qualification: Qualification, isPassed: boolean, remark = ''): void {
   const { change, company } = qualification
   const audit_remark = remark || (isPassed ? '' : '许可证图片不清晰，请重新拍摄')
-  if (!change) Object.assign(qualification, { status: isPassed ? 2 : 3, audit_remark })
-  else if (isPassed) Object.assign(qualification, { ...change, status: 2, audit_remark, change: undefined })
-  else Object.assign(change, { status: 2, audit_remark })
+  if (!change)
+    Object.assign(qualification, { status: isPassed ? QualificationStatus.approved : QualificationStatus.refused, audit_remark })
+  else if (isPassed)
+    Object.assign(qualification, { ...change, status: QualificationStatus.approved, audit_remark, change: undefined })
+  else Object.assign(change, { status: ChangeStatus.refused, audit_remark })
   const what = change ? '人力资源资质变更' : '人力资源资质'
   notify(company.owner, `${what}${isPassed ? '已通过' : '未通过'}`, { content: audit_remark })
 }
-export const papersToDecide = () => qualifications.filter(({ status, change }) => status === 1 || change?.status === 1)
+export const papersToDecide = () =>
+  qualifications.filter(
+    ({ status, change }) => status === QualificationStatus.underReview || change?.status === ChangeStatus.underReview,
+  )
 
 /* Projects */
 
@@ -113,39 +118,42 @@ export function saveProject(company: Company, form: Pick<Project, 'name' | 'rema
 export const hrAgentsAt = (company: Company) => hrAgents.filter((agent) => agent.company === company)
 export const hrAgentOf = (account: Account, company: Company) => hrAgentsAt(company).find((agent) => agent.account === account)
 
-function expect({ status }: HrAgent, ...wanted: number[]): void {
+function expect({ status }: HrAgent, ...wanted: Code<typeof HrAgentStatus>[]): void {
   if (!wanted.includes(status)) throw new Refusal('代理人状态已变化，请刷新')
 }
 const tell = ({ account, company }: HrAgent, what: string, content = '') => notify(account, nameOf(company) + what, { content })
 
 export function applyAsHrAgent(account: Account, company: Company, form: AgentForm): HrAgent {
-  if (account.group_id === 2) throw new Refusal('请使用个人账号申请')
+  if (account.group_id === Group.company) throw new Refusal('请使用个人账号申请')
   if (!form.name.trim()) throw new Refusal('请填写真实姓名')
   if (!isMobile(form.mobile)) throw new Refusal('请填写正确的手机号')
   if (!isIdCard(form.id_card)) throw new Refusal('请填写正确的身份证号')
   if (!/^\d{12,19}$/.test(form.bank_account)) throw new Refusal('请填写正确的银行卡号')
   if (!form.bank_name.trim()) throw new Refusal('请填写开户行')
   const known = hrAgentOf(account, company)
-  if (known) expect(known, 3)
-  const sent = { ...form, status: 1, audit_remark: '' }
+  if (known) expect(known, HrAgentStatus.refused)
+  const sent = { ...form, status: HrAgentStatus.waiting, audit_remark: '' }
   const agent = known ? Object.assign(known, sent) : { id: newAgentId(), company, account, ...sent }
   if (!known) hrAgents.unshift(agent)
   notify(company.owner, `${form.name}申请成为人力资源代理人`, { content: '请在“人力资源管理”中审核。' })
   return agent
 }
 export function auditHrAgent(agent: HrAgent, isPassed: boolean, audit_remark = ''): void {
-  expect(agent, 1)
-  Object.assign(agent, { status: isPassed ? 2 : 3, audit_remark })
+  expect(agent, HrAgentStatus.waiting)
+  Object.assign(agent, { status: isPassed ? HrAgentStatus.accepted : HrAgentStatus.refused, audit_remark })
   tell(agent, isPassed ? '通过了您的代理人申请' : '未通过您的代理人申请', audit_remark)
 }
 export function enableHrAgent(agent: HrAgent, isOn: boolean): void {
-  expect(agent, isOn ? 4 : 2)
-  agent.status = isOn ? 2 : 4
+  expect(agent, isOn ? HrAgentStatus.disabled : HrAgentStatus.accepted)
+  agent.status = isOn ? HrAgentStatus.accepted : HrAgentStatus.disabled
   tell(agent, isOn ? '恢复了您的代理人权限' : '停用了您的代理人权限')
 }
 /** For whatever companies somebody may enter people, their projects that are on. */
 export const projectsFor = (account: Account) =>
-  projects.filter(({ company, status }) => status === 1 && isQualified(company) && hrAgentOf(account, company)?.status === 2)
+  projects.filter(
+    ({ company, status }) =>
+      status === 1 && isQualified(company) && hrAgentOf(account, company)?.status === HrAgentStatus.accepted,
+  )
 
 /* Candidates */
 
@@ -165,25 +173,38 @@ function checked(project: Project, { interview_time, name, mobile, id_card }: Ca
 }
 function expectOpen({ status }: Project, agent?: HrAgent): void {
   if (status !== 1) throw new Refusal('该项目已停用，请选择其他项目')
-  if (agent && agent.status !== 2) throw new Refusal('代理人已停用，不能录入人员')
+  if (agent && agent.status !== HrAgentStatus.accepted) throw new Refusal('代理人已停用，不能录入人员')
 }
 export function enterCandidate(project: Project, form: CandidateForm, agent?: HrAgent): Candidate {
   expectOpen(project, agent)
-  const candidate = { ...checked(project, form), id: newCandidateId(), agent, status: 0, createtime: seconds() }
+  const candidate = {
+    ...checked(project, form),
+    id: newCandidateId(),
+    agent,
+    status: HrCandidateStatus.toInterview,
+    createtime: seconds(),
+  }
   candidates.unshift(candidate)
   if (agent) notify(project.company.owner, `“${project.name}”新增了${candidate.name}`, { content: `代理人：${agent.name}` })
   return candidate
 }
 export function editCandidate(candidate: Candidate, project: Project, form: CandidateForm): void {
-  if (candidate.status > 2) throw new Refusal('该人员状态已变化，不能再修改')
+  if (candidate.status > HrCandidateStatus.passed) throw new Refusal('该人员状态已变化，不能再修改')
   // At another company, somebody is another agent.
   const agent = candidate.agent && hrAgentOf(candidate.agent.account, project.company)
   // It can stay where it is, also when nobody else can be entered there any more.
   if (project !== candidate.project) expectOpen(project, agent)
   Object.assign(candidate, checked(project, form, candidate), { agent })
 }
-const outcomes = ['待面试', '面试未通过', '面试通过', '在职', '离职', '已失效']
-export function moveCandidate(candidate: Candidate, status: number): void {
+const outcomes = {
+  [HrCandidateStatus.toInterview]: '待面试',
+  [HrCandidateStatus.notPassed]: '面试未通过',
+  [HrCandidateStatus.passed]: '面试通过',
+  [HrCandidateStatus.employed]: '在职',
+  [HrCandidateStatus.gone]: '离职',
+  [HrCandidateStatus.lapsed]: '已失效',
+}
+export function moveCandidate(candidate: Candidate, status: Code<typeof HrCandidateStatus>): void {
   candidate.status = status
   if (candidate.agent) tell(candidate.agent, `更新了${candidate.name}的状态`, outcomes[status])
 }

@@ -1,4 +1,6 @@
 /** The policies by which companies insure their people. */
+import { isOneOf } from '../../src/api/values.ts'
+import { EmploymentStatus, PolicyStatus } from '../../src/records/codes/employments.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { dateText, seconds } from './clock.ts'
@@ -9,7 +11,12 @@ import { notify } from './notices.ts'
 import type { Enrolment } from './tasks.ts'
 
 export const types: Record<string, string> = { 1: '雇主责任险', 2: '团体意外险', 3: '社保', 4: '商业保险', 5: '其他' }
-export const statuses: Record<string, string> = { 0: '待生效', 1: '生效中', 2: '已到期', 3: '已退保' }
+export const statuses: Record<string, string> = {
+  [PolicyStatus.ahead]: '待生效',
+  [PolicyStatus.inForce]: '生效中',
+  [PolicyStatus.over]: '已到期',
+  [PolicyStatus.surrendered]: '已退保',
+}
 export const products = [
   {
     id: 1,
@@ -67,14 +74,14 @@ export const policiesFor = (employment: Employment) => policies.filter((policy) 
 export function statusOf({ said, start_date, end_date }: Policy): number {
   if (said !== undefined) return said
   const today = dateText(seconds())
-  return today < start_date ? 0 : today > end_date ? 2 : 1
+  return today < start_date ? PolicyStatus.ahead : today > end_date ? PolicyStatus.over : PolicyStatus.inForce
 }
 const A_MONTH = 30 * 86400
 /** In words, as the company reads it. */
 export function wordFor(policy: Policy): string {
   const status = statusOf(policy)
-  const isEnding = status === 1 && policy.end_date <= dateText(seconds() + A_MONTH)
-  return isEnding ? '即将到期' : status === 1 ? '保障中' : statuses[status]!
+  const isEnding = status === PolicyStatus.inForce && policy.end_date <= dateText(seconds() + A_MONTH)
+  return isEnding ? '即将到期' : status === PolicyStatus.inForce ? '保障中' : statuses[status]!
 }
 
 function add(rest: Omit<Policy, 'id' | 'policy_images' | 'createtime'>): Policy {
@@ -97,7 +104,8 @@ function checkTerm({ start_date, end_date }: Term): void {
 }
 export function insure(employment: Employment, term: Term, product?: Policy['product']): Policy {
   checkTerm(term)
-  if (![1, 2].includes(employment.status)) throw new Refusal('确认入职后才能管理保险')
+  if (!isOneOf(employment.status, EmploymentStatus.employed, EmploymentStatus.onProbation))
+    throw new Refusal('确认入职后才能管理保险')
   const policy = add({ ...term, insured: employment.resume.owner, employment, product })
   const content = `${types[policy.type]}，保障期限 ${term.start_date} 至 ${term.end_date}。`
   notify(employment.resume.owner, `${nameOf(employment.company)}为您投保`, { content })
@@ -105,7 +113,7 @@ export function insure(employment: Employment, term: Term, product?: Policy['pro
 }
 export function changePolicy(policy: Policy, term: Term): void {
   checkTerm(term)
-  if (statusOf(policy) > 1) throw new Refusal('保单已结束，不能修改')
+  if (statusOf(policy) >= PolicyStatus.over) throw new Refusal('保单已结束，不能修改')
   Object.assign(policy, term)
 }
 export function storePictures(policy: Policy, paths: string[], policy_no = ''): void {

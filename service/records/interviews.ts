@@ -1,4 +1,8 @@
 /** Invitations to an interview. Each step moves the application behind it too. */
+import type { Code } from '../../src/api/index.ts'
+import { isOneOf } from '../../src/api/values.ts'
+import { ApplicationStatus, InterviewStatus } from '../../src/records/codes/hiring.ts'
+import { NoticeType } from '../../src/records/codes/notices.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { applications, moveApplication, type Application } from './applications.ts'
@@ -26,8 +30,7 @@ export interface Interview extends InterviewForm {
   job: Job
   resume: Resume
   application?: Application
-  /** 0 invited, 1 declined, 2 accepted, 3 not passed, 4 hired */
-  status: number
+  status: Code<typeof InterviewStatus>
   createtime: number
 }
 export const interviews: Interview[] = []
@@ -37,43 +40,65 @@ export const interviewsOf = (person: Account) => interviews.filter(({ resume }) 
 export const interviewsAt = (company: Company) => interviews.filter(({ job }) => job.company === company)
 
 export function invite(job: Job, resume: Resume, form: InterviewForm): Interview {
-  const isInvited = interviews.some((one) => one.resume === resume && one.job === job && [0, 2].includes(one.status))
+  const isInvited = interviews.some(
+    (one) => one.resume === resume && one.job === job && isOneOf(one.status, InterviewStatus.invited, InterviewStatus.accepted),
+  )
   if (isInvited) throw new Refusal('已邀请过该人才面试', -1)
   spend(job.company, 'interview_num', new Refusal('面试邀请次数已用完', -1))
   const application = applications.find((one) => one.resume === resume && one.job === job)
-  const interview: Interview = { ...form, id: newId(), job, resume, application, status: 0, createtime: seconds() }
+  const interview: Interview = {
+    ...form,
+    id: newId(),
+    job,
+    resume,
+    application,
+    status: InterviewStatus.invited,
+    createtime: seconds(),
+  }
   interviews.unshift(interview)
-  moveApplication(application, 2)
+  moveApplication(application, ApplicationStatus.invited)
   notify(resume.owner, `${nameOf(job.company)}邀请您面试“${job.job_name}”`, {
-    type: 4,
+    type: NoticeType.interviewInvitation,
     content: `${momentText(form.interview_time)}，${form.address}。请及时答复。`,
   })
   return interview
 }
 
-function move(interview: Interview, from: number[], status: number, application: number): void {
+function move(
+  interview: Interview,
+  from: Code<typeof InterviewStatus>[],
+  status: Code<typeof InterviewStatus>,
+  application: Code<typeof ApplicationStatus>,
+): void {
   if (!from.includes(interview.status)) throw new Refusal('面试状态已变化，请刷新')
   interview.status = status
   moveApplication(interview.application, application)
 }
 const answered = ({ job, resume }: Interview, text: string) =>
-  notify(job.company.owner, `${resume.personal.realname}${text}“${job.job_name}”的面试邀请`, { type: 5 })
+  notify(job.company.owner, `${resume.personal.realname}${text}“${job.job_name}”的面试邀请`, {
+    type: NoticeType.interviewAnswered,
+  })
 
 export function acceptInvitation(interview: Interview): void {
-  move(interview, [0], 2, 4)
+  move(interview, [InterviewStatus.invited], InterviewStatus.accepted, ApplicationStatus.invitationAccepted)
   answered(interview, '接受了')
 }
 export function declineInvitation(interview: Interview): void {
-  move(interview, [0], 1, 3)
+  move(interview, [InterviewStatus.invited], InterviewStatus.declined, ApplicationStatus.invitationDeclined)
   answered(interview, '拒绝了')
 }
 export function failInterview(interview: Interview): void {
-  move(interview, [2], 3, 5)
-  notify(interview.resume.owner, `您未通过“${interview.job.job_name}”的面试`, { type: 6 })
+  move(interview, [InterviewStatus.accepted], InterviewStatus.notPassed, ApplicationStatus.notPassed)
+  notify(interview.resume.owner, `您未通过“${interview.job.job_name}”的面试`, { type: NoticeType.interviewResult })
 }
 /** Only the steps of the employment call these two. */
-export const hire = (interview: Interview | undefined) => void (interview && move(interview, [2, 4], 4, 6))
-export const declinePost = (interview: Interview | undefined) => moveApplication(interview?.application, 7)
+export const hire = (interview: Interview | undefined) =>
+  void (
+    interview &&
+    move(interview, [InterviewStatus.accepted, InterviewStatus.hired], InterviewStatus.hired, ApplicationStatus.hired)
+  )
+export const declinePost = (interview: Interview | undefined) =>
+  moveApplication(interview?.application, ApplicationStatus.postDeclined)
 
 /** As a chat card shows it, for both sides as it stands now. */
 export const interviewCard = (interview: Interview) => ({

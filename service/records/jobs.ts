@@ -1,4 +1,8 @@
 /** The jobs that companies publish. */
+import type { Code } from '../../src/api/index.ts'
+import { isOneOf } from '../../src/api/values.ts'
+import { AuditStatus, LetterStatus } from '../../src/records/codes/accounts.ts'
+import { JobStatus, JobType, SalaryType } from '../../src/records/codes/hiring.ts'
 import { Refusal } from '../refusal.ts'
 import { seconds } from './clock.ts'
 import { nameOf, shownCompany, spend, type Address, type Company } from './companies.ts'
@@ -10,12 +14,10 @@ import type { Resume } from './resumes.ts'
 /** What the company's form says. */
 export interface JobForm {
   job_name: string
-  /** 1 full-time, 3 dispatch */
-  type: number
+  type: Code<typeof JobType>
   num: number
   job_category_id: number
-  /** 0 to be agreed, 1 hourly, 2 daily, 3 monthly */
-  salary_type: number
+  salary_type: Code<typeof SalaryType>
   salary_min: number
   salary_max: number
   responsibility: string
@@ -40,8 +42,7 @@ export interface JobForm {
 export interface Job extends JobForm {
   id: number
   company: Company
-  /** 0 off, 1 recruiting, 2 in review, 3 refused */
-  status: number
+  status: Code<typeof JobStatus>
   failed_reason: string
   in_hurry: boolean
   direct: boolean
@@ -56,8 +57,8 @@ const newId = idsFrom(2001)
 export function checkMayPublish(company: Company): void {
   const { audit_status, refuse_reason, info, letter } = company
   const block = (block_type: string, rest = {}) => ({ block_type, audit_status, refuse_reason, ...rest })
-  if (audit_status !== 1) throw new Refusal('企业认证通过后才能发布职位', 403, block('audit'))
-  if (info.operator_name !== info.personal_realname && letter.status !== 2)
+  if (audit_status !== AuditStatus.certified) throw new Refusal('企业认证通过后才能发布职位', 403, block('audit'))
+  if (info.operator_name !== info.personal_realname && letter.status !== LetterStatus.accepted)
     throw new Refusal('负责人和企业法人不是同一人，请先上传授权书', 0, block('auth_letter', { status: letter.status }))
   if (company.quota.job_num_limit <= 0) throw new Refusal('职位发布次数已用完', 0, block('quota'))
 }
@@ -70,7 +71,7 @@ export function publish(company: Company, form: JobForm): Job {
     ...form,
     id: newId(),
     company,
-    status: 2,
+    status: JobStatus.underReview,
     failed_reason: '',
     in_hurry: false,
     direct: false,
@@ -81,19 +82,22 @@ export function publish(company: Company, form: JobForm): Job {
   return job
 }
 export function editJob(job: Job, form: Partial<JobForm>): void {
-  Object.assign(job, form, { status: 2 })
+  Object.assign(job, form, { status: JobStatus.underReview })
 }
 export function decideJob(job: Job, hasPassed: boolean, reason = ''): void {
-  Object.assign(job, { status: hasPassed ? 1 : 3, failed_reason: hasPassed ? '' : reason || '职位描述不完整' })
+  Object.assign(job, {
+    status: hasPassed ? JobStatus.recruiting : JobStatus.refused,
+    failed_reason: hasPassed ? '' : reason || '职位描述不完整',
+  })
   notify(job.company.owner, `职位“${job.job_name}”${hasPassed ? '已通过审核' : '未通过审核'}`, { content: job.failed_reason })
 }
 export function switchOff(job: Job): void {
-  job.status = 0
+  job.status = JobStatus.off
 }
 export function switchOn(job: Job): void {
-  if (![0, 3].includes(job.status)) throw new Refusal('职位状态已变化，请刷新')
+  if (!isOneOf(job.status, JobStatus.off, JobStatus.refused)) throw new Refusal('职位状态已变化，请刷新')
   checkMayPublish(job.company)
-  job.status = 2
+  job.status = JobStatus.underReview
 }
 export function refreshJob(job: Job): void {
   spend(job.company, 'job_refresh_num', new Refusal('职位刷新次数已用完'))
@@ -102,11 +106,11 @@ export function refreshJob(job: Job): void {
 
 /** Who has applied for it, keeps it in their records. */
 export function deleteJob(job: Job): void {
-  if (![0, 3].includes(job.status)) throw new Refusal('请先下架职位')
+  if (!isOneOf(job.status, JobStatus.off, JobStatus.refused)) throw new Refusal('请先下架职位')
   jobs.splice(jobs.indexOf(job), 1)
 }
 
-export const isOpen = (job: Job) => job.status === 1
+export const isOpen = (job: Job) => job.status === JobStatus.recruiting
 export const jobsOf = (company: Company) => jobs.filter((job) => job.company === company)
 
 type Point = Pick<Address, 'lat' | 'lng'>
@@ -126,7 +130,7 @@ export const jobsFor = ({ job_intention }: Resume) =>
   )
 
 export const salaryText = ({ salary_type, salary_min, salary_max }: Job) =>
-  salary_type ? `${salary_min}-${salary_max}${salaryUnits[salary_type]}` : '面议'
+  salary_type !== SalaryType.toBeAgreed ? `${salary_min}-${salary_max}${salaryUnits[salary_type]}` : '面议'
 
 /** As persons see it in lists. */
 export const shownJob = (job: Job) => ({

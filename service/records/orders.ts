@@ -1,5 +1,6 @@
 /** What accounts pay the platform for: packages, tasks in advance, wages by WeChat, and money for their wallets. */
-import type { PackageOrder, PayMethod, Quotas } from '../../src/api/index.ts'
+import type { Code, PackageOrder, PayMethod, Quotas } from '../../src/api/index.ts'
+import { InvoiceStatus, PayStatus, PayType } from '../../src/records/codes/money.ts'
 import { Refusal } from '../refusal.ts'
 import type { Written } from '../written.ts'
 import type { Account } from './accounts.ts'
@@ -20,8 +21,7 @@ export interface Order {
   /** What a package holds. */
   quotas?: Written<Quotas>
   amount: string
-  /** 0 called off, 1 pending, 2 paid */
-  pay_status: number
+  pay_status: Code<typeof PayStatus>
   pay_method: '' | PayMethod['driver']
   /** The picture that proves a transfer. */
   cert: string
@@ -61,7 +61,7 @@ export function placeOrder(owner: Account, wanted: Wanted): Order {
     id,
     order_no,
     owner,
-    pay_status: 1,
+    pay_status: PayStatus.pending,
     paytime: 0,
     createtime,
     isRefunded: false,
@@ -72,7 +72,7 @@ export function placeOrder(owner: Account, wanted: Wanted): Order {
 
 /** Whoever has not heard the answer sends it again. */
 export function checkVoucher(owner: Account, cert: string): void {
-  if (orders.some((order) => order.owner === owner && order.cert === cert && order.pay_status === 1))
+  if (orders.some((order) => order.owner === owner && order.cert === cert && order.pay_status === PayStatus.pending))
     throw new Refusal('该转账凭证已提交，正在审核')
 }
 
@@ -81,11 +81,11 @@ const nameOf = ({ order_type, order_desc }: Order) => `${typeTexts[order_type]}�
 
 /** The money has come. What comes for an order that is paid or called off goes into the wallet. */
 export function settleOrder(order: Order, method = order.pay_method): void {
-  if (order.pay_status !== 1) {
-    order.isRefunded ||= !order.pay_status
+  if (order.pay_status !== PayStatus.pending) {
+    order.isRefunded ||= order.pay_status === PayStatus.calledOff
     return giveBack(order.owner, order.amount, `退款 ${nameOf(order)}`)
   }
-  Object.assign(order, { pay_method: method, pay_status: 2, paytime: seconds() })
+  Object.assign(order, { pay_method: method, pay_status: PayStatus.paid, paytime: seconds() })
   order.settle()
   if (order.order_type === 'package') shareWithAgent(order.owner, order.amount)
 }
@@ -94,13 +94,13 @@ export function refundOrder(order: Order): void {
   giveBack(order.owner, order.amount, `退款 ${nameOf(order)}`)
 }
 export function cancelOrder(order: Order): void {
-  if (order.pay_status !== 1) return
-  order.pay_status = 0
+  if (order.pay_status !== PayStatus.pending) return
+  order.pay_status = PayStatus.calledOff
   order.drop?.()
 }
 
 export function checkPending({ pay_status }: Order): void {
-  if (pay_status !== 1) throw new Refusal(pay_status ? '订单已支付' : '订单已取消')
+  if (pay_status !== PayStatus.pending) throw new Refusal(pay_status !== PayStatus.calledOff ? '订单已支付' : '订单已取消')
 }
 export function payFromWallet(order: Order): void {
   checkPending(order)
@@ -117,10 +117,17 @@ export function awaitTransfer(order: Order, cert = order.cert): void {
 function statusText({ pay_status, pay_method, cert, isRefunded }: Order): string {
   if (isRefunded) return '已退款'
   const isTransfer = pay_method === 'offline'
-  if (pay_status === 1) return isTransfer ? (cert ? '审核中' : '待上传凭证') : '待支付'
-  return pay_status ? '已支付' : isTransfer ? '已拒绝' : '已取消'
+  if (pay_status === PayStatus.pending) return isTransfer ? (cert ? '审核中' : '待上传凭证') : '待支付'
+  return pay_status !== PayStatus.calledOff ? '已支付' : isTransfer ? '已拒绝' : '已取消'
 }
-const payTypes = { '': 1, wechat: 1, balance: 1, alipay: 2, offline: 3 }
+const payTexts = { [PayType.online]: '微信支付', [PayType.alipay]: '支付宝支付', [PayType.transfer]: '线下支付' }
+const payTypes = {
+  '': PayType.online,
+  wechat: PayType.online,
+  balance: PayType.online,
+  alipay: PayType.alipay,
+  offline: PayType.transfer,
+}
 
 export function shownOrder(order: Order): Written<PackageOrder> {
   const { id, order_no, order_type, order_desc, related_id, quotas, amount, pay_status, pay_method } = order
@@ -130,12 +137,12 @@ export function shownOrder(order: Order): Written<PackageOrder> {
     ...{ id, order_no, order_type, related_id, ...quotas, pay_status, pay_method, pay_type, cert, paytime, createtime },
     ...(order_type === 'package' ? { package_name: order_desc } : { order_desc }),
     pay_status_text: statusText(order),
-    pay_type_text: ['', '微信支付', '支付宝支付', '线下支付'][pay_type],
+    pay_type_text: payTexts[pay_type],
     cert_up: Number(!!cert),
-    ...(pay_type === 3 && corporate),
+    ...(pay_type === PayType.transfer && corporate),
     pay_price: amount,
     total_price: amount,
-    invoice_status: invoice?.status ?? 0,
+    invoice_status: invoice?.status ?? InvoiceStatus.none,
     invoice_apply_id: invoice?.id ?? 0,
   }
 }

@@ -1,4 +1,9 @@
 /** Wages: a batch for each company and month, and in it a payslip for each employee. Each amount leaves the company once. */
+import type { Code } from '../../src/api/index.ts'
+import { EmploymentType, WagePeriod } from '../../src/records/codes/employments.ts'
+import { NoticeType } from '../../src/records/codes/notices.ts'
+import { PayItemType, PayslipStatus } from '../../src/records/codes/wages.ts'
+import { DayStatus, RequestStatus } from '../../src/records/codes/work.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { isThere, monthOf, mustClock, ruleOf } from './attendance.ts'
@@ -24,16 +29,14 @@ interface PayItem {
   id: number
   field_key: string
   field_label: string
-  /** 1 added, 2 taken off */
-  field_type: number
+  field_type: Code<typeof PayItemType>
   amount: string
 }
 export interface Payslip {
   id: number
   batch: Batch
   employment: Employment
-  /** 0 being edited, 1 sent, 2 signed, 3 disputed, 4 paid, 5 received */
-  status: number
+  status: Code<typeof PayslipStatus>
   scheduled_days: number
   work_days: number
   late_count: number
@@ -55,21 +58,21 @@ const [newBatchId, newId] = [idsFrom(19001), idsFrom(20001)]
 export const payslipsIn = (batch: Batch) => payslips.filter((payslip) => payslip.batch === batch)
 /** Somebody sees their own once it has been sent. */
 export const payslipsOf = (person: Account) =>
-  payslips.filter(({ employment, status }) => status && employment.resume.owner === person)
+  payslips.filter(({ employment, status }) => status !== PayslipStatus.draft && employment.resume.owner === person)
 export const isPaid = ({ pay_time }: Payslip) => pay_time > 0
 /** Full-time employees get their wages by the employer's own transfer. */
-export const isOutside = ({ employment }: Payslip) => employment.type === 1
+export const isOutside = ({ employment }: Payslip) => employment.type === EmploymentType.fullTime
 export const sumOf = (slips: readonly Payslip[]) => yuanOf(slips.reduce((sum, slip) => sum + centsOf(slip.actual_amount), 0))
 
 const nameIn = ({ employment: { resume } }: Payslip) => resume.personal.realname || resume.owner.nickname
 const fields = [
-  ['base_salary', '基本工资', 1],
-  ['overtime_pay', '加班费', 1],
-  ['bonus', '绩效奖金', 1],
-  ['allowance', '餐补', 1],
-  ['social_insurance', '社保个人部分', 2],
-  ['tax', '个人所得税', 2],
-  ['deduction', '其他扣款', 2],
+  ['base_salary', '基本工资', PayItemType.added],
+  ['overtime_pay', '加班费', PayItemType.added],
+  ['bonus', '绩效奖金', PayItemType.added],
+  ['allowance', '餐补', PayItemType.added],
+  ['social_insurance', '社保个人部分', PayItemType.takenOff],
+  ['tax', '个人所得税', PayItemType.takenOff],
+  ['deduction', '其他扣款', PayItemType.takenOff],
 ] as const
 
 /** What was worked in the month, and what it is paid with; the rest is for the company to fill in. */
@@ -88,14 +91,20 @@ function draw(batch: Batch, employment: Employment): Payslip {
     : workdays.filter((date) => date >= employment.entry_date && !isOnLeave(employment, date)).length
   const count = (status: number) => worked.filter((day) => judge(day, rule) === status).length
   const overtime = requestsTo(employment.company, 'overtime').filter(
-    ({ employment: of, status, form }) => of === employment && status === 1 && form.date?.startsWith(settle_period),
+    ({ employment: of, status, form }) =>
+      of === employment && status === RequestStatus.accepted && form.date?.startsWith(settle_period),
   )
   /** The terms may name a day's, a week's or an hour's pay. */
-  const periods = [1, 1, scheduled_days, scheduled_days / 5, scheduled_days * 8][employment.salary_type] ?? 1
+  const periods = {
+    [WagePeriod.month]: 1,
+    [WagePeriod.day]: scheduled_days,
+    [WagePeriod.week]: scheduled_days / 5,
+    [WagePeriod.hour]: scheduled_days * 8,
+  }[employment.salary_type]
   const base = yuanOf(Math.round(centsOf(employment.salary_amount || '0') * periods))
   const payslip: Payslip = {
-    ...{ id: newId(), batch, employment, status: 0, scheduled_days, work_days },
-    ...{ late_count: count(1), early_count: count(2), absent_days: days.length - worked.length },
+    ...{ id: newId(), batch, employment, status: PayslipStatus.draft, scheduled_days, work_days },
+    ...{ late_count: count(DayStatus.late), early_count: count(DayStatus.leftEarly), absent_days: days.length - worked.length },
     overtime_hours: overtime.reduce((sum, { form }) => sum + Number(form.hours), 0),
     items: fields.map(([field_key, field_label, field_type], i) => ({
       ...{ id: i + 1, field_key, field_label, field_type, amount: i ? '0.00' : base },
@@ -111,7 +120,7 @@ function netOf({ items, scheduled_days, work_days }: Payslip): string {
   const share = (cents: number) => (due ? Math.round((cents * done) / due) : 0)
   const cents = items.reduce((sum, { field_key, field_type, amount }) => {
     const own = field_key === 'base_salary' ? share(centsOf(amount)) : centsOf(amount)
-    return field_type === 1 ? sum + own : sum - own
+    return field_type === PayItemType.added ? sum + own : sum - own
   }, 0)
   return yuanOf(Math.max(0, cents))
 }
@@ -135,7 +144,7 @@ interface Correction {
   items: Record<string, number | string>
 }
 export function editPayslip(payslip: Payslip, { work_days, scheduled_days, items }: Correction): void {
-  if (payslip.status) throw new Refusal('工资单已发送，不能编辑')
+  if (payslip.status !== PayslipStatus.draft) throw new Refusal('工资单已发送，不能编辑')
   if (![work_days, scheduled_days].every((days) => days >= 0 && days <= 31)) throw new Refusal('考勤天数不正确')
   const changed = payslip.items.map((item) => ({
     ...item,
@@ -145,49 +154,53 @@ export function editPayslip(payslip: Payslip, { work_days, scheduled_days, items
   payslip.actual_amount = netOf(payslip)
 }
 export function sendPayslips(slips: readonly Payslip[]): void {
-  if (!slips.length || slips.some(({ status }) => status)) throw new Refusal('工资单状态已变化，请刷新')
+  if (!slips.length || slips.some(({ status }) => status !== PayslipStatus.draft)) throw new Refusal('工资单状态已变化，请刷新')
   for (const payslip of slips) {
-    payslip.status = 1
+    payslip.status = PayslipStatus.sent
     const { settle_period, company } = payslip.batch
     const content = `实发 ¥${payslip.actual_amount}，请核对后签名确认。`
-    notify(payslip.employment.resume.owner, `${nameOf(company)}发来${settle_period}工资单`, { type: 11, content })
+    notify(payslip.employment.resume.owner, `${nameOf(company)}发来${settle_period}工资单`, {
+      type: NoticeType.payslipSent,
+      content,
+    })
   }
 }
 
-function expect({ status }: Payslip, ...wanted: number[]): void {
+function expect({ status }: Payslip, ...wanted: Code<typeof PayslipStatus>[]): void {
   if (!wanted.includes(status)) throw new Refusal('工资单状态已变化，请刷新')
 }
-const tellCompany = (payslip: Payslip, what: string, type: number, content = '') =>
+const tellCompany = (payslip: Payslip, what: string, type: Code<typeof NoticeType>, content = '') =>
   notify(payslip.batch.company.owner, `${nameIn(payslip)}${what}${payslip.batch.settle_period}工资单`, { type, content })
 
 export function signPayslip(payslip: Payslip, signature_url: string, sign_image: string): void {
-  expect(payslip, 1)
+  expect(payslip, PayslipStatus.sent)
   if (!signature_url || !sign_image) throw new Refusal('请先签名')
-  Object.assign(payslip, { status: 2, signature_url, sign_image })
-  tellCompany(payslip, '已确认', 14)
+  Object.assign(payslip, { status: PayslipStatus.signed, signature_url, sign_image })
+  tellCompany(payslip, '已确认', NoticeType.payslipSigned)
 }
 export function disputePayslip(payslip: Payslip, dispute_remark: string): void {
-  expect(payslip, 1)
+  expect(payslip, PayslipStatus.sent)
   if (!dispute_remark.trim()) throw new Refusal('请填写申诉原因')
-  Object.assign(payslip, { status: 3, dispute_remark })
-  tellCompany(payslip, '对工资有异议：', 13, dispute_remark)
+  Object.assign(payslip, { status: PayslipStatus.disputed, dispute_remark })
+  tellCompany(payslip, '对工资有异议：', NoticeType.payslipDisputed, dispute_remark)
 }
 
 const THREE_DAYS = 72 * 3600
 export function confirmReceipt(payslip: Payslip): void {
-  expect(payslip, 4)
-  payslip.status = 5
+  expect(payslip, PayslipStatus.paid)
+  payslip.status = PayslipStatus.received
 }
 export function disputeReceipt(payslip: Payslip, dispute_remark: string): void {
-  expect(payslip, 4, 5)
-  if (payslip.status === 5 && seconds() - payslip.pay_time >= THREE_DAYS) throw new Refusal('已超过 72 小时申诉期')
-  Object.assign(payslip, { status: 3, dispute_remark: dispute_remark.trim() || '未收到工资' })
-  tellCompany(payslip, '对发放有异议：', 13, dispute_remark)
+  expect(payslip, PayslipStatus.paid, PayslipStatus.received)
+  if (payslip.status === PayslipStatus.received && seconds() - payslip.pay_time >= THREE_DAYS)
+    throw new Refusal('已超过 72 小时申诉期')
+  Object.assign(payslip, { status: PayslipStatus.disputed, dispute_remark: dispute_remark.trim() || '未收到工资' })
+  tellCompany(payslip, '对发放有异议：', NoticeType.payslipDisputed, dispute_remark)
 }
 
 /** The company's answer to an objection; after the payment it may pay some more. */
 export function handleDispute(payslip: Payslip, action: string, reply: string, extra: string): string {
-  expect(payslip, 3)
+  expect(payslip, PayslipStatus.disputed)
   const wasPaid = isPaid(payslip)
   if (action !== 'reject' && action !== (wasPaid ? 'approve' : 'reedit')) throw new Refusal('工资单状态已变化，请刷新')
   if (action !== 'reedit' && !reply.trim()) throw new Refusal('请填写处理说明')
@@ -199,29 +212,38 @@ export function handleDispute(payslip: Payslip, action: string, reply: string, e
       enter(payslip.batch.company.owner, `-${amount}`, `补发工资：${nameIn(payslip)}`)
       enter(payslip.employment.resume.owner, amount, `${nameOf(payslip.batch.company)}补发工资`)
     }
-    payslip.items.push({ id: payslip.items.length + 1, field_key: 'supplement', field_label: '补款', field_type: 1, amount })
+    payslip.items.push({
+      id: payslip.items.length + 1,
+      field_key: 'supplement',
+      field_label: '补款',
+      field_type: PayItemType.added,
+      amount,
+    })
     payslip.actual_amount = yuanOf(centsOf(payslip.actual_amount) + cents)
     payslip.pay_time = seconds()
   }
-  payslip.status = wasPaid ? 4 : action === 'reedit' ? 0 : 1
+  payslip.status = wasPaid ? PayslipStatus.paid : action === 'reedit' ? PayslipStatus.draft : PayslipStatus.sent
   const answers = { reedit: '企业将重新编辑您的工资单', reject: '企业已核实您的工资异议', approve: `企业已补发工资 ¥${extra}` }
-  notify(payslip.employment.resume.owner, answers[action as keyof typeof answers], { type: 15, content: reply })
+  notify(payslip.employment.resume.owner, answers[action as keyof typeof answers], {
+    type: NoticeType.disputeAnswered,
+    content: reply,
+  })
   return action === 'approve' ? '已同意补款' : '已处理'
 }
 
 const payer = ({ batch }: Payslip) => batch.company.owner
 function arrive(payslip: Payslip): void {
-  Object.assign(payslip, { status: 4, pay_time: seconds() })
+  Object.assign(payslip, { status: PayslipStatus.paid, pay_time: seconds() })
   const { company, settle_period } = payslip.batch
   const person = payslip.employment.resume.owner
   if (!isOutside(payslip) && Number(payslip.actual_amount)) enter(person, payslip.actual_amount, `${nameOf(company)}发放工资`)
   const content = `${settle_period} 实发 ¥${payslip.actual_amount}，请确认收款。`
-  notify(person, `${nameOf(company)}已发放工资`, { type: 12, content })
+  notify(person, `${nameOf(company)}已发放工资`, { type: NoticeType.wagesPaid, content })
 }
 /** What has to be paid through the platform. */
 function payable(slips: readonly Payslip[]): Payslip[] {
   if (!slips.length) throw new Refusal('请选择工资单')
-  for (const payslip of slips) expect(payslip, 2)
+  for (const payslip of slips) expect(payslip, PayslipStatus.signed)
   return slips.filter((payslip) => !isOutside(payslip) && Number(payslip.actual_amount))
 }
 export function payFromWallet(slips: readonly Payslip[]): void {
@@ -238,7 +260,7 @@ export function orderWages(slips: readonly Payslip[]): Order {
   const amounts = new Map(due.map((payslip) => [payslip, payslip.actual_amount]))
   const settle = () => {
     for (const payslip of slips)
-      if (payslip.status === 2) arrive(payslip)
+      if (payslip.status === PayslipStatus.signed) arrive(payslip)
       else if (amounts.has(payslip)) enter(company.owner, amounts.get(payslip)!, `工资退回：${nameIn(payslip)}`)
   }
   return placeOrder(company.owner, {

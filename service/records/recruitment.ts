@@ -1,5 +1,7 @@
 /** What a company sees of the people whom it may hire. */
 import type { Applicant, Candidate, Invitee } from '../../src/api/index.ts'
+import { isOneOf } from '../../src/api/values.ts'
+import { ApplicationStatus, InterviewStatus } from '../../src/records/codes/hiring.ts'
 import { Refusal } from '../refusal.ts'
 import type { Written } from '../written.ts'
 import { applications, type Application } from './applications.ts'
@@ -23,7 +25,12 @@ export function unlockContact(company: Company, resume: Resume): void {
 export const hasApplied = (company: Company | undefined, resume: Resume) =>
   applications.some((one) => one.resume === resume && one.job.company === company)
 export const isInvited = (company: Company | undefined, resume: Resume) =>
-  interviews.some((one) => one.resume === resume && one.job.company === company && [0, 2].includes(one.status))
+  interviews.some(
+    (one) =>
+      one.resume === resume &&
+      one.job.company === company &&
+      isOneOf(one.status, InterviewStatus.invited, InterviewStatus.accepted),
+  )
 
 /** A resume as somebody else reads it: how to reach the person costs something. */
 export function resumeFor(resume: Resume, company?: Company) {
@@ -67,10 +74,24 @@ export function shownApplicant(application: Application): Written<Applicant> {
   const interview = interviews.find((one) => one.application === application)
   const candidate = shownCandidate(job, resume, interview)
   const interview_id = interview?.id ?? 0
-  return { ...candidate, id, createtime, resume_incomplete, interview_id, status: asHired(candidate.employment_id, status, 4, 6) }
+  return {
+    ...candidate,
+    id,
+    createtime,
+    resume_incomplete,
+    interview_id,
+    status: asHired(candidate.employment_id, status, ApplicationStatus.invitationAccepted, ApplicationStatus.hired),
+  }
 }
 export function shownInvitee(interview: Interview): Written<Invitee> {
   const { id, job, resume, status, createtime, interview_time } = interview
   const candidate = shownCandidate(job, resume, interview)
-  return { ...candidate, id, createtime, interview_time, job_id: job.id, status: asHired(candidate.employment_id, status, 2, 4) }
+  return {
+    ...candidate,
+    id,
+    createtime,
+    interview_time,
+    job_id: job.id,
+    status: asHired(candidate.employment_id, status, InterviewStatus.accepted, InterviewStatus.hired),
+  }
 }

@@ -1,5 +1,10 @@
 /** What people say about each other after they have had to do with each other: one review a side, for good. */
-import type { EmploymentKind, ReviewSource } from '../../src/api/index.ts'
+import type { Code, EmploymentKind, ReviewSource } from '../../src/api/index.ts'
+import { isOneOf } from '../../src/api/values.ts'
+import { EmploymentStatus } from '../../src/records/codes/employments.ts'
+import { EnrollStatus } from '../../src/records/codes/gigs.ts'
+import { InterviewStatus } from '../../src/records/codes/hiring.ts'
+import { ReviewStatus } from '../../src/records/codes/public.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { seconds } from './clock.ts'
@@ -35,8 +40,7 @@ export interface Review extends ReviewForm {
   by: Account
   about: Account
   employment_type: EmploymentKind
-  /** 0 in review, 1 shown, 2 refused */
-  status: number
+  status: Code<typeof ReviewStatus>
   createtime: number
 }
 export const reviews: Review[] = []
@@ -48,18 +52,18 @@ const relations = (): Relation[] => [
     const [person, owner] = [resume.owner, company.owner]
     const rest = { employment_type: 'fulltime', createtime: endtime ?? createtime } as const
     const atEnd = { ...rest, source_type: 'resignation', relation_id: id, description: `已离职：${position}` } as const
-    if (status === 3) return [person, owner].map((by, i) => ({ ...atEnd, by, about: [owner, person][i]! }))
-    if (!job || ![1, 2, 4].includes(status)) return []
+    if (status === EmploymentStatus.gone) return [person, owner].map((by, i) => ({ ...atEnd, by, about: [owner, person][i]! }))
+    if (!job || !isOneOf(status, EmploymentStatus.employed, EmploymentStatus.onProbation, EmploymentStatus.leaving)) return []
     return [{ ...rest, source_type: 'job', relation_id: job.id, description: `在职：${position}`, by: person, about: owner }]
   }),
   ...interviews.flatMap(({ id, status, job, resume, interview_time }): Relation[] => {
-    if (![3, 4].includes(status)) return []
+    if (!isOneOf(status, InterviewStatus.notPassed, InterviewStatus.hired)) return []
     const description = `面试：${job.job_name}`
     const about = { by: resume.owner, about: job.company.owner, createtime: interview_time }
     return [{ ...about, source_type: 'interview', relation_id: id, employment_type: '', description }]
   }),
   ...enrolments.flatMap(({ id, status, task, worker, settle_time }): Relation[] => {
-    if (status !== 7) return []
+    if (status !== EnrollStatus.paid) return []
     const gig = { source_type: 'gig', relation_id: id, employment_type: 'gig', createtime: settle_time } as const
     const description = `零工：${task.name}`
     return [worker, task.employer].map((by, i) => ({ ...gig, description, by, about: [task.employer, worker][i]! }))
@@ -87,13 +91,14 @@ export function writeReview(by: Account, form: ReviewForm, company?: Account): R
   const about = relation?.about ?? (source_type === 'job' && !relation_id ? company : undefined)
   if (!about) throw new Refusal('没有可评价的记录')
   const employment_type = relation?.employment_type ?? ''
-  const review = { ...form, id: newId(), by, about, employment_type, status: 0, createtime: seconds() }
+  const review = { ...form, id: newId(), by, about, employment_type, status: ReviewStatus.underReview, createtime: seconds() }
   reviews.unshift(review)
   return review
 }
 export function decideReview(review: Review, isShown: boolean): void {
-  review.status = isShown ? 1 : 2
+  review.status = isShown ? ReviewStatus.shown : ReviewStatus.refused
   if (isShown) notify(review.about, '您收到了一条新评价', { content: review.content })
 }
 export const averageOf = ({ scores }: Review) => (scores[0] + scores[1] + scores[2]) / 3
-export const reviewsAbout = (account: Account) => reviews.filter(({ about, status }) => about === account && status === 1)
+export const reviewsAbout = (account: Account) =>
+  reviews.filter(({ about, status }) => about === account && status === ReviewStatus.shown)

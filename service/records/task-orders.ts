@@ -1,5 +1,7 @@
 /** What employers pay in advance for work by the day; the platform holds it until the task is over. */
 import type { PayMethod } from '../../src/api/index.ts'
+import { DepositStatus, TaskStatus } from '../../src/records/codes/gigs.ts'
+import { PayStatus } from '../../src/records/codes/money.ts'
 import { Refusal } from '../refusal.ts'
 import { dateText } from './clock.ts'
 import { idsFrom } from './lists.ts'
@@ -23,8 +25,9 @@ export function callOffOrders(task: Task): void {
 
 /** By a transfer with its voucher, or with what its sender has written. */
 export function orderTask(task: Task, pay_method: PayMethod['driver'], cert = ''): TaskOrder {
-  if (task.task_status) throw new Refusal('任务已结束或已开始')
-  if (task.deposit_status) throw new Refusal(task.deposit_status === 1 ? '任务已支付' : '转账凭证正在审核，请勿重复支付')
+  if (task.task_status !== TaskStatus.ahead) throw new Refusal('任务已结束或已开始')
+  if (task.deposit_status !== DepositStatus.unpaid)
+    throw new Refusal(task.deposit_status === DepositStatus.paid ? '任务已支付' : '转账凭证正在审核，请勿重复支付')
   const { employer, name, total_budget: amount } = task
   if (pay_method === 'balance' && centsOf(balanceText(employer)) < centsOf(amount)) throw new Refusal('余额不足')
   callOffOrders(task)
@@ -32,30 +35,35 @@ export function orderTask(task: Task, pay_method: PayMethod['driver'], cert = ''
   const order = placeOrder(employer, {
     ...{ order_type: 'gig', order_desc: name, related_id: id, amount, pay_method, cert },
     settle() {
-      if (task.task_status) refundOrder(order)
-      else task.deposit_status = 1
+      if (task.task_status !== TaskStatus.ahead) refundOrder(order)
+      else task.deposit_status = DepositStatus.paid
     },
-    drop: () => void (task.deposit_status = 0),
+    drop: () => void (task.deposit_status = DepositStatus.unpaid),
   })
   const taskOrder = { id, task, order }
   taskOrders.unshift(taskOrder)
   if (pay_method === 'balance') payFromWallet(order)
-  if (pay_method === 'offline') task.deposit_status = 2
+  if (pay_method === 'offline') task.deposit_status = DepositStatus.underReview
   return taskOrder
 }
 
 export function cancelTask(task: Task): void {
   endTask(task)
   callOffOrders(task)
-  const paid = taskOrders.find(({ task: its, order }) => its === task && order.pay_status === 2)
+  const paid = taskOrders.find(({ task: its, order }) => its === task && order.pay_status === PayStatus.paid)
   if (!paid) return
   task.refund_amount = paid.order.amount
   refundOrder(paid.order)
 }
 
-/** 0 not paid, 1 paid, 2 a transfer that people look at, 3 given back */
 const statusOf = ({ isRefunded, pay_status, pay_method }: Order) =>
-  isRefunded ? 3 : pay_status === 2 ? 1 : pay_status && pay_method === 'offline' ? 2 : 0
+  isRefunded
+    ? DepositStatus.givenBack
+    : pay_status === PayStatus.paid
+      ? DepositStatus.paid
+      : pay_status === PayStatus.pending && pay_method === 'offline'
+        ? DepositStatus.underReview
+        : DepositStatus.unpaid
 
 export const shownTaskOrder = ({ id, order }: TaskOrder) => ({
   ...{ id, amount: order.amount, method: order.pay_method || undefined, status: statusOf(order) },

@@ -1,4 +1,6 @@
 /** Activities that look for volunteers, and who has signed up. */
+import type { Code } from '../../src/api/index.ts'
+import { SignupStatus, SignupType } from '../../src/records/codes/public.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { dateText, seconds, timeText } from './clock.ts'
@@ -27,7 +29,7 @@ export const activities: Activity[] = []
 const newId = idsFrom(16001)
 
 interface SignupForm {
-  /** 1 a person, 2 a company with a team */
+  /** A `SignupType`. */
   signup_type: number
   company_name: string
   username: string
@@ -38,8 +40,7 @@ interface Signup extends SignupForm {
   id: number
   by: Account
   activity: Activity
-  /** -1 called off, 0 in review, 1 accepted, 2 refused */
-  status: number
+  status: Code<typeof SignupStatus>
 }
 export const signups: Signup[] = []
 const newSignupId = idsFrom(16501)
@@ -50,7 +51,7 @@ export function addActivity(form: ActivityForm): Activity {
   return activity
 }
 
-const counts = ({ status }: Signup) => status === 0 || status === 1
+const counts = ({ status }: Signup) => status === SignupStatus.underReview || status === SignupStatus.accepted
 export const signCount = (activity: Activity): number =>
   signups.reduce((sum, one) => (one.activity === activity && counts(one) ? sum + one.team_count : sum), 0)
 /** The newest of an account. */
@@ -61,15 +62,20 @@ export function signUp(by: Account, activity: Activity, form: SignupForm): Signu
   const known = signupOf(by, activity)
   if (activity.start <= seconds()) throw new Refusal('报名已截止')
   if (known && counts(known)) throw new Refusal('您已报名该活动，请勿重复提交')
-  if (!form.username || !form.mobile || (form.signup_type === 2 && !form.company_name)) throw new Refusal('请填写完整的报名信息')
+  if (!form.username || !form.mobile || (form.signup_type === SignupType.team && !form.company_name))
+    throw new Refusal('请填写完整的报名信息')
   const places = activity.plan_count - signCount(activity)
   if (activity.plan_count && form.team_count > places) throw new Refusal(places ? `仅剩${places}个名额` : '名额已满')
-  const signup = { ...form, id: newSignupId(), by, activity, status: 0 }
+  const signup = { ...form, id: newSignupId(), by, activity, status: SignupStatus.underReview }
   signups.push(signup)
   return signup
 }
 
-const moves = { accept: [0, 1, '已通过'], refuse: [0, 2, '未通过'], cancel: [1, -1, '已取消'] } as const
+const moves = {
+  accept: [SignupStatus.underReview, SignupStatus.accepted, '已通过'],
+  refuse: [SignupStatus.underReview, SignupStatus.refused, '未通过'],
+  cancel: [SignupStatus.accepted, SignupStatus.calledOff, '已取消'],
+} as const
 export function decideSignup(signup: Signup, move: keyof typeof moves): void {
   const [from, to, said] = moves[move]
   if (signup.status !== from) throw new Refusal('当前状态不可操作')

@@ -1,4 +1,6 @@
 /** Money. Amounts are whole cents inside and decimal text outside, never floating; a balance is what its entries add up to. */
+import type { Code } from '../../src/api/index.ts'
+import { LogType } from '../../src/records/codes/money.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { seconds } from './clock.ts'
@@ -9,8 +11,7 @@ interface Entry {
   owner: Account
   purse: Purse
   cents: number
-  /** 1 income, 2 an expense, 3 a withdrawal, 4 money given back, 6 a withdrawal that was refused */
-  type: number
+  type: Code<typeof LogType>
   title: string
   createtime: number
   /** From then on it can be withdrawn. */
@@ -55,12 +56,16 @@ export function enter(
   amount: string,
   title: string,
   purse: Purse = 'wallet',
-  { type = amount.startsWith('-') ? 2 : 1, settled = 0 } = {},
+  {
+    type = amount.startsWith('-') ? LogType.expense : LogType.income,
+    settled = 0,
+  }: { type?: Code<typeof LogType>; settled?: number } = {},
 ): void {
   const cents = centsOf(amount)
   if (balanceOf(owner, purse) + cents < 0) throw new Refusal('余额不足')
   entries.push({ owner, purse, cents, type, title, createtime: seconds(), settled })
 }
-export const giveBack = (owner: Account, amount: string, title: string) => enter(owner, amount, title, 'wallet', { type: 4 })
+export const giveBack = (owner: Account, amount: string, title: string) =>
+  enter(owner, amount, title, 'wallet', { type: LogType.refund })
 export const earn = (worker: Account, amount: string, title: string) =>
   enter(worker, amount, title, 'wallet', { settled: seconds() + SETTLING })

@@ -1,4 +1,7 @@
 /** Money on its way out of a wallet: it has left the balance, and is frozen until the platform has paid it. */
+import type { Code } from '../../src/api/index.ts'
+import { Group, RealNameStatus } from '../../src/records/codes/accounts.ts'
+import { LogType, WithdrawalStatus } from '../../src/records/codes/money.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { bankCardsOf } from './bank-cards.ts'
@@ -18,8 +21,7 @@ export interface Withdrawal {
   fee: string
   transfer_channel: 'alipay' | 'bank'
   payee: string
-  /** 0 filed, 1 approved, 2 paid, 3 refused */
-  status: number
+  status: Code<typeof WithdrawalStatus>
   /** The transfer's own number, once it is paid. */
   transfer_no: string
   pay_time: number
@@ -36,7 +38,12 @@ export const terms = { fee_rate: 0.6, min_amount: 100, times: 10, pause: '' }
 export const withdrawalsOf = (owner: Account, purse: Purse = 'wallet') =>
   withdrawals.filter((one) => one.owner === owner && one.purse === purse)
 export const frozenText = (owner: Account, purse?: Purse) =>
-  yuanOf(withdrawalsOf(owner, purse).reduce((sum, { status, amount }) => (status < 2 ? sum + centsOf(amount) : sum), 0))
+  yuanOf(
+    withdrawalsOf(owner, purse).reduce(
+      (sum, { status, amount }) => (status < WithdrawalStatus.paid ? sum + centsOf(amount) : sum),
+      0,
+    ),
+  )
 export const withdrawableText = (owner: Account, purse: Purse = 'wallet') =>
   yuanOf(centsOf(balanceText(owner, purse)) - (purse === 'wallet' ? settlingOf(owner).cents : 0))
 
@@ -65,7 +72,8 @@ export function fileWithdrawal(owner: Account, wanted: Wanted, purse: Purse = 'w
   if (terms.pause) throw new Refusal(terms.pause)
   if (cents < terms.min_amount * 100) throw new Refusal(`最低提现金额为${terms.min_amount}元`)
   if (cents > centsOf(withdrawableText(owner, purse))) throw new Refusal('余额不足')
-  if (owner.group_id === 1 && realNameOf(owner).status !== 1) throw new Refusal('请先完成并通过实名认证')
+  if (owner.group_id === Group.person && realNameOf(owner).status !== RealNameStatus.verified)
+    throw new Refusal('请先完成并通过实名认证')
   const payee = payeeOf(owner, wanted)
   const today = withdrawalsOf(owner, purse).filter((one) => dateText(one.createtime) === dateText(createtime))
   if (today.length >= terms.times) throw new Refusal(`每天最多提现${terms.times}次`)
@@ -74,32 +82,37 @@ export function fileWithdrawal(owner: Account, wanted: Wanted, purse: Purse = 'w
     throw new Refusal('相同的提现申请刚刚已提交，请勿重复提交')
 
   const where = wanted.transfer_channel === 'alipay' ? '支付宝' : `尾号${payee.split(' ')[1]!.slice(-4)}银行账户`
-  enter(owner, `-${amount}`, `提现到${where}`, purse, { type: 3 })
+  enter(owner, `-${amount}`, `提现到${where}`, purse, { type: LogType.withdrawal })
   const withdrawal: Withdrawal = {
     ...{ id: newId(), owner, purse, amount, payee, createtime, transfer_channel: wanted.transfer_channel },
     fee: yuanOf(Math.round((cents * terms.fee_rate) / 100)),
-    ...{ status: 0, transfer_no: '', pay_time: 0, remark: '' },
+    ...{ status: WithdrawalStatus.waiting, transfer_no: '', pay_time: 0, remark: '' },
   }
   withdrawals.unshift(withdrawal)
   return withdrawal
 }
 
-function move(withdrawal: Withdrawal, from: number[], to: Partial<Withdrawal>): void {
+function move(withdrawal: Withdrawal, from: Code<typeof WithdrawalStatus>[], to: Partial<Withdrawal>): void {
   if (!from.includes(withdrawal.status)) throw new Refusal('提现状态已变化')
   Object.assign(withdrawal, to)
 }
-export const approveWithdrawal = (withdrawal: Withdrawal) => move(withdrawal, [0], { status: 1 })
+export const approveWithdrawal = (withdrawal: Withdrawal) =>
+  move(withdrawal, [WithdrawalStatus.waiting], { status: WithdrawalStatus.approved })
 export function payWithdrawal(withdrawal: Withdrawal, transfer_no = ''): void {
   const { id, owner, amount, fee } = withdrawal
   const pay_time = seconds()
-  move(withdrawal, [1], { status: 2, pay_time, transfer_no: transfer_no || `${dateText(pay_time).replaceAll('-', '')}${id}` })
+  move(withdrawal, [WithdrawalStatus.approved], {
+    status: WithdrawalStatus.paid,
+    pay_time,
+    transfer_no: transfer_no || `${dateText(pay_time).replaceAll('-', '')}${id}`,
+  })
   const arrived = yuanOf(centsOf(amount) - centsOf(fee))
   notify(owner, '提现已打款', { content: `¥${arrived}已转出，转账流水：${withdrawal.transfer_no}` })
 }
 export function refuseWithdrawal(withdrawal: Withdrawal, reason = ''): void {
   const { owner, purse, amount } = withdrawal
   const remark = reason || '收款户名与认证姓名不一致'
-  move(withdrawal, [0, 1], { status: 3, remark })
-  enter(owner, amount, '提现未通过，已退回', purse, { type: 6 })
+  move(withdrawal, [WithdrawalStatus.waiting, WithdrawalStatus.approved], { status: WithdrawalStatus.refused, remark })
+  enter(owner, amount, '提现未通过，已退回', purse, { type: LogType.unfrozen })
   notify(owner, '提现未通过', { content: `¥${amount}已退回钱包。${remark}` })
 }

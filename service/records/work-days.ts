@@ -1,4 +1,6 @@
 /** Days of work as they were clocked in and out, wherever that was. */
+import type { Code } from '../../src/api/index.ts'
+import { DayStatus, RequestStatus } from '../../src/records/codes/work.ts'
 import { Refusal } from '../refusal.ts'
 import { dateText, seconds, timeText } from './clock.ts'
 
@@ -14,8 +16,7 @@ interface Clocked extends Punch {
 }
 /** What somebody wants to have clocked, and what became of it. */
 export interface MakeUp {
-  /** 0 waits, 1 accepted, 2 refused */
-  status: number
+  status: Code<typeof RequestStatus>
   time: string
   reason: string
   audit_remark: string
@@ -101,17 +102,22 @@ export function makeUp(days: WorkDay[], date: string, side: 'in' | 'out', time: 
   days.sort((a, b) => b.date.localeCompare(a.date))
 }
 
-/** 0 as planned, 1 late, 2 left early, 3 not clocked in or out, 4 made up */
-export function judge(day: WorkDay, rule: WorkRule): number {
+export function judge(day: WorkDay, rule: WorkRule): Code<typeof DayStatus> {
   const { in: begun, out, date, isMadeUp } = day
   const { work_start_time, late_minutes = 0, early_minutes = 0 } = rule
   if (!begun || !out) {
-    if (isOver(day, rule)) return 3
-  } else if (isMadeUp) return 4
-  if (begun && begun.time >= momentOf(date, work_start_time) + 60 + late_minutes * 60) return 1
-  return out && out.time < endOf(day, rule) - early_minutes * 60 ? 2 : 0
+    if (isOver(day, rule)) return DayStatus.missing
+  } else if (isMadeUp) return DayStatus.madeUp
+  if (begun && begun.time >= momentOf(date, work_start_time) + 60 + late_minutes * 60) return DayStatus.late
+  return out && out.time < endOf(day, rule) - early_minutes * 60 ? DayStatus.leftEarly : DayStatus.asPlanned
 }
-const statuses = ['正常', '迟到', '早退', '缺卡', '补卡']
+const statuses = {
+  [DayStatus.asPlanned]: '正常',
+  [DayStatus.late]: '迟到',
+  [DayStatus.leftEarly]: '早退',
+  [DayStatus.missing]: '缺卡',
+  [DayStatus.madeUp]: '补卡',
+}
 export const hoursOf = ({ in: begun, out }: WorkDay): number =>
   begun && out ? Math.round((out.time - begun.time) / 360) / 10 : 0
 
@@ -128,5 +134,5 @@ export const shownDay = (day: WorkDay, rule: WorkRule) => ({
 export function summaryOf(days: readonly WorkDay[], rule: WorkRule) {
   const count = (status: number) => days.filter((day) => judge(day, rule) === status).length
   const total_hours = Math.round(days.reduce((sum, day) => sum + hoursOf(day), 0) * 10) / 10
-  return { total_days: days.length, total_hours, late_times: count(1), early_times: count(2) }
+  return { total_days: days.length, total_hours, late_times: count(DayStatus.late), early_times: count(DayStatus.leftEarly) }
 }

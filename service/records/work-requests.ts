@@ -1,4 +1,6 @@
 /** What people ask their employers for: days off, overtime to be counted, a punch that was forgotten. */
+import type { Code } from '../../src/api/index.ts'
+import { PunchType, RequestStatus } from '../../src/records/codes/work.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { daysAt, isThere, ruleOf } from './attendance.ts'
@@ -19,8 +21,7 @@ interface WorkRequest {
   employment: Employment
   /** As it was filled in. */
   form: Record<string, string>
-  /** 0 waits, 1 accepted, 2 refused */
-  status: number
+  status: Code<typeof RequestStatus>
   remark: string
   createtime: number
 }
@@ -36,25 +37,26 @@ export function request(employment: Employment | undefined, kind: Kind, form: Re
   if (!employment || !isThere(employment)) throw new Refusal('您当前没有在职企业，无法申请')
   const { company, resume } = employment
   if (kind === 'leave' && form.end_date! < form.start_date!) throw new Refusal('结束日期不能早于开始日期')
-  requests.unshift({ id: newId(), kind, employment, form, status: 0, remark: '', createtime: seconds() })
+  requests.unshift({ id: newId(), kind, employment, form, status: RequestStatus.waiting, remark: '', createtime: seconds() })
   notify(company.owner, `${resume.personal.realname}申请${names[kind]}`, { content: '请在“审批管理”中审批。' })
 }
 export function takeBack(request: WorkRequest): void {
-  if (request.status) throw new Refusal('该申请已审批，不能取消')
+  if (request.status !== RequestStatus.waiting) throw new Refusal('该申请已审批，不能取消')
   requests.splice(requests.indexOf(request), 1)
 }
 export function decide(request: WorkRequest, isAccepted: boolean, remark = ''): void {
   const { employment, kind, form } = request
-  if (request.status) throw new Refusal('该申请已审批')
-  Object.assign(request, { status: isAccepted ? 1 : 2, remark })
+  if (request.status !== RequestStatus.waiting) throw new Refusal('该申请已审批')
+  Object.assign(request, { status: isAccepted ? RequestStatus.accepted : RequestStatus.refused, remark })
   if (isAccepted && kind === 'appeal') {
     const [date = '', time = ''] = form.appeal_time!.slice(0, 16).split(' ')
-    const [side, rule] = [form.type === '2' ? 'out' : 'in', ruleOf(employment)] as const
+    const [side, rule] = [Number(form.type) === PunchType.out ? 'out' : 'in', ruleOf(employment)] as const
     makeUp(daysAt(employment), shiftOf(date, side, time, rule), side, time, rule)
   }
   notify(employment.resume.owner, `您的${names[kind]}申请${isAccepted ? '已通过' : '未通过'}`, { content: remark })
 }
 export const isOnLeave = (employment: Employment, date: string) =>
   ofKind('leave').some(
-    ({ employment: of, status, form }) => of === employment && status === 1 && form.start_date! <= date && date <= form.end_date!,
+    ({ employment: of, status, form }) =>
+      of === employment && status === RequestStatus.accepted && form.start_date! <= date && date <= form.end_date!,
   )

@@ -1,4 +1,5 @@
 /** Whom the sample data is about. The two that the README names come first, and keep their ids. */
+import { Group } from '../../src/records/codes/accounts.ts'
 import { addAccount } from '../records/accounts.ts'
 import { daysAgo } from '../records/clock.ts'
 import { addCompany, companies } from '../records/companies.ts'
@@ -14,8 +15,8 @@ export const chen = daysAgo(60, () =>
 )
 addCompanies()
 export const yuncang = companies[0]!
-addCompany(addAccount({ group_id: 2, mobile: '13900000002', password: 'quorvane' }))
-export const service = addAccount({ group_id: 2, mobile: '4000000000', nickname: '平台客服' })
+addCompany(addAccount({ group_id: Group.company, mobile: '13900000002', password: 'quorvane' }))
+export const service = addAccount({ group_id: Group.company, mobile: '4000000000', nickname: '平台客服' })
 addCompany(service, { company_name: '平台客服' })
 addPeople()
 notices.length = 0

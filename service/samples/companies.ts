@@ -1,4 +1,7 @@
 /** Two towns full of companies, each with the jobs that it looks people for. */
+import type { Code } from '../../src/api/index.ts'
+import { AuditStatus, Group } from '../../src/records/codes/accounts.ts'
+import { JobType, SalaryType } from '../../src/records/codes/hiring.ts'
 import { addAccount } from '../records/accounts.ts'
 import { daysAgo } from '../records/clock.ts'
 import { addCompany, companies, newAddressId, type Company } from '../records/companies.ts'
@@ -7,7 +10,14 @@ import { decideJob, publish } from '../records/jobs.ts'
 import { pick } from '../records/lists.ts'
 
 /** Pay by the hour (1), day (2) or month (3), from and to; schooling and experience; what there is to do. */
-type Work = [salary_type: number, from: number, to: number, education: number, experience: number, duties: string]
+type Work = [
+  salary_type: Code<typeof SalaryType>,
+  from: number,
+  to: number,
+  education: number,
+  experience: number,
+  duties: string,
+]
 const works: Record<string, Work> = {
   普工: [3, 5000, 6800, -1, -1, '在流水线上完成装配和上下料，按作业指导书操作，下班前清理工位。'],
   包装工: [2, 180, 230, -1, -1, '产品贴标、装箱、封箱，核对数量后交给仓库。'],
@@ -110,7 +120,7 @@ function addSampleCompany(city_id: number, [mark, name, industry, scale, , intro
   const mobile = companies.length ? `139000${city_id}${String(i + 1).padStart(2, '0')}` : '13900000001'
   const boss = pick(['周建国', '沈国平', '许文娟', '吴海涛', '郑秀兰', '陆志明'], i)
   const contact_person = `${boss.slice(0, 1)}经理`
-  const owner = addAccount({ group_id: 2, mobile, nickname: contact_person, password: 'quorvane' })
+  const owner = addAccount({ group_id: Group.company, mobile, nickname: contact_person, password: 'quorvane' })
   const address = `${town}市${district.name}${pick(roads, i)}${18 + i * 7}号`
   const place = { lat: lat + (i % 4) * 0.012 - 0.02, lng: lng + (i % 3) * 0.015 - 0.01 }
   const company = addCompany(owner, {
@@ -137,7 +147,7 @@ function addSampleCompany(city_id: number, [mark, name, industry, scale, , intro
     benefits: dictionaries.benefits.filter((_, b) => (i + b) % 3 === 0),
     environment_images: `scenes/${scenes[mark] ?? 'factory-hall'}.svg,scenes/office.svg`,
   })
-  company.audit_status = 1
+  company.audit_status = AuditStatus.certified
   company.isTop = i < 2
   const area = { province_id: Number(province!.id), city_id, district_id: Number(district.id) }
   company.addresses.push({ id: newAddressId(), address_name: full_name, address, house_number: '', ...place, ...area })
@@ -151,7 +161,7 @@ function addJob(company: Company, job_name: string, i: number): void {
   const { contact_person = '', contact_phone = '', contact_email = '' } = company.info
   const job = publish(company, {
     job_name,
-    type: 1,
+    type: JobType.fullTime,
     num: 1 + (i % 6),
     job_category_id: workNamed(job_name),
     salary_type,

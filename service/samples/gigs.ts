@@ -1,4 +1,5 @@
 /** Work by the day: what is offered, who offers to do it, and how far some of it has come. */
+import { PriceMode } from '../../src/records/codes/gigs.ts'
 import type { Account } from '../records/accounts.ts'
 import { confirm } from '../records/agreements.ts'
 import { dateText, daysAgo, seconds, today } from '../records/clock.ts'
@@ -67,7 +68,7 @@ function gig(employer: string | Account, name: string, category: number, address
     name,
     category_ids: [category],
     plan_count: count,
-    price_mode: whole ? 1 : 2,
+    price_mode: whole ? PriceMode.whole : PriceMode.perPerson,
     total_budget: (whole ? -price : price * count).toFixed(2),
     per_person_budget: (whole ? -price / count : price).toFixed(2),
     is_bargaining: whole ? 1 : 2,

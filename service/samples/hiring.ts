@@ -1,4 +1,8 @@
 /** Who has applied, been invited and been hired. Chen works at Yuncang, and is invited there for a better post. */
+import type { Code } from '../../src/api/index.ts'
+import { SignType } from '../../src/records/codes/contracts.ts'
+import { EmploymentType } from '../../src/records/codes/employments.ts'
+import { WorkdayMode } from '../../src/records/codes/work.ts'
 import type { Account } from '../records/accounts.ts'
 import { apply, refuseApplication } from '../records/applications.ts'
 import { dateText, daysAgo, seconds } from '../records/clock.ts'
@@ -41,19 +45,24 @@ for (const [name, category] of [
       gps_lat: 33.5521,
       gps_lng: 119.1412,
       gps_address: '云仓物流园3号库东门',
-      workday_mode: 2,
+      workday_mode: WorkdayMode.oneDayOff,
       workdays: '1,2,3,4,5,6',
     },
   })
 
 /** Asked so many days ago to start five days later. */
-const offer = (interview: Interview, days: number, probation_months: number, type = 1): Employment =>
+const offer = (
+  interview: Interview,
+  days: number,
+  probation_months: number,
+  type: Code<typeof EmploymentType> = EmploymentType.fullTime,
+): Employment =>
   daysAgo(days, () => {
     const { job, resume } = interview
     const [place] = Object.entries(places).find(([, jobs]) => jobs.includes(job.job_name)) ?? []
     const department = departmentsOf(job.company).find(({ name }) => name === place) ?? defaultDepartment(job.company, type)
     const terms = {
-      ...{ type, probation_months, sign_type: 1, template_id: type === 4 ? 2 : 1 },
+      ...{ type, probation_months, sign_type: SignType.online, template_id: type === EmploymentType.dispatched ? 2 : 1 },
       entry_date: dateText(seconds() + 5 * 86400),
       salary_amount: `${job.salary_min}.00`,
       position: job.job_name,
@@ -95,7 +104,13 @@ export function agree(employment: Employment): void {
   }
 }
 /** At work since so many days. */
-function employ(wanted: Job, who: Account, days: number, probation_months: number, type = 1): Employment {
+function employ(
+  wanted: Job,
+  who: Account,
+  days: number,
+  probation_months: number,
+  type: Code<typeof EmploymentType> = EmploymentType.fullTime,
+): Employment {
   const employment = offer(meet(wanted, who, days + 10), days + 5, probation_months, type)
   daysAgo(days + 4, () => acceptStart(employment))
   daysAgo(days + 3, () => agree(employment))
@@ -128,7 +143,7 @@ export const leavers = [
 // Others at Yuncang have come further, or not as far.
 employ(job('云仓物流', '叉车司机'), person('朱建军'), 200, 0)
 employ(driver, person('张志强'), 40, 3)
-employ(sorter, person('徐俊杰'), 70, 0, 4)
+employ(sorter, person('徐俊杰'), 70, 0, EmploymentType.dispatched)
 offer(meet(driver, person('罗大勇'), 8), 1, 3)
 const accepted = offer(meet(sorter, person('郑凯'), 9), 3, 1)
 daysAgo(2, () => acceptStart(accepted))

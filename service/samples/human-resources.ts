@@ -1,4 +1,6 @@
 /** Yuncang hires for other companies, and has agents; Chen is one at the training centre. */
+import type { Code } from '../../src/api/index.ts'
+import { HrCandidateStatus } from '../../src/records/codes/human-resources.ts'
 import type { Account } from '../records/accounts.ts'
 import { dateText, daysAgo, seconds } from '../records/clock.ts'
 import type { Company } from '../records/companies.ts'
@@ -41,7 +43,13 @@ const accept = (agent: HrAgent, days: number) => {
 
 let people = 0
 /** Entered so many days ago, for an interview so many days later. */
-function enter(project: Project, agent: HrAgent | undefined, name: string, days: number, status = 0): void {
+function enter(
+  project: Project,
+  agent: HrAgent | undefined,
+  name: string,
+  days: number,
+  status: Code<typeof HrCandidateStatus> = HrCandidateStatus.toInterview,
+): void {
   const i = people++
   const candidate = daysAgo(days, () =>
     enterCandidate(
@@ -55,7 +63,7 @@ function enter(project: Project, agent: HrAgent | undefined, name: string, days:
       agent,
     ),
   )
-  if (status) daysAgo(Math.max(0.2, days - 4), () => moveCandidate(candidate, status))
+  if (status !== HrCandidateStatus.toInterview) daysAgo(Math.max(0.2, days - 4), () => moveCandidate(candidate, status))
 }
 
 qualify(yuncang)
@@ -67,17 +75,17 @@ const driving = add(yuncang, '城配司机长期招募', '')
 const gu = accept(apply(person('顾倩'), yuncang, 70, '中国工商银行苏州工业园区支行'), 69)
 const zheng = accept(apply(person('郑凯'), yuncang, 50, '中国建设银行淮安清江浦支行'), 49)
 const he = accept(apply(person('何静'), yuncang, 40, '中国农业银行淮安分行营业部'), 39)
-enter(packing, he, '蔡国庆', 30, 4)
+enter(packing, he, '蔡国庆', 30, HrCandidateStatus.gone)
 daysAgo(9, () => enableHrAgent(he, false))
 const refused = apply(person('许晨'), yuncang, 12, '中国银行淮安城南支行')
 daysAgo(11, () => auditHrAgent(refused, false, '请填写本人名下的银行卡。'))
 apply(person('沈桂兰'), yuncang, 1.2, '江苏银行淮安翔宇支行')
 apply(person('余涛'), yuncang, 0.2, '招商银行苏州观前支行')
 
-enter(packing, gu, '邵志远', 22, 3)
-enter(driving, zheng, '孟凡军', 16, 1)
-enter(sorting, gu, '韩梅', 9, 5)
-enter(sorting, undefined, '贺建华', 6, 2)
+enter(packing, gu, '邵志远', 22, HrCandidateStatus.employed)
+enter(driving, zheng, '孟凡军', 16, HrCandidateStatus.notPassed)
+enter(sorting, gu, '韩梅', 9, HrCandidateStatus.lapsed)
+enter(sorting, undefined, '贺建华', 6, HrCandidateStatus.passed)
 enter(sorting, zheng, '龚晓燕', 2)
 enter(driving, gu, '龙海波', 0.4)
 
@@ -86,11 +94,11 @@ qualify(school)
 const forklift = add(school, '叉车学员就业班', '结业后统一安排面试')
 const care = add(school, '养老护理员输送', '康宁养老、平江护理院')
 const hers = accept(apply(chen, school, 60, '中国工商银行淮安水渡口支行'), 59)
-enter(care, hers, '汤玉兰', 45, 4)
-enter(forklift, hers, '庄文斌', 33, 3)
-enter(forklift, hers, '段飞', 25, 1)
-enter(care, hers, '施春红', 12, 5)
-enter(care, hers, '傅丽华', 7, 2)
+enter(care, hers, '汤玉兰', 45, HrCandidateStatus.gone)
+enter(forklift, hers, '庄文斌', 33, HrCandidateStatus.employed)
+enter(forklift, hers, '段飞', 25, HrCandidateStatus.notPassed)
+enter(care, hers, '施春红', 12, HrCandidateStatus.lapsed)
+enter(care, hers, '傅丽华', 7, HrCandidateStatus.passed)
 enter(forklift, hers, '古力江·买买提', 1)
 
 const cleaners = company('安澜保洁')

@@ -1,4 +1,6 @@
 /** Whom Yuncang has insured, in each state that a policy can have. */
+import { isOneOf } from '../../src/api/values.ts'
+import { EmploymentStatus } from '../../src/records/codes/employments.ts'
 import { dateText, daysAgo, seconds } from '../records/clock.ts'
 import { employmentsAt } from '../records/employments.ts'
 import { insure, products, storePictures } from '../records/insurances.ts'
@@ -6,7 +8,9 @@ import { chen, person, yuncang } from './cast.ts'
 
 const employmentOf = (name: string) =>
   employmentsAt(yuncang).find(
-    ({ resume, status }) => resume.owner === (name === '陈晓雨' ? chen : person(name)) && [1, 2].includes(status),
+    ({ resume, status }) =>
+      resume.owner === (name === '陈晓雨' ? chen : person(name)) &&
+      isOneOf(status, EmploymentStatus.employed, EmploymentStatus.onProbation),
   )
 const day = (from: number) => dateText(seconds() + from * 86400)
 

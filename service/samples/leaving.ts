@@ -1,4 +1,8 @@
 /** Who has left, and how far the others have come who want to. */
+import type { Code } from '../../src/api/index.ts'
+import { isOneOf } from '../../src/api/values.ts'
+import { SignType } from '../../src/records/codes/contracts.ts'
+import { EmploymentStatus, EmploymentType } from '../../src/records/codes/employments.ts'
 import type { Account } from '../records/accounts.ts'
 import { dateText, daysAgo, seconds } from '../records/clock.ts'
 import type { Company } from '../records/companies.ts'
@@ -20,10 +24,15 @@ import { agree, leavers } from './hiring.ts'
 
 /** At work since so many days. */
 function employed(at: Company, who: Account, position: string, salary_amount: string, days: number): Employment {
-  const department = departmentsOf(at).find(({ name }) => name === '仓储部') ?? defaultDepartment(at, 1)
+  const department = departmentsOf(at).find(({ name }) => name === '仓储部') ?? defaultDepartment(at, EmploymentType.fullTime)
   return daysAgo(days, () => {
     const terms = { entry_date: dateText(seconds()), salary_amount, probation_months: 0, position }
-    const employment = inviteToStart(at, resumeOf(who), { ...terms, template_id: 1, sign_type: 1, department_id: department.id })
+    const employment = inviteToStart(at, resumeOf(who), {
+      ...terms,
+      template_id: 1,
+      sign_type: SignType.online,
+      department_id: department.id,
+    })
     acceptStart(employment)
     agree(employment)
     confirmStart(employment)
@@ -38,7 +47,7 @@ function approve(resignation: Resignation, days: number): Resignation {
   return resignation
 }
 /** The agreement, signed by these. */
-function agreeOnEnd(resignation: Resignation, days: number, sides: Side[], sign_type = 1) {
+function agreeOnEnd(resignation: Resignation, days: number, sides: Side[], sign_type: Code<typeof SignType> = SignType.online) {
   return daysAgo(days, () => {
     const { employment, actual_date } = resignation
     const company_vars = { xm03: employment.resume.personal.realname, lzrq07: actual_date, jsje11: '3200' }
@@ -63,7 +72,10 @@ for (const [i, employment] of leavers.entries()) {
 }
 
 const at = (name: string) =>
-  employmentsAt(yuncang).find(({ resume, status }) => resume.owner === person(name) && [1, 2].includes(status))!
+  employmentsAt(yuncang).find(
+    ({ resume, status }) =>
+      resume.owner === person(name) && isOneOf(status, EmploymentStatus.employed, EmploymentStatus.onProbation),
+  )!
 const refused = ask(at('朱建军'), 30, '想休息一段时间')
 daysAgo(29, () => refuseResignation(refused, '旺季人手紧，春节后再谈，已为您安排调休。'))
 const forgotten = ask(at('徐俊杰'), 6, '计划回老家发展')
@@ -74,7 +86,7 @@ approve(ask(employed(yuncang, person('孙丽'), '分拣员', '5200.00', 160), 2,
 const sorter = employed(yuncang, person('黄秀英'), '分拣员', '5000.00', 140)
 agreeOnEnd(approve(ask(sorter, 5, '搬家到苏州'), 4), 3, [])
 const carpenter = employed(yuncang, person('李国华'), '仓库管理员', '6000.00', 300)
-const paper = agreeOnEnd(approve(ask(carpenter, 9, '到了退休年龄'), 8), 7, [], 2)
+const paper = agreeOnEnd(approve(ask(carpenter, 9, '到了退休年龄'), 8), 7, [], SignType.paper)
 daysAgo(6, () => storePaper(paper, 'scenes/office.svg', {}))
 const keeper = employed(yuncang, person('吴迪'), '仓库管理员', '5800.00', 110)
 agreeOnEnd(approve(ask(keeper, 15, '准备自己开一家咖啡店'), 14), 12, both)

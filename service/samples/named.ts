@@ -2,6 +2,11 @@
  * Samples by name, for whoever works beside the service and opens one: journeys, pictures, the bench. Its id says nothing, and
  * depends on the samples before it.
  */
+import { ContractStatus } from '../../src/records/codes/contracts.ts'
+import { EmploymentStatus } from '../../src/records/codes/employments.ts'
+import { EnrollStatus } from '../../src/records/codes/gigs.ts'
+import { InvoiceStatus } from '../../src/records/codes/money.ts'
+import { PayslipStatus } from '../../src/records/codes/wages.ts'
 import { contractsOf } from '../records/contracts.ts'
 import { employmentsAt, employmentsOf } from '../records/employments.ts'
 import { fairs } from '../records/fairs.ts'
@@ -30,7 +35,7 @@ const staff = employmentsAt(yuncang)
 const employment = staff.find(({ resume }) => resume.owner === chen)!
 const contracts = contractsOf(employment)
 const bought = orders.filter((order) => order.owner === owner && order.order_type === 'package')
-const payslip = payslips.find((payslip) => payslip.employment === employment && payslip.status === 1)!
+const payslip = payslips.find((payslip) => payslip.employment === employment && payslip.status === PayslipStatus.sent)!
 
 const named = {
   person: chen,
@@ -46,10 +51,10 @@ const named = {
   offeredEmployment: employmentsOf(chen).find(({ sub_status }) => sub_status === 'waiting_accept')!,
   employmentWithoutTerms: staff.find(({ sub_status }) => sub_status === 'waiting_onboard')!,
   employmentToConfirm: staff.find(({ sub_status }) => sub_status === 'ready_confirm')!,
-  formerEmployment: staff.find(({ status }) => status === 3)!,
-  contract: contracts.find(({ status }) => status === 3)!,
-  sealedContract: contracts.find(({ status }) => status === 2)!,
-  contractToFill: contracts.find(({ status }) => status === 0)!,
+  formerEmployment: staff.find(({ status }) => status === EmploymentStatus.gone)!,
+  contract: contracts.find(({ status }) => status === ContractStatus.inForce)!,
+  sealedContract: contracts.find(({ status }) => status === ContractStatus.signedByCompany)!,
+  contractToFill: contracts.find(({ status }) => status === ContractStatus.unsigned)!,
   policy: policiesFor(employment).find(({ policy_images }) => policy_images.length)!,
   payslip,
   payroll: payslip.batch,
@@ -58,7 +63,7 @@ const named = {
   taskPayment: taskOrders.find(({ task }) => task === open[0])!,
   taskWithWorkers: crew[0]!.task,
   gigAtWork: crew[0]!,
-  finishedGig: enrolmentsOf(chen).find(({ status, task }) => status === 7 && task.employer === owner)!,
+  finishedGig: enrolmentsOf(chen).find(({ status, task }) => status === EnrollStatus.paid && task.employer === owner)!,
   gigWorker: gigWorkers.find((worker) => worker.owner === chen)!,
   tempWorker: tempWorkersOf(chen)[0]!,
   candidate: candidatesBy(chen)[0]!,
@@ -66,7 +71,7 @@ const named = {
   trialPackage: packages[0]!,
   orderToTransfer: bought.find(({ pay_method, cert }) => pay_method === 'offline' && !cert)!,
   orderToInvoice: bought.find(canBeInvoiced)!,
-  invoice: invoices.find((invoice) => invoice.owner === owner && invoice.status === 2)!,
+  invoice: invoices.find((invoice) => invoice.owner === owner && invoice.status === InvoiceStatus.issued)!,
   invoiceTitle: titlesOf(owner)[0]!,
 
   training: trainings[0]!,

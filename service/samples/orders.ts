@@ -1,4 +1,5 @@
 /** What the company has bought from the platform, and had invoiced. First of all samples: its orders keep their ids. */
+import { InvoiceType, TitleType } from '../../src/records/codes/money.ts'
 import { drawInvoice } from '../outside/invoices.ts'
 import { daysAgo } from '../records/clock.ts'
 import { askForInvoice, issueInvoice, refuseInvoice, saveTitle } from '../records/invoices.ts'
@@ -33,7 +34,7 @@ buy(0.1, 1, 'wechat')
 
 const blank = { email: '', address: '', phone: '', bank_name: '', bank_account: '' }
 const title = saveTitle(owner, {
-  title_type: 2,
+  title_type: TitleType.company,
   name: info.full_name ?? '',
   tax_no: info.license_no ?? '',
   email: 'caiwu@yuncang.example.com',
@@ -43,13 +44,20 @@ const title = saveTitle(owner, {
   bank_account: '4783 5829 0012',
   is_default: 1,
 })
-saveTitle(owner, { ...blank, title_type: 1, name: '周建国', tax_no: '', email: 'zhou@example.com', is_default: 0 })
+saveTitle(owner, { ...blank, title_type: TitleType.person, name: '周建国', tax_no: '', email: 'zhou@example.com', is_default: 0 })
 const issued = daysAgo(90, () =>
-  askForInvoice(owner, [season], title, { invoice_type: 2, apply_remark: '请备注“年度招聘服务费”' }),
+  askForInvoice(owner, [season], title, { invoice_type: InvoiceType.special, apply_remark: '请备注“年度招聘服务费”' }),
 )
 daysAgo(88, () => issueInvoice(issued, drawInvoice(issued)))
 const refused = daysAgo(60, () => askForInvoice(owner, [trial], title))
 daysAgo(59, () => refuseInvoice(refused, '个人支付的订单请使用个人抬头'))
 daysAgo(3, () => askForInvoice(owner, [basic], title, { apply_remark: '发到财务邮箱即可' }))
 
-saveTitle(chen, { ...blank, title_type: 1, name: '陈晓雨', tax_no: '', email: 'chenxiaoyu@example.com', is_default: 1 })
+saveTitle(chen, {
+  ...blank,
+  title_type: TitleType.person,
+  name: '陈晓雨',
+  tax_no: '',
+  email: 'chenxiaoyu@example.com',
+  is_default: 1,
+})

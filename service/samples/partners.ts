@@ -1,4 +1,5 @@
 /** Chen represents the platform in two cities, and has brought friends and companies to it. */
+import { AgentStatus } from '../../src/records/codes/money.ts'
 import { applyAsAgent, bindToAgent, earnAsAgent, moveAgent } from '../records/agents.ts'
 import { daysAgo, seconds } from '../records/clock.ts'
 import { refer, rewardFor } from '../records/referrals.ts'
@@ -7,7 +8,7 @@ import { chen, company, person, yuncang } from './cast.ts'
 
 const form = { agent_name: '淮安晓雨人力服务部', contact_name: '陈晓雨', contact_phone: chen.mobile, license_img: '' }
 const agent = daysAgo(200, () => applyAsAgent(chen, form, '887,951'))
-daysAgo(198, () => moveAgent(agent, 1))
+daysAgo(198, () => moveAgent(agent, AgentStatus.active))
 
 const mine = [yuncang, company('安澜保洁'), company('洪泽湖食品')]
 for (const [i, one] of mine.entries()) {

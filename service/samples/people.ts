@@ -1,4 +1,5 @@
 /** People who look for work, each with a face and a trade. */
+import { Group } from '../../src/records/codes/accounts.ts'
 import { addAccount, type Account } from '../records/accounts.ts'
 import { daysAgo, today } from '../records/clock.ts'
 import { areaPath, dictionaries, idOf, workNamed } from '../records/dictionaries.ts'
@@ -124,7 +125,7 @@ export function fillIn(owner: Account, city: number, [face, realname, age, work,
 
 export function addPerson(city: number, row: Row, mobile: string): Account {
   const [face, nickname] = row
-  const owner = addAccount({ group_id: 1, mobile, nickname, avatar: face && `people/${face}.svg` })
+  const owner = addAccount({ group_id: Group.person, mobile, nickname, avatar: face && `people/${face}.svg` })
   fillIn(owner, city, row)
   return owner
 }

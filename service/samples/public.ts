@@ -1,4 +1,5 @@
 /** What the platform offers beside work: courses, fairs, volunteering and news. */
+import { SignupType } from '../../src/records/codes/public.ts'
 import { daysAgo, seconds } from '../records/clock.ts'
 import { companies } from '../records/companies.ts'
 import { areas } from '../records/dictionaries.ts'
@@ -225,7 +226,7 @@ const plans: Plan[] = [
     '为留守儿童开设阅读、美术和科学小实验课，已圆满结束，感谢每一位志愿者。',
   ],
 ]
-const alone = { signup_type: 1, company_name: '', team_count: 1 }
+const alone = { signup_type: SignupType.person, company_name: '', team_count: 1 }
 const activities = plans.map(([name, category, image, address, plan_count, days, has, what]) => {
   const images = days < 0 ? ['scenes/classroom.svg', 'scenes/office.svg'] : []
   const form = { name, category, address, plan_count, image: `scenes/${image}.svg`, images }
@@ -247,7 +248,7 @@ decideSignup(signUp(chen, activities[2]!, hers), 'accept')
 decideSignup(signUp(chen, activities[4]!, hers), 'refuse')
 const cleaners = company('安澜保洁')
 signUp(cleaners.owner, activities[0]!, {
-  signup_type: 2,
+  signup_type: SignupType.team,
   company_name: cleaners.info.full_name ?? '',
   username: '许经理',
   mobile: cleaners.owner.mobile,

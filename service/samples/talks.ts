@@ -1,4 +1,5 @@
 /** What they have written to each other. */
+import { MessageType } from '../../src/records/codes/chat.ts'
 import type { Account } from '../records/accounts.ts'
 import { daysAgo } from '../records/clock.ts'
 import { openTalk, readTalk, say } from '../records/talks.ts'
@@ -13,17 +14,17 @@ function talk(a: Account, b: Account, lines: [from: Account, text: string, days:
 
 const { owner } = yuncang
 const chat = openTalk(chen, owner)
-daysAgo(3, () => say(chat, chen, String(keeper.id), 3))
+daysAgo(3, () => say(chat, chen, String(keeper.id), MessageType.job))
 talk(chen, owner, [
   [chen, '您好，我现在是分拣员，想申请仓库管理员。', 3],
   [owner, '晓雨你好，班长对你评价很高。之前管过库吗？', 2.9],
   [chen, '管过两年，收发货和盘点都做过。', 2.88],
   [owner, '那很合适[点赞] 我们安排一次面试。', 0.25],
 ])
-daysAgo(0.24, () => say(chat, owner, 'scenes/warehouse.svg', 2))
+daysAgo(0.24, () => say(chat, owner, 'scenes/warehouse.svg', MessageType.picture))
 readTalk(chat, chen)
 readTalk(chat, owner)
-daysAgo(0.2, () => say(chat, owner, String(invitation.id), 6))
+daysAgo(0.2, () => say(chat, owner, String(invitation.id), MessageType.interview))
 daysAgo(0.15, () => say(chat, owner, '后天下午两点，在二号仓办公室。'))
 
 const [food, zhao, cao] = [company('洪泽湖食品').owner, person('赵敏'), person('曹玲')]

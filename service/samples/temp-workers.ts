@@ -1,4 +1,5 @@
 /** Who helps out at Yuncang by the day, who would like to, and where Chen does. */
+import { EmploymentType } from '../../src/records/codes/employments.ts'
 import type { Account } from '../records/accounts.ts'
 import { addRule } from '../records/attendance-rules.ts'
 import { dateText, daysAgo, seconds, today } from '../records/clock.ts'
@@ -29,7 +30,7 @@ const pass = (application: TempApplication, days: number) => {
   daysAgo(days, () => auditTemps([application], true))
   return application
 }
-const times = { work_start_time: '08:30', work_end_time: '17:30', category: 6, need_gps: 0 }
+const times = { work_start_time: '08:30', work_end_time: '17:30', category: EmploymentType.temporary, need_gps: 0 }
 const dayShift = addRule(yuncang, { name: '临时工白班 8:30-17:30', ...times })
 addRule(yuncang, { name: '旺季晚班 18:00-23:00', ...times, work_start_time: '18:00', work_end_time: '23:00' })
 const department_id = departmentsOf(yuncang).find(({ name }) => name === '仓储部')!.id
@@ -55,7 +56,9 @@ for (const [i, name] of ['许晨', '赵敏', '杨浩然'].entries()) apply(perso
 const food = company('洪泽湖食品')
 const packing = addRule(food, { name: '包装车间白班', ...times, need_photo: 1 })
 const helping = pass(apply(chen, food, 20), 19)
-daysAgo(18, () => assignTemps([helping], { department_id: defaultDepartment(food, 1).id, attendance_rule_id: packing.id }))
+daysAgo(18, () =>
+  assignTemps([helping], { department_id: defaultDepartment(food, EmploymentType.fullTime).id, attendance_rule_id: packing.id }),
+)
 work(helping, [12, 9, 5, 3], 3)
 daysAgo(1, () => askMakeUp(helping.worker!, dateText(seconds() - 2 * 86_400), 'out', '17:35', '手机没电，忘记打卡'))
 const sewing = apply(chen, company('清江纺织'), 16)

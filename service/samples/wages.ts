@@ -1,4 +1,5 @@
 /** What Yuncang and an earlier employer of Chen pay: months that are over, and the last one, which is under way. */
+import { EmploymentType } from '../../src/records/codes/employments.ts'
 import type { Account } from '../records/accounts.ts'
 import { daysAgo, seconds, dateText } from '../records/clock.ts'
 import { employmentsAt, employmentsOf } from '../records/employments.ts'
@@ -25,7 +26,7 @@ function settle(slips: readonly wages.Payslip[], work_days?: number): void {
 }
 
 const staff = employmentsAt(yuncang).filter(isThere)
-const fullTime = staff.filter(({ type }) => type === 1)
+const fullTime = staff.filter(({ type }) => type === EmploymentType.fullTime)
 for (const months of [3, 2]) {
   const [period, days] = [monthsAgo(months), 30 * months]
   const slips = daysAgo(days - 20, () => wages.payslipsIn(wages.generateBatch(yuncang, period, fullTime)))

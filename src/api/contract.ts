@@ -38,15 +38,12 @@ export interface Contract {
   end_date?: string
   start_date_text?: string
   end_date_text?: string
-  /** 2 on paper, anything else online */
+  /** A `SignType`; anything unknown is online. */
   sign_type?: Numeric
-  /**
-   * -1 a draft. Online: 0 nobody has signed, 1 the employee has, 2 the company has. On paper: 0 nothing stored, 1 and 2 stored.
-   * 3 in force, 4 void, 5 ended, 6 ending
-   */
+  /** A `ContractStatus`. */
   status?: Numeric
   status_text?: string
-  /** What the employee has to fill in: 1 still to do, 2 done */
+  /** A `VarsStatus`: what the employee has to fill in. */
   vars_status?: Numeric
   /** None until the e-signature service knows the contract. */
   esign_flow_id?: string

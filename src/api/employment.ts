@@ -37,10 +37,10 @@ export interface EmploymentInsurance {
   id: Id
   type_text?: string
   product_name?: string
-  /** 0 not yet in force, 1 in force, 2 over, 3 surrendered */
+  /** A `PolicyStatus`. */
   status?: Numeric
   status_text?: string
-  /** Of dispatched people: 1 in review, 2 accepted, 3 refused */
+  /** A `PolicyReview`, for dispatched people. */
   audit_status?: Numeric
   start_date_text?: string
   end_date_text?: string
@@ -62,7 +62,7 @@ export interface Employment {
   job_id?: Id
   job?: { job_name?: string; type?: Numeric; salary_min?: Numeric } | null
 
-  /** 1 full-time, 2 gig work, 3 part-time, 4 dispatched, 6 temporary */
+  /** An `EmploymentType`. */
   type?: Numeric
   type_text?: string
   position?: string
@@ -82,7 +82,7 @@ export interface Employment {
   probation_days?: Numeric
   probation_end_date_text?: string
 
-  /** How the contract is to be signed: 1 online, 2 on paper; then how the one that there is, is. */
+  /** A `SignType`: how the contract is to be signed; then how the one that there is, is. */
   sign_type?: Numeric
   contract_sign_type?: Numeric
   template_id?: Id
@@ -108,7 +108,7 @@ export interface Employment {
   dispatch_register_address?: string
   dispatch_business_address?: string
 
-  /** 0 about to start, 1 employed, 2 on probation, 3 gone, 4 leaving, 5 called off */
+  /** An `EmploymentStatus`. */
   status?: Numeric
   status_text?: string
   sub_status?: EmploymentStep | ''
@@ -117,7 +117,7 @@ export interface Employment {
   user_accept?: Numeric
   resign_date_text?: string
   resign_reason?: string
-  /** The agreement on leaving: 1 online, 2 on paper, and its status; neither without one. */
+  /** The agreement on leaving: its `SignType` and its `ContractStatus`; neither without one. */
   resign_contract_sign_type?: Numeric
   resign_contract_status?: Numeric | null
 }
@@ -165,7 +165,7 @@ export interface OnboardTerms {
 /** Terms as they are first offered. */
 interface Offer {
   entry_date: string
-  /** 1 a month, 2 a day, 3 a week, 4 an hour */
+  /** A `WagePeriod`. */
   salary_type: number
   salary_amount: string
   /** Days. */

@@ -46,7 +46,7 @@ export interface EnterpriseRecord {
 
 /** A company's certification. */
 export interface EnterpriseInfo {
-  /** 0 not certified, 1 certified, 2 under review, 3 refused */
+  /** An `AuditStatus`. */
   audit_status?: Numeric
   refuse_reason?: string
   /** 1: whoever is not the legal person needs a letter. */
@@ -60,7 +60,7 @@ export interface EnterpriseInfo {
 /** The letter by which a company lets somebody else than its legal person act for it. */
 export interface AuthLetter {
   required?: Numeric
-  /** 0 needed, 1 under review, 2 accepted, 3 refused */
+  /** A `LetterStatus`. */
   status?: Numeric
   legal_name?: string
   contact_name?: string

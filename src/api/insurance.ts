@@ -11,7 +11,7 @@ export interface InsuranceProduct {
   premium?: string
 }
 
-/** A policy by which a company insures one of its people. Codes of its status: 0 not yet in force, 1 in force, 2 over, 3 surrendered. */
+/** A policy by which a company insures one of its people. Its status is a `PolicyStatus`. */
 interface Policy {
   id: Id
   company_name?: string

@@ -9,7 +9,7 @@ import type { Id, Numeric } from './values'
 export interface JobApply {
   id?: Id
   job_id: Id
-  /** 0 new, 1 refused, 2 invited, 3 invitation declined, 4 accepted, 5 not passed, 6 hired, 7 post declined */
+  /** An `ApplicationStatus`. */
   status?: Numeric
   status_text?: string
   created_at?: Numeric

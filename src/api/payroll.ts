@@ -6,7 +6,7 @@ export interface PayrollBatch {
   /** `2026-11` */
   settle_period?: string
   title?: string
-  /** 2 finished */
+  /** A `BatchStatus`. */
   status?: Numeric
   status_text?: string
   employee_count?: Numeric
@@ -21,7 +21,7 @@ export interface PayItem {
   /** `base_salary` is a whole month's, `actual_amount` what is left in the end. */
   field_key?: string
   field_label?: string
-  /** 1 added, 2 taken off */
+  /** A `PayItemType`. */
   field_type?: Numeric
   amount?: Numeric
 }
@@ -29,7 +29,7 @@ export interface PayItem {
 /** One person's wages for one month. */
 export interface Payslip {
   id: Id
-  /** 0 being edited, 1 sent, 2 signed, 3 disputed, 4 paid, 5 received */
+  /** A `PayslipStatus`. */
   status?: Numeric
   settle_period?: string
   period_start?: string

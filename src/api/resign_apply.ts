@@ -9,7 +9,7 @@ export interface Resignation {
   employment?: Pick<Employment, 'id' | 'position' | 'department_name'> | null
   user?: { avatar?: string; nickname?: string } | null
   employee_name?: string
-  /** 0 asked for, 1 the agreement is in force, 2 refused, 3 gone, 4 agreed, 5 taken back */
+  /** A `ResignationStatus`. */
   status?: Numeric
   status_text?: string
   /** The last day as it was wished, and as it was agreed. */

@@ -43,7 +43,7 @@ export interface Personal {
 
 export interface Intention {
   id?: Id
-  /** 1 full-time, 2 part-time, 3 dispatch */
+  /** A `JobType`. */
   job_type?: Numeric
   job_type_text?: string
   fav_province_id?: Numeric

@@ -6,7 +6,7 @@ import type { Id, Numeric } from './values'
 export interface Userinfo {
   token: string
   id: Id
-  /** 1 a person, 2 a company */
+  /** A `Group`. */
   group_id: 1 | 2
   mobile: string
   nickname: string

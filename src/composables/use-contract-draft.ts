@@ -1,6 +1,7 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
 import type { ContractTemplate, Gives, Id } from '@/api'
 import { listOf, text, whole } from '@/api/values'
+import { EmploymentStatus } from '@/records/codes/employments'
 import { templatesIn } from '@/records/contract'
 import { normalizeProbationSalaryEitherValues, prepareCompanyVars } from '@/records/contract-draft/company-vars'
 import { fillLeaveDefaults, fillSmartDefaults, setContractDates } from '@/records/contract-draft/defaults'
@@ -38,7 +39,7 @@ export function useContractDraft(purpose: ContractPurpose) {
     const reply = await core.post({ url: 'dedozoda.employment/company_detail', data: { id: employment_id } })
     if (!reply?.data.employment) return
     draft.employment = reply.data.employment
-    purpose.isEmployed &&= whole(draft.employment.status) > 0
+    purpose.isEmployed &&= whole(draft.employment.status) > EmploymentStatus.starting
     setContractDates(draft)
     return reply.data.employment
   }

@@ -5,6 +5,7 @@ import { confirm, loading, toast } from '@/platform/dialogs'
 import { isWebAddress } from '@/platform/links'
 import { stack } from '@/platform/screens'
 import { pause } from '@/platform/tasks'
+import { SignType } from '@/records/codes/contracts'
 import { expandDuplicateVarValues, getLeaveReasonValue, setLeaveReasonValue } from '@/records/contract-draft/company-vars'
 import { fillLeaveDefaults } from '@/records/contract-draft/defaults'
 import { isLeaveContractVars } from '@/records/contract-draft/recognise'
@@ -28,7 +29,7 @@ export function useContractSending(
 ) {
   const { employment_id, enroll_id, resign_id, isGig, isLeave } = purpose
   const { back, redirect } = useScreen()
-  const isPaper = () => form.sign_type === 2
+  const isPaper = () => form.sign_type === SignType.paper
   const toDetail = (id: Id) => redirect('pages/company/contract_detail', { id })
 
   function companyVars(): string {

@@ -1,6 +1,6 @@
 import { isOn, recordOf, text, whole } from '@/api/values'
 import { confirm, toast, type Question } from '@/platform/dialogs'
-import { UNDER_REVIEW, VERIFIED } from '@/records/auth-info'
+import { Group, RealNameStatus } from '@/records/codes/accounts'
 import { core } from '@/tamsi/core'
 import { useScreen } from './use-screen'
 
@@ -25,8 +25,8 @@ export function useGigGate() {
     })
     if (!reply) return false
     const status = whole(reply.data.status)
-    if (status === VERIFIED) return true
-    if (status === UNDER_REVIEW) {
+    if (status === RealNameStatus.verified) return true
+    if (status === RealNameStatus.underReview) {
       const content = '您的实名认证正在审核，审核通过后才可以联系雇主或申请接单。'
       if (await isTold({ title: '实名认证审核中', content, confirmText: '查看进度', cancelText: '取消' }))
         open('pages/user/real_name_auth')
@@ -49,7 +49,7 @@ export function useGigGate() {
   }
 
   async function ensureGigActionReady(wanted?: string): Promise<boolean> {
-    if (core.getUserinfo()?.group_id === 2) {
+    if (core.getUserinfo()?.group_id === Group.company) {
       const content = '企业身份不能联系雇主或申请接单，请先切换为个人身份。'
       await core.showModalSafe({ title: '提示', content, confirmText: '我知道了', showCancel: false })
       return false

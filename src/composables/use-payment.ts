@@ -2,6 +2,7 @@ import { computed, reactive, ref, watch } from 'vue'
 import type { Corporate, Id, PayMethod, Takes } from '@/api'
 import { recordOf, text, whole } from '@/api/values'
 import { toast } from '@/platform/dialogs'
+import { PayStatus } from '@/records/codes/money'
 import { money } from '@/records/money'
 import { core } from '@/tamsi/core'
 import { payment } from '@/tamsi/payment'
@@ -75,7 +76,7 @@ export function usePayment({ scene, drivers, usual = [] }: Wanted) {
     const data = { order_id: text(order_id) }
     const reply = await core.get({ url: 'dedozoda.package_order/detail', data, loading: false, fail: () => false })
     if (!reply) return 'unheard'
-    if (whole(reply.data.pay_status) !== 2) return
+    if (whole(reply.data.pay_status) !== PayStatus.paid) return
     toast('支付成功', { type: 'success' })
     return 'paid'
   }

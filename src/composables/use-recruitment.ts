@@ -2,6 +2,7 @@ import { ref, shallowRef, type ShallowRef } from 'vue'
 import type { Applicant } from '@/api'
 import { toast } from '@/platform/dialogs'
 import { interviewOf, type RecruitTab, type Row } from '@/records/candidate'
+import { InterviewStatus } from '@/records/codes/hiring'
 import { core } from '@/tamsi/core'
 import { useCandidates } from './use-candidates'
 import { useInvitation } from './use-invitation'
@@ -39,14 +40,14 @@ export function useRecruitment<Tab extends RecruitTab>(tabs: readonly Tab[], cha
     judged.value = { row, interview: interviewOf(row, nav.value.source) }
     showResultPopup.value = true
   }
-  const judge = (status: 3 | 4) =>
+  const judge = (status: typeof InterviewStatus.notPassed | typeof InterviewStatus.hired) =>
     core.post({
       url: 'dedozoda.job_interview/multi_status/interview_id/:interview_id',
       data: { interview_id: judged.value!.interview, status },
     })
   const setResultFail = () =>
     act({
-      send: () => judge(3),
+      send: () => judge(InterviewStatus.notPassed),
       done() {
         showResultPopup.value = false
         toast('已标记为面试不通过')

@@ -2,6 +2,7 @@
 import type { BankCard, Employment, OnboardContractState, OnboardSteps, PersonalInfo } from '@/api'
 import { text, whole } from '@/api/values'
 import type { Tone } from '@/components/kit/status-card.vue'
+import { SignType } from '@/records/codes/contracts'
 import { normalizeVarLabel, type TemplateVar } from '@/records/contract-draft/template-var'
 import {
   answersOf,
@@ -10,7 +11,7 @@ import {
   type EmployeeVarKind,
   type ExtraVar,
 } from '@/records/employee-vars'
-import { firstCode, PAPER } from '@/records/employment'
+import { firstCode } from '@/records/employment'
 import type { Refusal } from '@/records/form-check'
 
 export const newForm = () => ({
@@ -145,4 +146,4 @@ export function newsOf(
 }
 
 export const isOffline = ({ step2 }: OnboardSteps, employment?: Employment | null): boolean =>
-  firstCode(step2?.sign_type, employment?.contract_sign_type, employment?.sign_type) === PAPER
+  firstCode(step2?.sign_type, employment?.contract_sign_type, employment?.sign_type) === SignType.paper

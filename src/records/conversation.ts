@@ -3,6 +3,8 @@ import type { ChatMessage, ChatUser, Conversation, Id } from '@/api'
 import { text, whole } from '@/api/values'
 import { avatarUrl, companyMark } from '@/tamsi/view'
 import type { ChatParams } from './chat-params'
+import { Group } from './codes/accounts'
+import { MessageType } from './codes/chat'
 
 export const getSessionId = ({ id, session_id, newmsg }: Conversation): number =>
   whole(id) || whole(session_id) || whole(newmsg?.session_id)
@@ -10,7 +12,7 @@ export const getSessionId = ({ id, session_id, newmsg }: Conversation): number =
 export interface Peer {
   id: Id
   user?: ChatUser
-  /** 1 a person, 2 a company, 0 when nobody says. */
+  /** A `Group`; 0 when nobody says. */
   side: number
 }
 const isSame = (one?: Id, other?: Id) => text(one) === text(other)
@@ -41,7 +43,7 @@ export const getSessionDisplayName = ({ peer_display_name }: Conversation, { use
   peer_display_name || user?.display_name || user?.nickname || ''
 
 export const getSessionAvatar = ({ user, side }: Peer): string =>
-  avatarUrl(user?.avatar, side === 2 ? companyMark : '/static/public/avatar.png')
+  avatarUrl(user?.avatar, side === Group.company ? companyMark : '/static/public/avatar.png')
 
 /** What a list opens the chat with. */
 export function chatParamsOf(session: Conversation, peer: Peer): ChatParams {
@@ -57,6 +59,12 @@ export function chatParamsOf(session: Conversation, peer: Peer): ChatParams {
   }
 }
 
-const kinds: Record<number, string> = { 2: '图片', 3: '职位咨询', 4: '投递咨询', 5: '人才', 6: '面试邀请' }
+const kinds: Record<number, string> = {
+  [MessageType.picture]: '图片',
+  [MessageType.job]: '职位咨询',
+  [MessageType.application]: '投递咨询',
+  [MessageType.resume]: '人才',
+  [MessageType.interview]: '面试邀请',
+}
 /** What a list says in place of a message that is no text. */
 export const kindOf = (message?: ChatMessage): string | undefined => kinds[whole(message?.type)]

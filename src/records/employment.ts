@@ -1,11 +1,10 @@
 /** How an employment is worded and coloured, wherever its company reads it. */
 import type { Employment } from '@/api'
 import { text, whole, type Loose } from '@/api/values'
+import { EmploymentStatus, EmploymentType } from './codes/employments'
 
-/** The kind of employment of people who work for another company than their own. */
-export const DISPATCHED = 4
-export const isDispatched = ({ type }: Employment): boolean => whole(type) === DISPATCHED
-export const PAPER = 2
+/** Whether somebody works for another company than their own. */
+export const isDispatched = ({ type }: Employment): boolean => whole(type) === EmploymentType.dispatched
 
 export const employeeName = ({ employee_name, user }: Partial<Employment>, nobody = '员工'): string =>
   employee_name || user?.nickname || nobody
@@ -22,6 +21,10 @@ export const isSet = (flag: unknown): boolean => !!flag && flag !== '0'
 
 /** While somebody is about to start, the step says more than the status. */
 export const statusOf = ({ status, status_text, sub_status_text }: Employment): string =>
-  (whole(status) === 0 && sub_status_text) || status_text || ''
-const tones = ['wait', 'good', 'busy', 'none', 'none', 'none'] as const
+  (whole(status) === EmploymentStatus.starting && sub_status_text) || status_text || ''
+const tones: Partial<Record<number, 'wait' | 'good' | 'busy'>> = {
+  [EmploymentStatus.starting]: 'wait',
+  [EmploymentStatus.employed]: 'good',
+  [EmploymentStatus.onProbation]: 'busy',
+}
 export const employmentTone = ({ status }: Employment) => tones[whole(status)] ?? 'none'

@@ -1,10 +1,24 @@
 /** A worker's place in a task, as both sides read it. */
 import type { Enroll, GigContract, GigPolicy } from '@/api'
-import { isOn, text, whole } from '@/api/values'
+import { isOn, isOneOf, text, whole } from '@/api/values'
 import { globalData } from '@/tamsi/global-data'
+import { ContractStatus } from './codes/contracts'
+import { EnrollStatus } from './codes/gigs'
 
 /** The employer has asked first. */
 export const isInvite = ({ memo }: Pick<Enroll, 'memo'>): boolean => text(memo).startsWith('[invite]')
+
+export const enrollTones: Partial<Record<number, string>> = {
+  [EnrollStatus.requested]: 'busy',
+  [EnrollStatus.invitationAccepted]: 'good',
+  [EnrollStatus.offerAccepted]: 'good',
+  [EnrollStatus.refused]: 'bad',
+  [EnrollStatus.working]: 'wait',
+  [EnrollStatus.finishing]: 'wait',
+  [EnrollStatus.done]: 'teal',
+  [EnrollStatus.paid]: 'violet',
+  [EnrollStatus.offered]: 'busy',
+}
 
 export type Side = 'worker' | 'employer'
 interface Tag {
@@ -30,7 +44,7 @@ export function insuranceTag({ insurance_confirmed, insurance_confirmed_text }: 
 
 /** Both have signed; then the platform adds its seal. */
 export function sealingOf(contract?: GigContract | null) {
-  const isSigned = whole(contract?.status) === 3
+  const isSigned = whole(contract?.status) === ContractStatus.inForce
   const contractReady = isSigned && whole(contract?.platform_sign_status) === 2
   return { contractReady, contractWaitingPlatformSign: isSigned && !contractReady }
 }
@@ -48,4 +62,4 @@ export function policyUrl(policy?: GigPolicy | null): string {
 export const span = (from: string | undefined, to: string | undefined, missing = ''): string =>
   `${from || missing} ~ ${to || missing}`
 
-export const isDone = (status: Enroll['status']): boolean => [6, 7].includes(whole(status))
+export const isDone = (status: Enroll['status']): boolean => isOneOf(status, EnrollStatus.done, EnrollStatus.paid)

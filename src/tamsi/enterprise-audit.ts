@@ -3,6 +3,7 @@ import type { Numeric, PublishRefusal, Reply } from '@/api'
 import { whole } from '@/api/values'
 import { confirm } from '@/platform/dialogs'
 import { open } from '@/platform/screens'
+import { AuditStatus, LetterStatus } from '@/records/codes/accounts'
 import { getAuditBlockMessage, getAuditNavigateUrl, getAuditStatus, isEnterpriseAuditPassed } from '@/records/enterprise-audit'
 import type { PlainRoute } from '@/routes/hand-overs'
 import { getUserinfo } from './core/session'
@@ -23,7 +24,7 @@ export const showAuditBlockModal = ({ auditStatus, refuseReason = '', content }:
   ask(
     '提示',
     content || getAuditBlockMessage(auditStatus, refuseReason),
-    whole(auditStatus) === 2 ? '查看进度' : '去完善',
+    whole(auditStatus) === AuditStatus.underReview ? '查看进度' : '去完善',
     getAuditNavigateUrl(auditStatus),
   )
 
@@ -46,7 +47,7 @@ export async function handlePublishFail(
     case 'quota':
       return ask('提示', msg || '职位发布次数已用完', undefined, packages)
     case 'auth_letter': {
-      const confirmText = whole(data.status) === 1 ? '查看进度' : '去上传'
+      const confirmText = whole(data.status) === LetterStatus.underReview ? '查看进度' : '去上传'
       return ask('需要授权书', msg || '负责人和企业法人不是同一人，请先上传授权书', confirmText, 'pages/company/job_auth_letter')
     }
   }

@@ -1,7 +1,9 @@
 /** A company's attendance rules, as they are shown and written. */
 import type { AttendanceRule, RuleForm } from '@/api'
-import { num, text, whole, type Loose } from '@/api/values'
+import { isOneOf, num, text, whole, type Loose } from '@/api/values'
 import { formatTime } from '@/records/attendance'
+import { EmploymentType } from '@/records/codes/employments'
+import { RuleType } from '@/records/codes/work'
 import type { Refusal } from '@/records/form-check'
 
 export const categories = [
@@ -29,7 +31,7 @@ export const nameIn = (options: readonly { id: number; name: string }[], id: Loo
   (options.find((option) => option.id === whole(id)) ?? options[0]!).name
 
 /** Those for gig work and part-time are the platform's own business. */
-export const isShown = ({ category }: AttendanceRule): boolean => ![2, 3].includes(whole(category))
+export const isShown = ({ category }: AttendanceRule): boolean => !isOneOf(category, EmploymentType.gig, EmploymentType.partTime)
 
 /** What its card says in one line. */
 export function lineOf({ type, work_start_time, work_end_time, workday_mode }: AttendanceRule): string {
@@ -65,8 +67,8 @@ export function draftOf(rule: Partial<AttendanceRule> = {}): RuleDraft {
   return {
     id: whole(rule.id),
     name: rule.name ?? '',
-    category: whole(rule.category) || 1,
-    type: whole(rule.type) || 1,
+    category: whole(rule.category) || EmploymentType.fullTime,
+    type: whole(rule.type) || RuleType.fixed,
     work_start_time: formatTime(rule.work_start_time ?? '09:00'),
     work_end_time: formatTime(rule.work_end_time ?? '18:00'),
     late_minutes: text(rule.late_minutes ?? 15),

@@ -1,12 +1,10 @@
 /** What a card in a chat says, for each side. */
 import type { ChatCard, Numeric } from '@/api'
 import { listOf, text, whole } from '@/api/values'
+import { MessageType } from '@/records/codes/chat'
+import { InterviewStatus } from '@/records/codes/hiring'
 import { formatDatetime } from '@/records/dates'
 import type { Target } from '@/routes/hand-overs'
-
-export const APPLICATION = 4
-const RESUME = 5
-export const INTERVIEW = 6
 
 interface Content {
   /** For a record without one. */
@@ -28,11 +26,10 @@ interface Content {
 }
 
 const outcomes: Record<number, Content['outcome']> = {
-  1: { text: '拒绝面试', tone: 'bad' },
-  2: { text: '同意面试', tone: 'good' },
-  3: { text: '面试未通过', tone: 'none' },
+  [InterviewStatus.declined]: { text: '拒绝面试', tone: 'bad' },
+  [InterviewStatus.accepted]: { text: '同意面试', tone: 'good' },
+  [InterviewStatus.notPassed]: { text: '面试未通过', tone: 'none' },
 }
-const HIRED = 4
 
 export const placeOf = ({ city, district }: ChatCard): string => [city, district].filter(Boolean).join(' ')
 
@@ -43,15 +40,15 @@ export function contentOf(type: Numeric | number, card: ChatCard, isPerson: bool
   const target = isPerson ? ({ route: 'pages/user/post_info', query: { id } } as const) : undefined
 
   switch (whole(type)) {
-    case APPLICATION:
+    case MessageType.application:
       return { facts: only([placeOf(card), ...facts]), note: isPerson ? '投递成功' : '对方已投递', target }
-    case RESUME:
+    case MessageType.resume:
       return {
         name: '简历',
         facts: only(facts),
         target: isPerson ? undefined : { route: 'pages/company/talent_details', query: { id: card.resume_id ?? id } },
       }
-    case INTERVIEW: {
+    case MessageType.interview: {
       const status = whole(card.status)
       return {
         facts: only(facts),
@@ -60,8 +57,11 @@ export function contentOf(type: Numeric | number, card: ChatCard, isPerson: bool
           ['面试地址', text(card.interview_address)],
         ],
         outcome: outcomes[status],
-        isOpen: isPerson && !status,
-        next: status === HIRED ? { route: isPerson ? 'pages/user/my_job' : 'pages/company/interview_invitations' } : undefined,
+        isOpen: isPerson && status === InterviewStatus.invited,
+        next:
+          status === InterviewStatus.hired
+            ? { route: isPerson ? 'pages/user/my_job' : 'pages/company/interview_invitations' }
+            : undefined,
         target: target && { ...target, query: { id: job_id } },
       }
     }

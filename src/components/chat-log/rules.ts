@@ -2,6 +2,8 @@
 import type { ChatMessage, Id, Userinfo } from '@/api'
 import { text, whole, type Loose } from '@/api/values'
 import type { ChatParams } from '@/records/chat-params'
+import { Group } from '@/records/codes/accounts'
+import { MessageType } from '@/records/codes/chat'
 import type { History, ShownMessage } from '@/tamsi/websocket/history'
 
 type Me = Pick<Userinfo, 'id' | 'group_id'>
@@ -16,11 +18,11 @@ export function isForHere(message: ChatMessage, params: Partial<ChatParams>, me:
   const { from_uid, to_uid, from_group_id, to_group_id, session_id, company_id } = message
   if (!isFromPeer(message, params) && !isSame(to_uid, params.receive_user_id)) return false
   if (isSame(from_uid, me.id)) return true
-  if (me.group_id === 2)
+  if (me.group_id === Group.company)
     return (
       isSame(session_id, params.session_id) ||
       isSame(company_id, params.company_id) ||
-      [from_group_id, to_group_id].some((side) => whole(side) === 2)
+      [from_group_id, to_group_id].some((side) => whole(side) === Group.company)
     )
   return isSame(to_uid, me.id) && [0, me.group_id].includes(whole(to_group_id))
 }
@@ -29,7 +31,7 @@ export function isForHere(message: ChatMessage, params: Partial<ChatParams>, me:
 export const sideOf = (message: ShownMessage, params: Partial<ChatParams>, me: Me): number =>
   whole(message.from_group_id) || (isFromPeer(message, params) ? whole(params.peer_group_id) : me.group_id)
 
-export const isCard = ({ type }: Pick<ChatMessage, 'type'>): boolean => whole(type) > 2
+export const isCard = ({ type }: Pick<ChatMessage, 'type'>): boolean => whole(type) > MessageType.picture
 
 /** A message, and the time over it where one stands. */
 export interface Line {

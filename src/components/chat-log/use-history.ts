@@ -7,12 +7,12 @@ import { useEvent } from '@/composables/use-event'
 import { useReturn } from '@/composables/use-return'
 import { useScreen } from '@/composables/use-screen'
 import type { ChatParams } from '@/records/chat-params'
+import { MessageType } from '@/records/codes/chat'
+import { type InterviewAnswer } from '@/records/codes/hiring'
 import { globalData } from '@/tamsi/global-data'
 import { chatIM } from '@/tamsi/websocket'
 import type { ShownMessage } from '@/tamsi/websocket/history'
 import { isForHere, isFromPeer, join, linesOf, renew, type Line } from './rules'
-
-const INTERVIEW = 6
 
 /** `answered` hears of each answer, and of whom it says that the other one is. */
 export function useHistory(params: Partial<ChatParams>, answered: (peer?: ChatUser | null) => void) {
@@ -63,10 +63,13 @@ export function useHistory(params: Partial<ChatParams>, answered: (peer?: ChatUs
   useEvent('refresh_session', ask)
   useReturn(ask)
   // It may be about an invitation that stands here.
-  useEvent('refresh_notice_count', () => lines.value?.some(({ message }) => whole(message.type) === INTERVIEW) && ask())
+  useEvent(
+    'refresh_notice_count',
+    () => lines.value?.some(({ message }) => whole(message.type) === MessageType.interview) && ask(),
+  )
 
   /** An invitation was answered here. */
-  function settle(answered: ShownMessage, status: 1 | 2): void {
+  function settle(answered: ShownMessage, status: InterviewAnswer): void {
     const settled = { ...answered, message_text: { ...answered.message_text, status } }
     lines.value = lines.value?.map((line) => (line.message === answered ? { ...line, message: settled } : line))
   }

@@ -2,6 +2,8 @@
 import type { ChatMessage, Conversation, CustomerService, Gives, Id } from '@/api'
 import { text, whole } from '@/api/values'
 import type { ChatParams } from '@/records/chat-params'
+import { Group } from '@/records/codes/accounts'
+import { MessageType } from '@/records/codes/chat'
 import { chatParamsOf, getSessionDisplayName, getSessionId, getSessionPeer, kindOf, type Peer } from '@/records/conversation'
 import { groupBy } from '@/records/lists'
 import { chatIM } from '@/tamsi/websocket'
@@ -37,7 +39,7 @@ export function normalizeSessionList(sessions: Conversation[], ownSide: string, 
     unread: Math.max(0, whole(session.unread_num)),
   }))
   const groups = groupBy(all, ({ id, peer, session }) => {
-    const hasCompany = [session.send_group_id, session.receive_group_id].some((side) => whole(side) === 2)
+    const hasCompany = [session.send_group_id, session.receive_group_id].some((side) => whole(side) === Group.company)
     if (ownSide === '1' && hasCompany && session.company_id) return `company:${session.company_id}`
     return peer.id ? `peer:${peer.id}:${text(session.peer_group_id)}` : `session:${id}`
   })
@@ -50,17 +52,18 @@ export function normalizeSessionList(sessions: Conversation[], ownSide: string, 
 const asText = (value: string): Segment[] => [{ type: 1, value }]
 
 function preview(message?: ChatMessage): Segment[] {
-  if (whole(message?.type) === 1) return chatIM.changeEmotion(message!.message).filter(({ value }) => value)
+  if (whole(message?.type) === MessageType.text) return chatIM.changeEmotion(message!.message).filter(({ value }) => value)
   const kind = kindOf(message)
   return kind ? asText(`[${kind}]`) : []
 }
 
 export function talkRow({ session, peer, unread }: Talk): Row {
-  const name = getSessionDisplayName(session, peer) || (peer.user && (peer.side === 2 ? '企业用户' : '未实名用户')) || ''
+  const name =
+    getSessionDisplayName(session, peer) || (peer.user && (peer.side === Group.company ? '企业用户' : '未实名用户')) || ''
   return {
     name,
     picture: peer.user?.avatar,
-    isSquare: peer.side === 2,
+    isSquare: peer.side === Group.company,
     unread,
     preview: preview(session.newmsg),
     time: text(session.newmsg?.createtime_text || session.updatetime_text),
@@ -78,7 +81,11 @@ export function serviceRow(service: CustomerService, talk?: Talk): Row {
   const { newmsg } = talk?.session ?? {}
   const tip = service.tip || '咨询求职、接单、提现等问题'
   const said = () =>
-    whole(newmsg!.type) === 1 ? text(newmsg!.message) || tip : whole(newmsg!.type) === 2 ? '[图片]' : '[业务消息]'
+    whole(newmsg!.type) === MessageType.text
+      ? text(newmsg!.message) || tip
+      : whole(newmsg!.type) === MessageType.picture
+        ? '[图片]'
+        : '[业务消息]'
   const name = service.name || '在线客服'
   return {
     name,

@@ -1,8 +1,8 @@
 /** The form record of the certification wizard: what it starts from, what is wrong with it, and what is sent. */
 import type { EnterpriseInfo, Id } from '@/api'
 import { listOf, text, whole } from '@/api/values'
+import { AuditStatus } from '@/records/codes/accounts'
 import { environmentPictures } from '@/records/company'
-import { CERTIFIED } from '@/records/enterprise-audit'
 import type { Refusal } from '@/records/form-check'
 
 export const WITH_LICENCE = 1
@@ -121,7 +121,7 @@ const rules: Rule[] = [
   [4, 'company_scale_id', '请选择公司规模'],
   [4, 'contact_person', '请填写招聘联系人'],
   [4, 'contact_phone', '请填写联系电话'],
-  [5, 'intro', '请填写公司简介', (form, { auditStatus }) => !form.intro && auditStatus !== CERTIFIED],
+  [5, 'intro', '请填写公司简介', (form, { auditStatus }) => !form.intro && auditStatus !== AuditStatus.certified],
 ]
 
 /** What keeps a step from being left; nothing when it is whole. */

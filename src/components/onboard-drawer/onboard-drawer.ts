@@ -1,8 +1,9 @@
 /** What the invitation to start finds out from the candidate and the job. */
 import type { Candidate, Id, Userinfo } from '@/api'
-import { num, whole, type Loose } from '@/api/values'
+import { isOneOf, num, whole, type Loose } from '@/api/values'
 import type { Parties } from '@/components/worker-agreements/worker-agreements'
-import { DISPATCHED } from '@/records/employment'
+import { EmploymentType } from '@/records/codes/employments'
+import { JobType, SalaryType } from '@/records/codes/hiring'
 
 /** Some rows are about the job itself, or name whom they are about. */
 export type Hired = Partial<Candidate> & {
@@ -24,17 +25,17 @@ interface Names {
   full_name?: string
 }
 
-const DISPATCH_JOBS = [3, 4]
 export function getOnboardEmpType({ job, job_type, type, job_name }: Hired): number {
   const kind = whole(job?.type) || whole(job_type) || whole(type)
-  return DISPATCH_JOBS.includes(kind) || (job?.job_name || job_name || '').includes('派遣') ? DISPATCHED : 1
+  return isOneOf(kind, JobType.dispatch, EmploymentType.dispatched) || (job?.job_name || job_name || '').includes('派遣')
+    ? EmploymentType.dispatched
+    : EmploymentType.fullTime
 }
 
-const MONTHLY = 3
 /** The least that the job offers; nothing where it isn't paid by the month. */
 export function getJobMonthlySalary(row: Hired): string {
   const { salary_type, salary_min, salary_max } = row.job ?? row
-  const offered = whole(salary_type) === MONTHLY && [salary_min, salary_max].map(num).find((amount) => amount > 0)
+  const offered = whole(salary_type) === SalaryType.monthly && [salary_min, salary_max].map(num).find((amount) => amount > 0)
   return offered ? String(offered) : ''
 }
 

@@ -2,6 +2,7 @@
 import type { TempDay } from '@/api'
 import { text, type Loose } from '@/api/values'
 import { hyphened } from '@/records/attendance'
+import { DayStatus } from '@/records/codes/work'
 import { formatDatetime } from '@/records/dates'
 
 /** Seconds, milliseconds, or a date with its time; a time of day alone says nothing. */
@@ -17,5 +18,11 @@ export const format = (value: Loose): string => formatDatetime(parseClockDate(va
 export const attendanceDateText = ({ attendance_date, date, clock_in_time }: TempDay): string =>
   hyphened(attendance_date || date) || formatDatetime(parseClockDate(clock_in_time), 'yyyy-mm-dd') || '—'
 
-const verdicts: Partial<Record<string, string>> = { 0: '正常', 1: '迟到', 2: '早退', 3: '缺卡', 4: '补卡' }
+const verdicts: Partial<Record<string, string>> = {
+  [DayStatus.asPlanned]: '正常',
+  [DayStatus.late]: '迟到',
+  [DayStatus.leftEarly]: '早退',
+  [DayStatus.missing]: '缺卡',
+  [DayStatus.madeUp]: '补卡',
+}
 export const verdictOf = ({ status }: TempDay): string => verdicts[text(status)] ?? '-'

@@ -7,6 +7,7 @@ import { usePagedList } from '@/composables/use-paged-list'
 import { useScreen } from '@/composables/use-screen'
 import { onConnected } from '@/platform/network'
 import type { Position } from '@/platform/position'
+import { Group } from '@/records/codes/accounts'
 import { getCityByLat, getLatLng, handleLocationFail } from '@/tamsi/core/city'
 import { get, type RequestOptions } from '@/tamsi/core/request'
 import { Events } from '@/tamsi/events'
@@ -33,7 +34,7 @@ function listIn(found: unknown): unknown[] {
 
 /** What the home screen shows: jobs for persons and guests, talents for companies. Nothing loads before the person's consent. */
 export function useHomeFeeds() {
-  const isCompany = computed(() => globalData.userinfo?.group_id === 2)
+  const isCompany = computed(() => globalData.userinfo?.group_id === Group.company)
   const jobTab = ref(RECOMMENDED)
   const talentTab = ref(RECOMMENDED)
   const position: Pick<JobQuery, 'pos' | 'lat' | 'lng'> = {}

@@ -1,6 +1,9 @@
 /** For whom somebody clocks in, and what today is. */
 import type { AttendanceDay, Employment, TempWorker } from '@/api'
-import { text, whole } from '@/api/values'
+import { isOneOf, text, whole } from '@/api/values'
+import { EmploymentStatus } from '@/records/codes/employments'
+import { TempWorkerStatus } from '@/records/codes/temp-workers'
+import { SpecialDateType, WorkdayMode } from '@/records/codes/work'
 import { readCode } from '@/records/scene'
 import { genderText } from '@/records/temp-worker'
 
@@ -26,8 +29,9 @@ export function wantedBy(query: Query): Wanted {
   }
 }
 
-export const isActive = ({ status }: Employment): boolean => [1, 2].includes(whole(status))
-export const isEngaged = ({ status }: TempWorker): boolean => whole(status) === 1
+export const isActive = ({ status }: Employment): boolean =>
+  isOneOf(status, EmploymentStatus.employed, EmploymentStatus.onProbation)
+export const isEngaged = ({ status }: TempWorker): boolean => whole(status) === TempWorkerStatus.active
 const idIn = (list: readonly { id: number | string }[], id: number) => list.find((one) => whole(one.id) === id)
 
 /** The one that was asked for where it is there, else the likeliest; `isRefused` where a company's code is not for this person. */
@@ -59,6 +63,6 @@ export const choiceName = (employment: Employment): string => employerName(emplo
 /** What is out of the ordinary about today. */
 export function dayTag({ is_workday, special_date, workday_mode }: AttendanceDay): string {
   if (is_workday === false) return special_date ? special_date.name || '休息日' : '非工作日'
-  if (special_date) return whole(special_date.type) === 2 ? `补班 ${special_date.name ?? ''}`.trim() : ''
-  return whole(workday_mode) === 3 ? '大小周' : ''
+  if (special_date) return whole(special_date.type) === SpecialDateType.workday ? `补班 ${special_date.name ?? ''}`.trim() : ''
+  return whole(workday_mode) === WorkdayMode.inTurns ? '大小周' : ''
 }

@@ -3,7 +3,8 @@ import type { JobRecord } from '@/api'
 import { whole } from '@/api/values'
 import { toast } from '@/platform/dialogs'
 import type { open as openScreen } from '@/platform/screens'
-import { UNDER_REVIEW, VERIFIED } from '@/records/auth-info'
+import { RealNameStatus } from '@/records/codes/accounts'
+import { JobType } from '@/records/codes/hiring'
 import { isQuickResumeReady } from '@/records/resume'
 import { core } from '@/tamsi/core'
 
@@ -17,8 +18,8 @@ async function isVerified(open: Open): Promise<boolean> {
   const reply = await core.post({ url: 'dedozoda.task/get_auth_info', loading: false, fail })
   if (!reply) return false
   const status = whole(reply.data.status)
-  if (status === VERIFIED) return true
-  if (status === UNDER_REVIEW) {
+  if (status === RealNameStatus.verified) return true
+  if (status === RealNameStatus.underReview) {
     const content = '您的实名认证正在审核，审核通过后才可以沟通或投递职位。'
     if (await core.showModalSafe({ title: '实名认证审核中', content, confirmText: '查看进度' })) open('pages/user/real_name_auth')
   } else {
@@ -43,4 +44,4 @@ export const isAdmitted = async (open: Open): Promise<boolean> => (await isVerif
 
 /** How many are looked for, and what is asked of them. */
 export const jobFacts = ({ num, education_level, type }: JobRecord): string[] =>
-  [`招${whole(num)}人`, education_level?.name ?? '', whole(type) === 3 ? '派遣工' : '全职'].filter(Boolean)
+  [`招${whole(num)}人`, education_level?.name ?? '', whole(type) === JobType.dispatch ? '派遣工' : '全职'].filter(Boolean)

@@ -1,6 +1,7 @@
 /** How a conversation is laid out for display. */
 import type { ChatMessage, ChatUser, MessagePage } from '@/api'
 import { text, whole } from '@/api/values'
+import { MessageType } from '@/records/codes/chat'
 import { globalData } from '../global-data'
 
 /** A piece of text (1), or the address of an emoji picture (2). */
@@ -45,7 +46,7 @@ export function changeEmotion(content: string): Segment[] {
 
 /** The pictures may come later than the text: it is cut whenever it is looked at. */
 const show = (message: ChatMessage): ShownMessage =>
-  whole(message.type) === 1
+  whole(message.type) === MessageType.text
     ? {
         ...message,
         get message() {

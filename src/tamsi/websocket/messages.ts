@@ -3,6 +3,7 @@ import type { ChatMessage, ChatMessageType, ChatUser, Conversation, Gives, Id, M
 import { text, whole } from '@/api/values'
 import { toast } from '@/platform/dialogs'
 import { pause } from '@/platform/tasks'
+import { MessageType } from '@/records/codes/chat'
 import { events } from '../events'
 import { connectSocket, currentGroupId, currentIdentity, isSocketOpen, wsSend } from './connection'
 import { fetchMessageCountHttp } from './counts'
@@ -28,7 +29,7 @@ export function takeSayToast(): boolean {
 export async function sendMessage(
   receive_user_id: Id,
   content: Id,
-  chat_type: ChatMessageType = 1,
+  chat_type: ChatMessageType = MessageType.text,
   peer_group_id: Id = '',
   group_id: Id = '',
   session_id: Id = 0,
