@@ -4,7 +4,7 @@ import { whole } from '@/api/values'
 import { headingOf } from '@/records/notices'
 import type { Target } from '@/routes/hand-overs'
 
-export function parseMessageExtra({ extra }: Notice): NoticeExtra {
+function parseMessageExtra({ extra }: Notice): NoticeExtra {
   try {
     return Object(typeof extra === 'string' ? JSON.parse(extra) : extra)
   } catch {

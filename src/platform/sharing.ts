@@ -13,8 +13,8 @@ export interface ShareError {
 
 export interface WeixinMessage {
   type: 'miniProgram' | 'image'
-  /** A chat, or the person's own moments. */
-  scene: 'WXSceneSession' | 'WXSceneTimeline'
+  /** A chat. */
+  scene: 'WXSceneSession'
   title: string
   summary: string
   href?: string

@@ -1,7 +1,7 @@
 /** Addresses of the e-signature service, as its pages must be opened after a hand-off. */
 const { VITE_ESIGN_MP_H5_HOST = '', VITE_ESIGN_DOMAINS = '' } = import.meta.env as Record<string, string | undefined>
 
-export const ESIGN_MP_H5_HOST = VITE_ESIGN_MP_H5_HOST
+const ESIGN_MP_H5_HOST = VITE_ESIGN_MP_H5_HOST
 const domains = VITE_ESIGN_DOMAINS.split(',').filter(Boolean)
 
 /** The same page under the service's fixed origin; any other address stays as it is. */

@@ -19,7 +19,7 @@ const ask = async (title: string, content: string, confirmText: string | undefin
 }
 
 /** Tells a company that is not certified why it must wait, and leads it on. */
-export const showAuditBlockModal = ({ auditStatus, refuseReason = '', content }: Block = {}): Promise<void> =>
+const showAuditBlockModal = ({ auditStatus, refuseReason = '', content }: Block = {}): Promise<void> =>
   ask(
     '提示',
     content || getAuditBlockMessage(auditStatus, refuseReason),

@@ -6,7 +6,7 @@ import type { Target } from '@/routes/hand-overs'
 
 export const APPLICATION = 4
 const RESUME = 5
-export const INTERVIEW = 6
+const INTERVIEW = 6
 
 interface Content {
   /** For a record without one. */

@@ -20,8 +20,7 @@ const online: Partial<Record<string, string>> = {
   ...{ '-1': '草稿', 0: '待发送', 1: '员工已签', 2: '企业已签', 3: '已双签', 4: '作废', 5: '已终止' },
 }
 const onPaper: Partial<Record<string, string>> = { 0: '待上传', 1: '待确认', 2: '待确认', 3: '已生效', 4: '已作废', 5: '已终止' }
-export const signStatusText = (agreement: Contract): string =>
-  (isPaper(agreement) ? onPaper : online)[text(agreement.status)] ?? ''
+const signStatusText = (agreement: Contract): string => (isPaper(agreement) ? onPaper : online)[text(agreement.status)] ?? ''
 
 const hasOfflineFile = (resignation: Resignation) => isLeaveOffline(resignation) && !!leaveContractOf(resignation)?.offline_file
 

@@ -16,7 +16,7 @@ interface Wanted<U extends Url<'GET'>> {
   fail?: () => boolean
 }
 
-export async function getCachedDictionary<U extends Url<'GET'>>({
+async function getCachedDictionary<U extends Url<'GET'>>({
   url,
   query,
   cacheKey,

@@ -50,12 +50,3 @@ test('the districts are those of the present city, and none when they do not com
   answers = {}
   expect([await util.getAreas(), asked]).toEqual([[], ['districts_with?city_id=887']])
 })
-
-test.each([
-  ['5', 1],
-  [0, -1],
-  [undefined, -1],
-  [7, -1],
-])('the place of id %s in a list', (id, index) => {
-  expect(util.getListItemIndexById([{ id: 0 }, { id: 5 }], id)).toBe(index)
-})
