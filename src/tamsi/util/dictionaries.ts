@@ -88,17 +88,16 @@ export async function getJobCategories(levels = 3) {
   return tree && levels === 1 ? withoutChildren(tree) : tree
 }
 
-/** The districts of a city, by default of the present one; none when they do not come. */
-export async function getAreas(city?: Id | null, useCache = true) {
+/** The districts of a city, by default of the present one. */
+export function getAreas(city?: Id | null, useCache = true) {
   const city_id = city || getCurrentCity().id
-  const districts = await getCachedDictionary({
+  return getCachedDictionary({
     url: 'dedozoda.common/districts_with',
     query: { city_id },
     cacheKey: `districts_with_${city_id}`,
     useCache,
     fail: () => false,
   })
-  return districts ?? []
 }
 
 export const getSalaryOptions = (type: 1 | 2 | 3, useCache = true) =>

@@ -46,7 +46,7 @@ test('"any" and deeper levels are left out of what is handed over, not of what i
   expect(asked).toEqual(['work_experience', 'area_tree'])
 })
 
-test('the districts are those of the present city, and none when they do not come', async () => {
-  answers = {}
+test('the districts are those of the present city', async () => {
+  answers = { 'districts_with?city_id=887': [] }
   expect([await util.getAreas(), asked]).toEqual([[], ['districts_with?city_id=887']])
 })
