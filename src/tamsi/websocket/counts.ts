@@ -18,9 +18,8 @@ const lists: Route[] = [
 /** Whether the screen in sight shows conversations or their number. */
 export const isListInSight = (): boolean => lists.includes(top()?.route as Route)
 
-/** Asks for the unread chat messages; with the flag, only where the number is in sight. */
-export function setMessageBadge(onlyOnLists = false): void {
-  if (onlyOnLists && !isListInSight()) return
+/** Asks for the unread chat messages. */
+export function setMessageBadge(): void {
   if (isSocketOpen()) wsSend({ type: 'getmessagecount' })
   void fetchMessageCountHttp()
 }
