@@ -106,7 +106,6 @@ export function usePayment({ scene, drivers, usual = [] }: Wanted) {
 
   return reactive({
     methods,
-    offlineEnabled,
     ways,
     isReady,
     balance,
