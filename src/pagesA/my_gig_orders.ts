@@ -3,7 +3,7 @@ import type { Enroll } from '@/api'
 import { isOn, whole } from '@/api/values'
 
 export type Step = 'punch' | 'finish' | 'dispute' | 'rate' | 'refuse' | 'accept' | 'sign' | 'insure'
-export interface Next {
+interface Next {
   says?: string
   /** The last one is the main one. */
   steps?: [step: Step, text: string][]

@@ -4,7 +4,7 @@ import { whole } from '@/api/values'
 import { isInvite } from '@/records/enrolment'
 
 export type Step = 'hire' | 'reject' | 'confirm_arrival' | 'sign_contract' | 'start_work' | 'attendance' | 'rate_worker'
-export interface Next {
+interface Next {
   /** What is waited for. */
   says?: string
   steps?: [step: Step, text: string][]

@@ -11,7 +11,7 @@ export interface ShareError {
   code?: string | number
 }
 
-export interface WeixinMessage {
+interface WeixinMessage {
   type: 'miniProgram' | 'image'
   /** A chat. */
   scene: 'WXSceneSession'
