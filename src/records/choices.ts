@@ -11,3 +11,6 @@ export type Items<Entry> = readonly Entry[] | Choices<Entry>
 /** What a screen has at hand is a list that has come. */
 export const choicesIn = <Entry>(items: Items<Entry>): Choices<Entry> =>
   'load' in items ? items : { list: items, hasFailed: false, load() {} }
+
+/** Whether there is really nothing to choose from: a list that did not come may still hold something. */
+export const isEmpty = ({ list, hasFailed }: Choices<unknown>): boolean => hasFailed === false && !list.length
