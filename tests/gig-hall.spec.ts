@@ -150,7 +150,7 @@ test('a worker says what they seek, enrols a relative with a code that is wrong 
   await expect(page.getByText(employer.mobile)).toBeVisible()
 
   const { token } = employer
-  const asked = await page.request.get(`/api/dedozoda.task/enroll_list?task_id=${task_id}&page=1&pagesize=10`, {
+  const asked = await page.request.get(`/api/dedozoda/task/enroll_list?task_id=${task_id}&page=1&pagesize=10`, {
     headers: { token },
   })
   const names = (await asked.json()).data.data.map(({ username }: { username: string }) => username)
@@ -291,7 +291,7 @@ test('somebody is enrolled from an address, once the agreement was read anew', a
   await expect(submit).toHaveCount(0)
 
   const { token } = employer
-  const asked = await page.request.get(`/api/dedozoda.task/enroll_list?task_id=${task_id}&page=1&pagesize=10`, {
+  const asked = await page.request.get(`/api/dedozoda/task/enroll_list?task_id=${task_id}&page=1&pagesize=10`, {
     headers: { token },
   })
   expect((await asked.json()).data.data).toMatchObject([{ username: '王大山', type: 'other', experience: '盘过仓库' }])

@@ -69,15 +69,15 @@ export function history(me: Account, query: Whose) {
   const data = talk ? messagesFor(talk, me).map((message) => shownMessage(talk, message)) : []
   const peer = talk ? peerIn(talk, me) : findPeer(query.receive_user_id)
   return {
-    list: { data: data.reverse(), total: data.length, current_page: 1, last_page: 1 },
+    list: { data: data.reverse(), total: data.length },
     receiveuser: peer ? { ...shownUser(peer), peer_group_id: peer.group_id } : null,
   }
 }
 
-answer('GET', 'dedozoda.chat/session_list', ({ page: at = '1', pagesize = '50' }, { me }) => {
-  const { data, ...rest } = page(listFor(me), { page: at, pagesize })
-  return { ...rest, list: data, per_page: pagesize, group_id: me.group_id }
-})
+answer('GET', 'dedozoda.chat/session_list', ({ page: at = '1', pagesize = '50' }, { me }) => ({
+  list: page(listFor(me), { page: at, pagesize }).data,
+  group_id: me.group_id,
+}))
 answer('GET', 'dedozoda.chat/msg_list', (query, { me }) => history(me, query))
 answer('POST', 'dedozoda.chat/say', ({ content, chat_type, ...query }, { me }) => {
   if (!content.trim()) throw new Refusal('请输入内容')

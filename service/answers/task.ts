@@ -80,7 +80,6 @@ answer('GET open', 'dedozoda.task/detail', ({ id }, { me }) => {
     task: shownTask(task),
     is_fav: isFavourite(me, task),
     is_apply: record.hasEnrolled(me, task),
-    is_intention: !!me && !!gigWorkerOf(me),
   }
 })
 answer('POST', 'dedozoda.task/toggle_fav', ({ task_id }, { me }) => ({ is_fav: toggleFavourite(me, find(tasks, task_id)) }))
@@ -294,7 +293,6 @@ const enrolled = ({ task_id, ...query }: { task_id: string; page?: string; pages
   })
   return page(shown, query)
 }
-answer('GET', 'dedozoda.task/enroll_list', enrolled)
 answer('GET', 'dedozoda/task/enroll_list', enrolled)
 
 answer('POST', 'dedozoda.task/get_enroll_info', ({ enroll_id }, { me }) => {

@@ -32,7 +32,7 @@ export interface Talk {
   deleted: Map<Account, number>
 }
 
-export const talks: Talk[] = []
+const talks: Talk[] = []
 const newId = idsFrom(7001)
 const newMessageId = idsFrom(70001)
 

@@ -4,14 +4,14 @@ import type { Written } from '../written.ts'
 
 export type VarRow = Written<Gives<'dedozoda.contract/get_template_vars'>>['vars'][number]
 
-const parts = (var_key: string, var_group: string, is_required = 1): VarRow[] =>
+const parts = (var_key: string, var_group: string): VarRow[] =>
   (['year', 'month', 'day'] as const).map((part) => ({
     var_key: `${var_key}_${part}`,
     var_label: var_group,
     var_type: 'number',
     var_sub_type: part,
     var_group,
-    is_required,
+    is_required: 1,
   }))
 const choice = (var_key: string, var_label: string, ...labels: string[]): VarRow => ({
   var_key,

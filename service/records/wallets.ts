@@ -17,7 +17,7 @@ interface Entry {
   /** From then on it can be withdrawn. */
   settled: number
 }
-export const entries: Entry[] = []
+const entries: Entry[] = []
 
 /** What somebody earns by the day can be spent at once, and withdrawn a day later. */
 const SETTLING = 86400

@@ -79,8 +79,6 @@ export interface Conversation {
 /** A page of messages, the newest first. */
 export interface MessagePage extends Page<ChatMessage> {
   total?: Numeric
-  current_page?: Numeric
-  last_page?: Numeric
 }
 
 /** An account of the platform that answers questions. */
@@ -110,9 +108,6 @@ declare module './endpoints' {
       gives: {
         list?: Conversation[]
         data?: Conversation[]
-        total?: Numeric
-        current_page?: Numeric
-        per_page?: Numeric
         group_id?: Numeric
       }
     }

@@ -17,7 +17,6 @@ export interface PayrollBatch {
 /** What is added to somebody's wages, or taken off. */
 export interface PayItem {
   id?: Id
-  field_id?: Id
   /** `base_salary` is a whole month's, `actual_amount` what is left in the end. */
   field_key?: string
   field_label?: string

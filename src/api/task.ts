@@ -340,7 +340,7 @@ declare module './endpoints' {
       verb: 'GET'
       open: true
       takes: { id: Id }
-      gives: { task: Task; is_fav?: boolean; is_apply?: boolean; is_intention?: boolean }
+      gives: { task: Task; is_fav?: boolean; is_apply?: boolean }
     }
     'dedozoda.task/toggle_fav': { verb: 'POST'; takes: { task_id: Id }; gives: { is_fav: boolean } }
     'dedozoda.task/employer_profile': {
@@ -413,7 +413,6 @@ declare module './endpoints' {
     'dedozoda.task/confirm_hire': { verb: 'POST'; takes: { enroll_id: Id } }
     'dedozoda.task/reject_hire': { verb: 'POST'; takes: { enroll_id: Id } }
     /** Everybody in one of the employer's own tasks. */
-    'dedozoda.task/enroll_list': Enrolled
     'dedozoda/task/enroll_list': Enrolled
     /** What the contract with a gig worker needs to know. */
     'dedozoda.task/get_enroll_info': {

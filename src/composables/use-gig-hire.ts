@@ -20,10 +20,7 @@ export function useGigHire(reload: () => unknown) {
   const accept = (enroll_id: Id, ask?: Manner['ask']) =>
     act({
       ask,
-      send() {
-        void core.requestSubscribe(['task_start'])
-        return core.post({ url: 'dedozoda.task/confirm_hire', data: { enroll_id } })
-      },
+      send: () => core.post({ url: 'dedozoda.task/confirm_hire', data: { enroll_id } }),
       done: '已确认录用',
     })
   const { busy, submit: confirmHire } = useSubmit(async (enroll_id: Id, { ask, goesOn }: Manner = {}) => {

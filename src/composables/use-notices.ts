@@ -19,7 +19,6 @@ export function useNotices() {
   function take(given: typeof streams.value) {
     streams.value = given
     state.sysMessageCount = unread.value
-    chatIM.emitTotalCount()
   }
 
   async function load() {

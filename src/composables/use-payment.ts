@@ -41,7 +41,7 @@ export function usePayment({ scene, drivers, usual = [] }: Wanted) {
   const driver = computed(() => payment.getDriverByCode(methods.value, chosen.value))
 
   async function loadMethods() {
-    const offered = await payment.loadPayMethods(core, scene, drivers)
+    const offered = await payment.loadPayMethods(scene, drivers)
     const isListed = offered.rawList.some(({ code }) => code === offered.methods[0]?.code)
     methods.value = isListed || !usual.length ? offered.methods : usual
     offlineEnabled.value = offered.offlineEnabled
@@ -107,7 +107,6 @@ export function usePayment({ scene, drivers, usual = [] }: Wanted) {
 
   return reactive({
     methods,
-    offlineEnabled,
     ways,
     isReady,
     balance,

@@ -4,7 +4,7 @@ import { isOn, whole } from '@/api/values'
 import { EnrollStatus } from '@/records/codes/gigs'
 
 export type Step = 'punch' | 'finish' | 'dispute' | 'rate' | 'refuse' | 'accept' | 'sign' | 'insure'
-export interface Next {
+interface Next {
   says?: string
   /** The last one is the main one. */
   steps?: [step: Step, text: string][]

@@ -6,7 +6,7 @@ import { NoticeType } from '@/records/codes/notices'
 import { headingOf } from '@/records/notices'
 import type { Target } from '@/routes/hand-overs'
 
-export function parseMessageExtra({ extra }: Notice): NoticeExtra {
+function parseMessageExtra({ extra }: Notice): NoticeExtra {
   try {
     return Object(typeof extra === 'string' ? JSON.parse(extra) : extra)
   } catch {

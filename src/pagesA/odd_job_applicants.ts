@@ -5,7 +5,7 @@ import { EnrollStatus } from '@/records/codes/gigs'
 import { enrollTones, isInvite } from '@/records/enrolment'
 
 export type Step = 'hire' | 'reject' | 'confirm_arrival' | 'sign_contract' | 'start_work' | 'attendance' | 'rate_worker'
-export interface Next {
+interface Next {
   /** What is waited for. */
   says?: string
   steps?: [step: Step, text: string][]

@@ -9,7 +9,7 @@ const code = (value: Loose) => Number(value ?? NaN)
 export const isUnpaid = ({ deposit_status }: Task): boolean => code(deposit_status) === DepositStatus.unpaid
 
 /** The service's own word for it counts once the task was let through. */
-export function lifecycleOf(task: Task): string {
+function lifecycleOf(task: Task): string {
   const { task_status, deposit_status, audit_status, lifecycle_status = '' } = task
   const stage = code(task_status)
   if (stage === TaskStatus.cancelled) return '已取消'

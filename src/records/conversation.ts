@@ -42,7 +42,7 @@ export function getSessionPeer(session: Conversation, me: Id): Peer {
 export const getSessionDisplayName = ({ peer_display_name }: Conversation, { user }: Peer): string =>
   peer_display_name || user?.display_name || user?.nickname || ''
 
-export const getSessionAvatar = ({ user, side }: Peer): string =>
+const getSessionAvatar = ({ user, side }: Peer): string =>
   avatarUrl(user?.avatar, side === Group.company ? companyMark : '/static/public/avatar.png')
 
 /** What a list opens the chat with. */

@@ -70,10 +70,3 @@ export const errorsIn = <Form extends object>(form: Form, fields: readonly Field
       return { name, text: errorMsg[kind] || Object.values(errorMsg).find(Boolean) || '请检查填写的内容' }
     }),
   )
-
-/** The texts alone; a screen shows the first. */
-export const getError = <Form extends object>(form: Form, fields: readonly FieldRule<Form>[]): string[] =>
-  errorsIn(form, fields).map(({ text }) => text)
-
-export const check = <Form extends object>(form: Form, fields: readonly FieldRule<Form>[]): boolean =>
-  !errorsIn(form, fields).length

@@ -71,7 +71,7 @@ export async function uploadCompanyDocument(
   if (!files.length) return true
 
   if (!globalData.uploadOssStatus) {
-    const answer = await send(endpoint, files[0]!, undefined, { [idName]: String(id), ...fields }).catch(() => undefined)
+    const answer = await send(endpoint, files[0]!, { [idName]: String(id), ...fields }).catch(() => undefined)
     const { code, msg } = Object(answer?.data) as { code?: unknown; msg?: string }
     return Number(code) === 1 || fail((!tell && msg) || '上传失败')
   }

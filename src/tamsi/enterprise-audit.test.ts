@@ -6,7 +6,7 @@ import { handlePublishFail } from './enterprise-audit'
 
 afterEach(() => void question.value?.answer(false))
 
-test.each<[object | undefined, string, string | undefined, string | undefined]>([
+test.each<[object, string, string | undefined, string | undefined]>([
   [{ code: 403, data: { block_type: 'quota' } }, '职位发布次数已用完', undefined, 'pages/company/taocan'],
   [{ data: { block_type: 'auth_letter', status: '1' }, msg: '审核中' }, '审核中', '查看进度', 'pages/company/job_auth_letter'],
   [
@@ -15,7 +15,7 @@ test.each<[object | undefined, string, string | undefined, string | undefined]>(
     '去完善',
     'pages/company/enterprise_auth',
   ],
-  [undefined, '操作失败', undefined, 'pages/public/index'],
+  [{}, '操作失败', undefined, 'pages/public/index'],
 ])('a job is not published: %o', async (reply, content, confirmText, route) => {
   relaunch('pages/public/index')
   void handlePublishFail(reply as Reply<PublishRefusal>)

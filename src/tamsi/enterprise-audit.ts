@@ -20,7 +20,7 @@ const ask = async (title: string, content: string, confirmText: string | undefin
 }
 
 /** Tells a company that is not certified why it must wait, and leads it on. */
-export const showAuditBlockModal = ({ auditStatus, refuseReason = '', content }: Block = {}): Promise<void> =>
+const showAuditBlockModal = ({ auditStatus, refuseReason = '', content }: Block = {}): Promise<void> =>
   ask(
     '提示',
     content || getAuditBlockMessage(auditStatus, refuseReason),
@@ -37,15 +37,11 @@ export function isAdmitted(): boolean {
   return isPassed
 }
 
-/** Explains why a job was not published. `packages` names another screen on which to buy more. */
-export async function handlePublishFail(
-  reply?: Partial<Reply<PublishRefusal | null>>,
-  packages: PlainRoute = 'pages/company/taocan',
-): Promise<void> {
-  const { code, msg, data } = reply ?? {}
+/** Explains why a job was not published. */
+export async function handlePublishFail({ code, msg, data }: Partial<Reply<PublishRefusal | null>>): Promise<void> {
   switch (data?.block_type) {
     case 'quota':
-      return ask('提示', msg || '职位发布次数已用完', undefined, packages)
+      return ask('提示', msg || '职位发布次数已用完', undefined, 'pages/company/taocan')
     case 'auth_letter': {
       const confirmText = whole(data.status) === LetterStatus.underReview ? '查看进度' : '去上传'
       return ask('需要授权书', msg || '负责人和企业法人不是同一人，请先上传授权书', confirmText, 'pages/company/job_auth_letter')

@@ -9,7 +9,7 @@ import { get } from './core/request'
 
 type Update = Gives<'dedozoda.common/app_version_check'>
 
-export const getLocalVersion = () => runtime.version()
+const getLocalVersion = () => runtime.version()
 
 async function ask(): Promise<Update | undefined> {
   const { versionCode, versionName } = await getLocalVersion()

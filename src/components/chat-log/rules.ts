@@ -38,7 +38,7 @@ export interface Line {
   message: ShownMessage
   time?: string
 }
-export const linesOf = (groups: History['data']['data']): Line[] =>
+export const linesOf = (groups: History['data']): Line[] =>
   groups.flatMap(({ time, data }) => data.map((message, i) => (i ? { message } : { message, time })))
 
 /** What stands already stays as it is, and is not drawn again; only a card may have moved. */

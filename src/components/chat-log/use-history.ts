@@ -37,7 +37,7 @@ export function useHistory(params: Partial<ChatParams>, answered: (peer?: ChatUs
   useEvent('msg_list_callback', ({ data, receive_user, asked_user_id }) => {
     if (asked_user_id !== text(params.receive_user_id)) return
     stopWaiting()
-    lines.value = renew(join(linesOf(data.data), later), lines.value)
+    lines.value = renew(join(linesOf(data), later), lines.value)
     answered(receive_user)
   })
 

@@ -7,7 +7,7 @@ const short = (name: string) => name.replace(SUFFIX, '')
 const occursShort = (name: string, address: string) => short(name).length > 1 && address.includes(short(name))
 
 /** The city that an address lies in, with its province: by the full name, else by the longest short one. */
-export function matchCity(tree: Province[], address: string): { city_id: number; favAreaName: string } | undefined {
+export function matchCity(tree: readonly Province[], address: string): { city_id: number; favAreaName: string } | undefined {
   const text = address.replace(/\s/g, '')
   const named = tree.find(({ name }) => name && (text.includes(name) || occursShort(name, text)))
   const cities = named?.children?.length ? named.children : tree.flatMap(({ children = [] }) => children)

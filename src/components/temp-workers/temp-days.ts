@@ -6,7 +6,7 @@ import { DayStatus } from '@/records/codes/work'
 import { formatDatetime } from '@/records/dates'
 
 /** Seconds, milliseconds, or a date with its time; a time of day alone says nothing. */
-export function parseClockDate(value: Loose): Date | undefined {
+function parseClockDate(value: Loose): Date | undefined {
   const given = text(value).trim()
   const isDate = /^\d{4}-\d\d-\d\d/.test(given) && given.includes(':')
   const number = /^\d+$/.test(given) ? Number(given) : 0

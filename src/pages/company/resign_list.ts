@@ -35,8 +35,7 @@ const onPaper: Partial<Record<string, string>> = {
   [ContractStatus.void]: '已作废',
   [ContractStatus.ended]: '已终止',
 }
-export const signStatusText = (agreement: Contract): string =>
-  (isPaper(agreement) ? onPaper : online)[text(agreement.status)] ?? ''
+const signStatusText = (agreement: Contract): string => (isPaper(agreement) ? onPaper : online)[text(agreement.status)] ?? ''
 
 const hasOfflineFile = (resignation: Resignation) => isLeaveOffline(resignation) && !!leaveContractOf(resignation)?.offline_file
 

@@ -20,7 +20,7 @@ export const tabs: readonly CountedTab[] = [
 ]
 
 /** What a button leads to; nothing for what is only said. */
-export interface Next {
+interface Next {
   text: string
   leads?: 'employment' | 'result' | 'offer'
 }

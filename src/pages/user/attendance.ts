@@ -12,7 +12,7 @@ export interface Target {
   tempWorkerId: number
 }
 /** What the screen was opened for. */
-export interface Wanted extends Target {
+interface Wanted extends Target {
   preferTempWorker: boolean
   tempWorkerCompanyId: number
 }

@@ -44,14 +44,13 @@ test.each<[name: string, body: unknown, said: string | undefined]>([
 test('the end of a request comes before its outcome, and the empty outcome breaks nothing', async () => {
   body = { code: 1, msg: '', data: null }
   const order: string[] = []
-  core.onRequestComplete(() => void order.push('hook'))
   const reply = core.get({
     url: '/dedozoda.common/benefits' as 'dedozoda.common/benefits',
     complete: () => void order.push(notice.value ? 'still busy' : 'complete'),
-    success: () => void order.push('success'),
   })
+  void reply.then(() => order.push('reply'))
   await vi.advanceTimersByTimeAsync(10)
-  expect(order).toEqual(['hook', 'complete', 'success'])
+  expect(order).toEqual(['complete', 'reply'])
   expect(sent[0]!.url).toMatch(/\/api\/dedozoda\.common\/benefits$/)
   expect([...(await reply)!.data]).toEqual([])
 })
@@ -71,7 +70,7 @@ test('an ended session settles the call, says nothing more, and opens one login 
   core.setUserinfo(user)
   body = { code: '401', msg: '请重新登录' } satisfies Omit<Reply<never>, 'code' | 'data'> & { code: string }
   const told = vi.fn()
-  const calls = [1, 2].map(() => core.post({ url: 'dedozoda.task/get_auth_info', success: told, fail: told }))
+  const calls = [1, 2].map(() => core.post({ url: 'dedozoda.task/get_auth_info', fail: told }))
   await vi.advanceTimersByTimeAsync(10)
   expect(await Promise.all(calls)).toEqual([undefined, undefined])
   expect([told.mock.calls.length, notice.value, globalData.userinfo, top()?.route]).toEqual([0, undefined, null, 'pagesA/login'])
@@ -107,18 +106,15 @@ test('a signature leaves the phone with its person', () => {
   expect(storage.get('user_signature_url')).toBeUndefined()
 })
 
-test('a hook that breaks keeps no indicator turning and no lock shut', async () => {
+test('a follow-up that breaks keeps no indicator turning and no lock shut', async () => {
   body = { code: 1 }
   const told = vi.spyOn(Promise, 'reject').mockReturnValue(new Promise(() => {}))
-  let breaks = true
-  core.onRequestComplete(() => {
-    if (breaks) throw new Error('broken')
-  })
-  const free = vi.fn()
-  const reply = core.get({ url: 'dedozoda.common/benefits', complete: free })
+  const complete = () => {
+    throw new Error('broken')
+  }
+  const reply = core.get({ url: 'dedozoda.common/benefits', complete })
   await vi.advanceTimersByTimeAsync(10)
-  breaks = false
-  expect([!!(await reply), free.mock.calls.length, notice.value, told.mock.calls.length]).toEqual([true, 1, undefined, 1])
+  expect([!!(await reply), notice.value, told.mock.calls.length]).toEqual([true, undefined, 1])
   told.mockRestore()
 })
 

@@ -1,6 +1,5 @@
 /** What the service lets the client do: `globalData.settinginfo`. */
 import type { Settinginfo } from '@/api'
-import { Events, events } from '../events'
 import { globalData } from '../global-data'
 import { setCache } from './cache'
 
@@ -9,7 +8,6 @@ const WEEK = 604800
 export function setSettingInfo(settings: Settinginfo | null | undefined): void {
   globalData.settinginfo = settings ?? {}
   setCache('settinginfo', globalData.settinginfo, WEEK)
-  events.emit(Events.SettingInfoChange, globalData.settinginfo)
 }
 
 /** The setting behind a dotted path, 0 and empty text included; the fallback where the path leads nowhere. */

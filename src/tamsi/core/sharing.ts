@@ -7,7 +7,7 @@ import { isWebAddress } from '@/platform/links'
 import { shrinkImage } from '@/platform/pictures'
 import { runtime } from '@/platform/runtime'
 import { top, type Screen } from '@/platform/screens'
-import { copyText, knowsWeixin, shareText, shareToWeixin, type ShareError, type WeixinMessage } from '@/platform/sharing'
+import { copyText, knowsWeixin, shareText, shareToWeixin, type ShareError } from '@/platform/sharing'
 import { globalData } from '../global-data'
 import { resetPageTouch, runAfterPopupClosed } from './page-touch'
 import { download } from './stored-files'
@@ -76,15 +76,13 @@ interface Card extends Shared {
   /** The mini-program's page. */
   path?: string
   imageUrl?: string
-  /** Opens where the mini-program cannot. */
-  webUrl?: string
 }
 
 /** Sends a card of the platform's mini-program to a WeChat chat. */
-export function shareAppPage({ page, path = '', imageUrl, webUrl, ...words }: Card): Promise<void> {
+export function shareAppPage({ page, path = '', imageUrl, ...words }: Card): Promise<void> {
   const title = words.title || NAME
   const summary = words.summary || title
-  const href = webUrl || globalData.webOrigin
+  const href = globalData.webOrigin
   return begin(page, async () => {
     const picture = await thumbnail(imageUrl || DEFAULT_SHARE_IMAGE_URL)
     const miniProgram = { id: WEIXIN_MINI_PROGRAM_ID, path: path.replace(/^\//, ''), type: 0, webUrl: href } as const
@@ -103,19 +101,10 @@ export function shareAppPage({ page, path = '', imageUrl, webUrl, ...words }: Ca
   })
 }
 
-interface Picture extends Shared {
-  webUrl?: string
-  scene?: WeixinMessage['scene']
-  success?: () => void
-  /** Follows every outcome. */
-  complete?: () => void
-}
-
 /** Sends a picture to WeChat; where that fails, its text goes through the phone's own share sheet. */
-export async function shareWeixinImage(picture: string, options: Picture = {}): Promise<void> {
-  const { page, webUrl = globalData.webOrigin, scene = 'WXSceneSession' } = options
-  const title = options.title || NAME
-  const summary = options.summary || title
+export async function shareWeixinImage(picture: string, { page, ...words }: Shared): Promise<void> {
+  const title = words.title || NAME
+  const summary = words.summary || title
   if (!picture) return toast('海报尚未生成')
   await begin(page, async () => {
     if (!knowsWeixin()) {
@@ -124,16 +113,15 @@ export async function shareWeixinImage(picture: string, options: Picture = {}): 
     }
     try {
       const file = isWebAddress(picture) ? await download(picture).catch(() => undefined) : undefined
-      await shareToWeixin({ type: 'image', scene, title, summary, imageUrl: file?.statusCode === 200 ? file.path : picture })
+      const imageUrl = file?.statusCode === 200 ? file.path : picture
+      await shareToWeixin({ type: 'image', scene: 'WXSceneSession', title, summary, imageUrl })
       finishShare(page)
-      options.success?.()
     } catch (error) {
       if (isCancelled(error)) return finishShare(page)
       console.error('[Share]', error)
-      await sharePageLink({ title, content: summary, href: webUrl, page })
+      await sharePageLink({ title, content: summary, href: globalData.webOrigin, page })
     }
   })
-  options.complete?.()
 }
 
 interface Link {

@@ -73,16 +73,11 @@ test('who tells the person of a failure does so alone', async () => {
   expect([fail.mock.calls, notice.value]).toEqual([[['图片上传失败，请检查网络后重试']], undefined])
 })
 
-test('a file that must stand alone gets a name of its own', async () => {
-  await core.uploadFile({ filePath: 'https://phone/photo', forceUnique: true })
-  expect(sent[0]!.body).toEqual({ md5: expect.stringMatching(/^(?!9a0364b9)[\da-f]{32}$/), name: 'upload.jpg' })
-})
-
 test('a profile picture counts once the service has looked at it', async () => {
   const onStage = vi.fn()
   const fail = vi.fn(() => false)
   const choose = () => core.uploadAvatar({ filePath: 'https://phone/me.jpg', onStage, fail })
-  expect(await choose()).toEqual({ ...kept.data, url: kept.data.fullurl, security_checked: true })
+  expect(await choose()).toEqual({ ...kept.data, url: kept.data.fullurl })
   expect(onStage.mock.calls.flat()).toEqual(['loading', 'checking'])
   answers.service = { code: 1, data: { fullurl: 'https://files.example/b.jpeg' } }
   expect([await choose(), fail.mock.calls]).toEqual([undefined, [['头像上传失败，请稍后重试']]])

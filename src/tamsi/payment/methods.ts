@@ -1,18 +1,16 @@
 /** The ways to pay: those that the service offers and the app can go. */
 import type { PayMethod } from '@/api'
 import { listOf } from '@/api/values'
-import type { core } from '../core'
+import { post } from '../core/request'
 
 type Driver = PayMethod['driver']
 
 /** What the screens send as `platform` with their orders. */
 export const getPlatform = () => 'app' as const
 
-export const getPlatformDrivers = (extra: readonly Driver[] = []): Driver[] => [
-  ...new Set<Driver>(['wechat', 'alipay', ...extra]),
-]
+const getPlatformDrivers = (extra: readonly Driver[] = []): Driver[] => [...new Set<Driver>(['wechat', 'alipay', ...extra])]
 
-export const filterMethods = (methods: readonly PayMethod[], extra?: readonly Driver[]): PayMethod[] =>
+const filterMethods = (methods: readonly PayMethod[], extra?: readonly Driver[]): PayMethod[] =>
   methods.filter(({ driver }) => getPlatformDrivers(extra).includes(driver))
 
 const defaults: PayMethod[] = [
@@ -22,7 +20,7 @@ const defaults: PayMethod[] = [
 ]
 
 /** Never without a method: where the service offers none that the app can drive, or doesn't answer, the usual ones are tried. */
-export async function loadPayMethods({ post }: Pick<typeof core, 'post'>, scene = 'package', extra?: readonly Driver[]) {
+export async function loadPayMethods(scene = 'package', extra?: readonly Driver[]) {
   const reply = await post({ url: 'dedozoda.pay/methods', data: { scene }, loading: false })
   const rawList = listOf(reply?.data.list)
   const offered = filterMethods(rawList, extra)

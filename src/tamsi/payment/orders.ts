@@ -16,7 +16,7 @@ const first = (payload: Payload, names: readonly string[]): unknown =>
   names.map((name) => payload[name]).find((value) => value != null && value !== '')
 
 /** The payment parameters, out of whatever the service has wrapped them in. */
-export function resolvePayPayload(info: unknown): Payload | undefined {
+function resolvePayPayload(info: unknown): Payload | undefined {
   if (typeof info === 'string') {
     const text = info.trim()
     if (isAlipayOrder(text) && !text.startsWith('{')) return { order_string: text, orderInfo: text }

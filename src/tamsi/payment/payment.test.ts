@@ -3,7 +3,6 @@ import { sheet } from '@/platform/dialogs'
 import { runtime } from '@/platform/runtime'
 import { payInfo } from '../../../service/outside/payments'
 import { fetch } from '../../../service/service'
-import { core } from '../core'
 import { payment } from '.'
 
 beforeEach(() => {
@@ -21,8 +20,8 @@ test.each([
   ['a transfer only', [offline], ['balance'], ['wechat', 'alipay', 'balance'], true],
   ['no answer', undefined, [], ['wechat', 'alipay'], false],
 ] as const)('payment methods: %s', async (_, list, extra, codes, offlineEnabled) => {
-  const post = (async () => list && { code: 1, msg: '', data: { list } }) as unknown as typeof core.post
-  const loaded = await payment.loadPayMethods({ post }, 'package', extra)
+  vi.stubGlobal('fetch', async () => Response.json(list ? { code: 1, msg: '', data: { list } } : { code: 0 }))
+  const loaded = await payment.loadPayMethods('package', extra)
   expect(loaded.methods.map(({ code }) => code)).toEqual(codes)
   expect(loaded).toMatchObject({ offlineEnabled, rawList: list ?? [] })
   expect(['a1', '__offline__', 'gone'].map((code) => payment.getDriverByCode([alipay], code))).toEqual(['alipay', 'offline', ''])

@@ -1,6 +1,5 @@
 /** The platform's fixed lists, each kept for half an hour once it was fetched. They resolve to nothing when they do not come. */
 import type { Gives, Id, Named, Takes, Url } from '@/api'
-import { listOf } from '@/api/values'
 import { getCache, setCache } from '../core/cache'
 import { getCurrentCity } from '../core/city'
 import { request } from '../core/request'
@@ -16,7 +15,7 @@ interface Wanted<U extends Url<'GET'>> {
   fail?: () => boolean
 }
 
-export async function getCachedDictionary<U extends Url<'GET'>>({
+async function getCachedDictionary<U extends Url<'GET'>>({
   url,
   query,
   cacheKey,
@@ -47,9 +46,6 @@ const options =
     return any ? entries?.filter((entry) => entry !== any) : entries
   }
 
-const withoutChildren = <Entry extends { childlist?: Entry[] }>(entries: Entry[]): Entry[] =>
-  entries.map((entry) => ({ ...entry, childlist: undefined }))
-
 export const getBenefits = list('dedozoda.common/benefits', 'benefit_list')
 export const getCompanyTypes = list('dedozoda.common/company_properties', 'company_types')
 export const getCompanyScales = list('dedozoda.common/company_scales', 'company_scales')
@@ -60,6 +56,7 @@ export const getResumePersonalTags = list('dedozoda.common/resume_personal_tags'
 export const getSkillLevels = list('dedozoda.common/skill_levels', 'skill_levels')
 export const getSkillNames = list('dedozoda.common/skill_names', 'skill_names')
 export const getCities = list('dedozoda.common/province_city', 'province_city')
+export const getAreasTree = list('dedozoda.common/area_tree', 'areas_tree')
 export const getAllCities = list('dedozoda.common/cities', 'cities')
 export const getCommentTags = list('dedozoda.common/comment_tags', 'comment_tags')
 export const getTrainCategory = list('dedozoda.common/train_category', 'train_category')
@@ -71,34 +68,20 @@ export const getTastProperties = list('dedozoda.common/task_properties', 'tast_p
 export const getWorkExperienceOptions = options('dedozoda.common/work_experience', 'work_experience_options')
 export const getEducationLevels = options('dedozoda.common/education_levels', 'education_levels')
 
-/** The provinces (1), with their cities (2), or the whole tree. */
-export async function getAreasTree(levels = 3, useCache = true) {
-  const tree = await getCachedDictionary({ url: 'dedozoda.common/area_tree', cacheKey: 'areas_tree', useCache })
-  if (levels === 1) return tree && withoutChildren(tree)
-  return levels === 2 ? tree?.map((province) => ({ ...province, childlist: withoutChildren(listOf(province.childlist)) })) : tree
-}
+/** Always fetched anew. */
+export const getJobCategories = () =>
+  getCachedDictionary({ url: 'dedozoda.common/job_categories', cacheKey: 'job_categories', useCache: false })
 
-/** The fields of work (1), or the whole tree; always fetched anew. */
-export async function getJobCategories(levels = 3) {
-  const tree = await getCachedDictionary({
-    url: 'dedozoda.common/job_categories',
-    cacheKey: 'job_categories',
-    useCache: false,
-  })
-  return tree && levels === 1 ? withoutChildren(tree) : tree
-}
-
-/** The districts of a city, by default of the present one; none when they do not come. */
-export async function getAreas(city?: Id | null, useCache = true) {
+/** The districts of a city, by default of the present one. */
+export function getAreas(city?: Id | null, useCache = true) {
   const city_id = city || getCurrentCity().id
-  const districts = await getCachedDictionary({
+  return getCachedDictionary({
     url: 'dedozoda.common/districts_with',
     query: { city_id },
     cacheKey: `districts_with_${city_id}`,
     useCache,
     fail: () => false,
   })
-  return districts ?? []
 }
 
 export const getSalaryOptions = (type: 1 | 2 | 3, useCache = true) =>

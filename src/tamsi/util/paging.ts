@@ -1,6 +1,5 @@
-import type { Id, Takes, Url } from '@/api'
+import type { Id } from '@/api'
 import { listOf, text, whole, type Loose } from '@/api/values'
-import { get, type RequestOptions } from '../core/request'
 
 /** How far a paged list has come. */
 interface ListState {
@@ -106,38 +105,4 @@ function withoutKnown<Row>(page: Row[], rows: Row[]): Row[] {
   const idOf = (row: Row) => text((row as { id?: Id }).id)
   const known = new Set(rows.map(idOf))
   return page.filter((row) => !known.has(idOf(row)))
-}
-
-/** The same for a screen that keeps state and list under names of its own. `dataKey` names the list within the answer. */
-export function fetch<U extends Url<'GET'>, Screen, Row extends { id: Id }>(
-  screen: Screen,
-  url: U,
-  query: Takes<U, 'GET'>,
-  stateName: keyof Screen,
-  listName: keyof Screen,
-  dataKey = '',
-  filter?: 'unique' | ((items: Row[], data: unknown) => Row[] | void),
-): Promise<void> {
-  const held = screen as Record<keyof Screen, unknown>
-  const list: HeldList<Row, unknown> = {
-    get more() {
-      return held[stateName] as ListState
-    },
-    get rows() {
-      return (held[listName] as Row[] | undefined) ?? []
-    },
-    set rows(rows) {
-      held[listName] = rows
-    },
-  }
-  return loadPages(list, {
-    load: (page) => get({ url, data: { ...query, page }, loading: false } as unknown as RequestOptions<U>),
-    rows(data) {
-      const found = dataKey ? (data as Record<string, unknown>)[dataKey] : data
-      const items = Array.isArray(found) ? (found as Row[]) : []
-      return (typeof filter === 'function' && filter(items, data)) || items
-    },
-    pagesize: (query as { pagesize?: number }).pagesize,
-    unique: filter === 'unique',
-  })
 }

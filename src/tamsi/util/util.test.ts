@@ -28,34 +28,14 @@ test('a list that came empty is asked for again', async () => {
   expect(await util.getCompanyScales()).toHaveLength(1)
 })
 
-test('"any" and deeper levels are left out of what is handed over, not of what is kept', async () => {
-  const district = { id: 3, name: '姑苏区' }
-  const city = { id: 2, name: '苏州市', childlist: [district] }
-  answers = {
-    work_experience: [{ id: 1 }, { id: '-1' }, { id: 2 }],
-    area_tree: [{ id: 1, name: '江苏省', childlist: [city] }, { id: 4 }],
-  }
+test('"any" is left out of what is handed over, not of what is kept', async () => {
+  answers = { work_experience: [{ id: 1 }, { id: '-1' }, { id: 2 }] }
   expect(await util.getWorkExperienceOptions(true)).toEqual([{ id: 1 }, { id: 2 }])
   expect(await util.getWorkExperienceOptions()).toHaveLength(3)
-  expect(await util.getAreasTree(1)).toEqual([{ id: 1, name: '江苏省' }, { id: 4 }])
-  expect(await util.getAreasTree(2)).toEqual([
-    { id: 1, name: '江苏省', childlist: [{ id: 2, name: '苏州市' }] },
-    { id: 4, childlist: [] },
-  ])
-  expect(await util.getAreasTree()).toEqual(answers.area_tree)
-  expect(asked).toEqual(['work_experience', 'area_tree'])
+  expect(asked).toEqual(['work_experience'])
 })
 
-test('the districts are those of the present city, and none when they do not come', async () => {
-  answers = {}
+test('the districts are those of the present city', async () => {
+  answers = { 'districts_with?city_id=887': [] }
   expect([await util.getAreas(), asked]).toEqual([[], ['districts_with?city_id=887']])
-})
-
-test.each([
-  ['5', 1],
-  [0, -1],
-  [undefined, -1],
-  [7, -1],
-])('the place of id %s in a list', (id, index) => {
-  expect(util.getListItemIndexById([{ id: 0 }, { id: 5 }], id)).toBe(index)
 })

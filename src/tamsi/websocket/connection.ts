@@ -1,7 +1,7 @@
 /** The one socket of the signed-in account: kept alive, opened again, and replaced when another account or side signs in. */
 import type { Id } from '@/api'
 import { text } from '@/api/values'
-import { Events, events } from '../events'
+import { events } from '../events'
 import { globalData } from '../global-data'
 
 /** What the client says to the chat server; `group_id` is always the own side. */
@@ -26,7 +26,7 @@ export const currentGroupId = (): string => text(globalData.userinfo?.group_id)
 export const currentIdentity = (): string =>
   globalData.userinfo?.token ? `${globalData.userinfo.token}:${currentGroupId()}` : ''
 
-export const withCurrentGroup = <F extends Frame>(frame: F): F => ({ group_id: currentGroupId(), ...frame })
+const withCurrentGroup = <F extends Frame>(frame: F): F => ({ group_id: currentGroupId(), ...frame })
 
 export const isSocketOpen = (): boolean => state.SocketTask?.readyState === WebSocket.OPEN
 
@@ -92,7 +92,7 @@ function closed(): void {
   if (state.MaxRetryCount) every(RETRY, retryWebSocket)
 }
 
-export function retryWebSocket(): void {
+function retryWebSocket(): void {
   if (state.CurrentRetryCount < state.MaxRetryCount) {
     console.info('重连 WebSocket 第', ++state.CurrentRetryCount, '次')
     connectSocket()
@@ -114,10 +114,9 @@ export function wsSend(frame: Frame = { type: 'ping' }): void {
 }
 
 /** Drops what belonged to the account or side before. */
-export function resetIdentityState(): void {
+function resetIdentityState(): void {
   state.ErrorMsg = []
   state.chatUnread = 0
-  emitTotalCount()
 }
 
 /** Closes the socket for good. */
@@ -128,10 +127,4 @@ export function disconnectSocket(): void {
   socketIdentityKey = ''
   present?.close()
   resetIdentityState()
-}
-
-/** The sum that the tab bar shows. */
-export function emitTotalCount(): void {
-  state.messageCount = state.chatUnread + state.sysMessageCount
-  events.emit(Events.WebsocketMessageCount, state.messageCount)
 }

@@ -3,7 +3,7 @@ import { whole, type Loose } from '@/api/values'
 import { top } from '@/platform/screens'
 import type { Route } from '@/routes'
 import { globalData } from '../global-data'
-import { currentGroupId, emitTotalCount, isSocketOpen, wsSend } from './connection'
+import { currentGroupId, isSocketOpen, wsSend } from './connection'
 import { ask } from './http'
 
 const lists: Route[] = [
@@ -18,9 +18,8 @@ const lists: Route[] = [
 /** Whether the screen in sight shows conversations or their number. */
 export const isListInSight = (): boolean => lists.includes(top()?.route as Route)
 
-/** Asks for the unread chat messages; with the flag, only where the number is in sight. */
-export function setMessageBadge(onlyOnLists = false): void {
-  if (onlyOnLists && !isListInSight()) return
+/** Asks for the unread chat messages. */
+export function setMessageBadge(): void {
   if (isSocketOpen()) wsSend({ type: 'getmessagecount' })
   void fetchMessageCountHttp()
 }
@@ -30,17 +29,12 @@ export async function fetchMessageCountHttp(): Promise<void> {
   if (reply?.code === 1) setChatUnread(reply.data?.unread_num)
 }
 
-export function setChatUnread(unread: Loose): void {
-  globalData.chat_config.chatUnread = whole(unread)
-  emitTotalCount()
-}
+export const setChatUnread = (unread: Loose): void => void (globalData.chat_config.chatUnread = whole(unread))
 
-/** Asks for the unread notices; whatever comes of it, the total is told. */
+/** Asks for the unread notices. */
 export async function fetchSysMessageCount(): Promise<void> {
   const reply = await ask('POST', 'dedozoda.message/summary', { group_id: currentGroupId() })
-  if (reply?.code === 1 && reply.data) {
-    const { personal, system, activity } = reply.data
-    globalData.chat_config.sysMessageCount = whole(personal?.total) + whole(system?.total) + whole(activity?.total)
-  }
-  emitTotalCount()
+  if (reply?.code !== 1 || !reply.data) return
+  const { personal, system, activity } = reply.data
+  globalData.chat_config.sysMessageCount = whole(personal?.total) + whole(system?.total) + whole(activity?.total)
 }

@@ -36,7 +36,7 @@ function readFrame(message: string): Received | undefined {
   }
 }
 
-export function handleMsg(frame: Received): void {
+function handleMsg(frame: Received): void {
   // Never the content: it is private.
   console.info('ret', frame.type, frame.code)
   if (frame.code === NOTHING) return

@@ -18,7 +18,7 @@ interface TimeGroup {
   data: ShownMessage[]
 }
 export interface History {
-  data: { total: number; current_page: number; last_page: number; data: TimeGroup[] }
+  data: TimeGroup[]
   receive_user?: ChatUser | null
   /** Whose conversation was asked for: several may be open, one over the other. */
   asked_user_id?: string
@@ -29,7 +29,7 @@ const GROUP_SPAN = 600
 
 export const normalizeEmojiKey = (name: string): string =>
   /^\[[^\]]+\]$/.test(name) ? name : `[${name.replace(/^\[|\]$/g, '')}]`
-export const isSameEmojiToken = (one: string, other: string): boolean => normalizeEmojiKey(one) === normalizeEmojiKey(other)
+const isSameEmojiToken = (one: string, other: string): boolean => normalizeEmojiKey(one) === normalizeEmojiKey(other)
 
 /** Cuts a text at its emoji tokens, such as "[微笑]". A text that is nothing but an emoji's name is that emoji. */
 export function changeEmotion(content: string): Segment[] {
@@ -55,14 +55,6 @@ const show = (message: ChatMessage): ShownMessage =>
       }
     : message
 
-export const countMsgListItems = (page?: { total?: MessagePage['total']; data?: unknown[] } | unknown[] | null): number => {
-  if (!page) return 0
-  if (Array.isArray(page)) return page.length
-  if (!Array.isArray(page.data)) return whole(page.total)
-  const groups = page.data as Partial<TimeGroup>[]
-  return Array.isArray(groups[0]?.data) ? groups.reduce((sum, { data }) => sum + (data?.length ?? 0), 0) : groups.length
-}
-
 /** Groups a page of messages, or a bare list, which comes with the newest first, by the time at which they were written. */
 export function handleMsgList(given?: Partial<MessagePage> | ChatMessage[] | null, receive_user?: ChatUser | null): History {
   const page = Array.isArray(given) ? undefined : given
@@ -80,15 +72,7 @@ export function handleMsgList(given?: Partial<MessagePage> | ChatMessage[] | nul
     }
     group.data.push(show(message))
   }
-  return {
-    data: {
-      total: messages.length && (whole(page?.total) || messages.length),
-      current_page: whole(page?.current_page) || 1,
-      last_page: whole(page?.last_page) || 1,
-      data: [...groups.values()],
-    },
-    receive_user,
-  }
+  return { data: [...groups.values()], receive_user }
 }
 
 /** One new message, as a group of its own. */

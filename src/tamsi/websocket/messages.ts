@@ -7,12 +7,10 @@ import { MessageType } from '@/records/codes/chat'
 import { events } from '../events'
 import { connectSocket, currentGroupId, currentIdentity, isSocketOpen, wsSend } from './connection'
 import { fetchMessageCountHttp } from './counts'
-import { countMsgListItems, handleMsgList } from './history'
+import { handleMsgList } from './history'
 import { ask } from './http'
 
 interface SendOptions {
-  /** Says nothing, and tries once only. */
-  silent?: boolean
   /** The person has just sent it, and is to know when the server refuses it. */
   userAction?: boolean
 }
@@ -33,11 +31,11 @@ export async function sendMessage(
   peer_group_id: Id = '',
   group_id: Id = '',
   session_id: Id = 0,
-  { silent = false, userAction = false }: SendOptions = {},
+  { userAction = false }: SendOptions = {},
 ): Promise<boolean> {
-  _expectSayToast = !silent && (userAction || _expectSayToast)
+  _expectSayToast ||= userAction
   const fail = (reason: string) => {
-    if (!silent) toast(reason)
+    toast(reason)
     return false
   }
   const identity = currentIdentity()
@@ -52,7 +50,7 @@ export async function sendMessage(
   }
   if (!isSocketOpen()) connectSocket()
   let reply = await sayOnce(data)
-  if (!reply && !silent) {
+  if (!reply) {
     await pause(400)
     // Whoever has signed in meanwhile does not say it.
     if (identity === currentIdentity()) reply = await sayOnce(data)
@@ -76,15 +74,7 @@ export async function requestSessionList({
   if (reply?.code !== 1) return
   const found: Partial<Gives<'dedozoda.chat/session_list'>> = reply.data ?? {}
   const data = [found.list, found.data].find(Array.isArray) ?? []
-  handleSessionList(
-    {
-      data,
-      total: whole(found.total) || data.length,
-      current_page: whole(found.current_page) || page,
-      per_page: whole(found.per_page) || pagesize,
-    },
-    text(found.group_id) || group_id,
-  )
+  handleSessionList(data, text(found.group_id) || group_id)
 }
 
 /** The list comes bare, as the `data` of a page, or as a record whose values are the conversations. */
@@ -93,7 +83,7 @@ export function handleSessionList(list: unknown, group_id?: unknown): void {
   const page = (Array.isArray(list) ? { data: list } : list) as { data?: unknown }
   if (typeof page.data !== 'object' || !page.data) return
   const data = (Array.isArray(page.data) ? page.data : Object.values(page.data).filter(Boolean)) as Conversation[]
-  events.emit('session_list_callback', { ...page, data, ...(text(group_id) && { group_id: text(group_id) }) })
+  events.emit('session_list_callback', { data, ...(text(group_id) && { group_id: text(group_id) }) })
 }
 
 /** The newest request for a history. Its answers come both ways, and the first that holds messages is the last to count. */
@@ -124,8 +114,9 @@ export function acceptHistory(page?: MessagePage | ChatMessage[] | null, receive
   const isOther = asked?.receiver && receiveuser?.id && text(receiveuser.id) !== asked.receiver
   if (!asked || asked.identity !== currentIdentity() || asked.hasMessages || isOther) return
   asked.isAnswered = true
-  asked.hasMessages = countMsgListItems(page) > 0
-  events.emit('msg_list_callback', { ...handleMsgList(page, receiveuser), asked_user_id: asked.receiver })
+  const history = handleMsgList(page, receiveuser)
+  asked.hasMessages = !!history.data.length
+  events.emit('msg_list_callback', { ...history, asked_user_id: asked.receiver })
 }
 
 /** Marks a conversation as read. */

@@ -5,6 +5,7 @@ import { relaunch } from '@/platform/screens'
 import { events } from '../events'
 import { globalData } from '../global-data'
 import { chatIM } from '.'
+import './frames'
 
 class FakeSocket {
   static readonly OPEN = 1
@@ -107,7 +108,7 @@ const page = (...ids: number[]) => ({
 const shown = vi.fn()
 events.on('msg_list_callback', ({ data, receive_user }) =>
   shown(
-    data.data.flatMap((group) => group.data.map(({ id }) => id)),
+    data.flatMap((group) => group.data.map(({ id }) => id)),
     receive_user?.id,
   ),
 )
@@ -181,12 +182,12 @@ test('messages stand in groups of ten minutes', () => {
   })
   const messages = [at(601, '10:10'), at(600, '10:10'), at(0, '10:00')]
   const { data } = chatIM.handleMsgList({ total: 3, data: messages } as never)
-  expect(data.data.map(({ time, data }) => [time, data.map(({ id }) => id)])).toEqual([
+  expect(data.map(({ time, data }) => [time, data.map(({ id }) => id)])).toEqual([
     ['10:00', [0, 600]],
     ['10:10', [601]],
   ])
-  expect(chatIM.handleMsgList({ total: 0, data: messages } as never).data.data).toEqual([])
-  expect(chatIM.handleMsgList(messages as never).data).toMatchObject({ total: 3, data: [{ time: '10:00' }, { time: '10:10' }] })
+  expect(chatIM.handleMsgList({ total: 0, data: messages } as never).data).toEqual([])
+  expect(chatIM.handleMsgList(messages as never).data).toMatchObject([{ time: '10:00' }, { time: '10:10' }])
 })
 
 test('a text that came before the emojis shows them once they are there', () => {
