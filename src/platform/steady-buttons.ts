@@ -7,11 +7,12 @@ document.addEventListener('click', () => (tappedAt = performance.now()), { captu
 
 /**
  * Attributes (`v-bind`) that keep a double tap from pressing a button which only its first tap has brought up: whatever has just
- * appeared or changed takes no touches until the double tap would be over. The component's own updates count by themselves; new
- * content in its slot doesn't update it, so `changes` name what that depends on.
+ * appeared or changed takes no touches until the double tap would be over. `changes` take the place of the component's own
+ * updates, where these say too much, or nothing of what stands in a slot.
  */
 export function useSteadyButtons(...changes: WatchSource[]) {
   const isNew = ref(false)
+  let wasNew = false
   let timer: ReturnType<typeof setTimeout>
   function settle() {
     const rest = tappedAt + A_DOUBLE_TAP - performance.now()
@@ -19,9 +20,14 @@ export function useSteadyButtons(...changes: WatchSource[]) {
     isNew.value = true
     timer = setTimeout(() => (isNew.value = false), rest)
   }
-  watch(changes, settle, { flush: 'sync' })
   onMounted(settle)
-  onUpdated(settle)
+  if (changes.length) watch(changes, settle, { flush: 'sync' })
+  else
+    onUpdated(() => {
+      // What it changes itself is nothing new: a finger that taps on would wait for ever.
+      if (wasNew === isNew.value) settle()
+      wasNew = isNew.value
+    })
   onScopeDispose(() => clearTimeout(timer))
   return computed(() => (isNew.value ? { style: { pointerEvents: 'none' as const } } : {}))
 }
