@@ -1,6 +1,6 @@
 import type { PosterData } from './common'
 import type { ListedModule, ModuleAnswer, QuickResume, Resume, SavedModule } from './resume'
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 /** The signed-in user, as the session keeps it. */
 export interface Userinfo {
@@ -32,7 +32,7 @@ interface SignedIn {
 }
 /** 1: the number belongs to a company that never finished its setup. */
 interface SetupRefusal {
-  need_enterprise_setup?: Numeric
+  need_enterprise_setup?: Switch
 }
 
 export interface PersonSummary {
@@ -50,9 +50,9 @@ export interface PersonSummary {
 /** 1 is yes, 0 is no. */
 export interface PrivacySetting {
   /** 1 visible, 0 hidden */
-  resume_status?: Numeric
-  hide_mobile?: Numeric
-  hide_education?: Numeric
+  resume_status?: Switch
+  hide_mobile?: Switch
+  hide_education?: Switch
 }
 
 export interface DeletionRequest {
