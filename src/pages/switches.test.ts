@@ -2,7 +2,6 @@ import { createApp, type Component } from 'vue'
 import { expect, test, vi } from 'vitest'
 import CompanyProfile from '@/components/company-profile/company-profile.vue'
 import { relaunch, SCREEN, top } from '@/platform/screens'
-import type { Route } from '@/routes'
 import TalentDetails from './company/talent_details.vue'
 import CompanyInfo from './user/company_info.vue'
 import PostInfo from './user/post_info.vue'
@@ -15,30 +14,32 @@ vi.stubGlobal('fetch', async (url: string) => {
 })
 
 const job = { id: 1, job_name: '分拣员' }
-const jobPage = ['pages/user/post_info', PostInfo] as const
-const companyPage = ['pages/user/company_info', CompanyInfo] as const
-const company = { 'company/detail': { company: { id: 1 } } }
+const jobs = (row: object) => ({ 'company/detail': { company: { id: 1 } }, 'company/jobs': { jobs: [{ ...job, ...row }] } })
+const files = [{ name: '简历.pdf' }]
 
-test.each<[text: string, route: Route, screen: Component, answer: (is: unknown) => Record<string, unknown>]>([
-  ['员工列表', 'pages/public/index', CompanyProfile, (hr) => ({ 'company/company': { mp_menus: { hr } } })],
-  ['已收藏', ...jobPage, (is_fav) => ({ 'job/detail': { job, is_fav } })],
-  ['已投递', ...jobPage, (is_applying) => ({ 'job/detail': { job, is_applying } })],
-  ['急聘', ...companyPage, (in_hurry) => ({ ...company, 'company/jobs': { jobs: [{ ...job, in_hurry }] } })],
-  ['直招', ...companyPage, (direct) => ({ ...company, 'company/jobs': { jobs: [{ ...job, direct }] } })],
-  ['去评价', ...companyPage, (can_comment) => ({ 'company/detail': { company: { id: 1 }, can_comment } })],
-  [
-    '简历.pdf',
-    'pages/company/talent_details',
-    TalentDetails,
-    (is_apply) => ({ 'resume/resume_detail': { resume: { id: 1 }, is_apply }, resume_files_prev: [{ name: '简历.pdf' }] }),
-  ],
-])('%s is there only when it is switched on', async (text, route, screen, answer) => {
+type Shown = 'pages/public/index' | 'pages/user/post_info' | 'pages/user/company_info' | 'pages/company/talent_details'
+const screens: Record<Shown, Component> = {
+  'pages/public/index': CompanyProfile,
+  'pages/user/post_info': PostInfo,
+  'pages/user/company_info': CompanyInfo,
+  'pages/company/talent_details': TalentDetails,
+}
+
+test.each<[text: string, route: Shown, answer: (is: unknown) => Record<string, unknown>]>([
+  ['员工列表', 'pages/public/index', (hr) => ({ 'company/company': { mp_menus: { hr } } })],
+  ['已收藏', 'pages/user/post_info', (is_fav) => ({ 'job/detail': { job, is_fav } })],
+  ['已投递', 'pages/user/post_info', (is_applying) => ({ 'job/detail': { job, is_applying } })],
+  ['急聘', 'pages/user/company_info', (in_hurry) => jobs({ in_hurry })],
+  ['直招', 'pages/user/company_info', (direct) => jobs({ direct })],
+  ['去评价', 'pages/user/company_info', (can_comment) => ({ 'company/detail': { company: { id: 1 }, can_comment } })],
+  ['简历.pdf', 'pages/company/talent_details', (is_apply) => ({ resume_detail: { resume: job, is_apply }, files_prev: files })],
+])('%s is there only when it is switched on', async (text, route, answer) => {
   const isShown = async (value: unknown) => {
     answers = answer(value)
-    relaunch(route)
+    relaunch(route, { id: 1 })
     const { foot, layer } = top()!
     const place = document.createElement('div')
-    const app = createApp(screen).provide(SCREEN, top()!)
+    const app = createApp(screens[route]).provide(SCREEN, top()!)
     app.mount(place)
     await vi.advanceTimersByTimeAsync(100)
     const isThere = [place, foot, layer].some(({ innerHTML }) => innerHTML.includes(text))
