@@ -3,6 +3,8 @@ import { companyOf } from '../records/companies.ts'
 import { decide, leaveTypes, requestsTo, type Kind, type requests } from '../records/work-requests.ts'
 import { answer, find, page } from '../service.ts'
 
+const standings = { [RequestStatus.waiting]: '待审批', [RequestStatus.accepted]: '已通过', [RequestStatus.refused]: '已拒绝' }
+
 const types: Partial<Record<Kind, string[]>> = {
   overtime: ['', '工作日加班', '周末加班', '节假日加班'],
   appeal: ['', '上班补卡', '下班补卡'],
@@ -12,9 +14,7 @@ export const shownRequest = ({ id, kind, form, status, employment }: (typeof req
   ...form,
   id,
   status,
-  status_text: { [RequestStatus.waiting]: '待审批', [RequestStatus.accepted]: '已通过', [RequestStatus.refused]: '已拒绝' }[
-    status
-  ],
+  status_text: standings[status],
   leave_type: leaveTypes.find((type) => String(type.id) === form.type_id),
   type_text: types[kind]?.[Number(form.type)],
   realname: employment.resume.personal.realname,

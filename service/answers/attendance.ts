@@ -73,9 +73,9 @@ answer('POST', 'dedozoda.attendance/company_today', ({ date, employment_id }, { 
         clock_out_normal: isNear(day?.out?.distance ?? 0, rule),
         clock_in_photo: day?.in?.photo && pictureAt(origin, day.in.photo),
         clock_out_photo: day?.out?.photo && pictureAt(origin, day.out.photo),
-        status: shown?.status === 4 ? '正常' : (shown?.status_text ?? missing),
-        late: shown?.status === 1,
-        early: shown?.status === 2,
+        status: shown?.status === DayStatus.madeUp ? '正常' : (shown?.status_text ?? missing),
+        late: shown?.status === DayStatus.late,
+        early: shown?.status === DayStatus.leftEarly,
       }
     })
   const count = (...words: string[]) => list.filter(({ status }) => words.includes(status)).length

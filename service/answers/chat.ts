@@ -1,3 +1,4 @@
+import type { Code } from '../../src/api/index.ts'
 import { Group } from '../../src/records/codes/accounts.ts'
 import { MessageType } from '../../src/records/codes/chat.ts'
 import type { Account } from '../records/accounts.ts'
@@ -80,7 +81,7 @@ answer('GET', 'dedozoda.chat/session_list', ({ page: at = '1', pagesize = '50' }
 answer('GET', 'dedozoda.chat/msg_list', (query, { me }) => history(me, query))
 answer('POST', 'dedozoda.chat/say', ({ content, chat_type, ...query }, { me }) => {
   if (!content.trim()) throw new Refusal('请输入内容')
-  const type = Number(chat_type) || 1
+  const type = (Number(chat_type) || MessageType.text) as Code<typeof MessageType>
   if (type > MessageType.picture) checkCard(me, type, content)
   const talk = talkOf(me, query) ?? openTalk(me, findPeer(query.receive_user_id))
   const known = saidJustNow(talk, me, content, type)

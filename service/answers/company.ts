@@ -1,6 +1,6 @@
 import type { CompanySummary } from '../../src/api/index.ts'
 import { AuditStatus, Group } from '../../src/records/codes/accounts.ts'
-import { ApplicationStatus } from '../../src/records/codes/hiring.ts'
+import { ApplicationStatus, InterviewStatus } from '../../src/records/codes/hiring.ts'
 import { codeFor, pictureAt } from '../outside/pictures.ts'
 import { applicationsAt } from '../records/applications.ts'
 import { companies, companyOf, nameOf, shownCompany, type Company } from '../records/companies.ts'
@@ -106,7 +106,7 @@ answer('GET', 'dedozoda.company/company', (_, { me }) => {
     apply_count: applicationsAt(company).filter(({ status }) => status === ApplicationStatus.waiting).length,
     interview_count: interviewsAt(company)
       .map(shownInvitee)
-      .filter(({ status }) => status === 2).length,
+      .filter(({ status }) => status === InterviewStatus.accepted).length,
     ...quota,
   }
   return {

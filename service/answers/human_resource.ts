@@ -1,6 +1,6 @@
 import type { Code } from '../../src/api/index.ts'
 import { Group } from '../../src/records/codes/accounts.ts'
-import { HrAgentStatus, HrCandidateStatus, QualificationStatus } from '../../src/records/codes/human-resources.ts'
+import { HrAgentStatus, HrCandidateStatus } from '../../src/records/codes/human-resources.ts'
 import { codeFor } from '../outside/pictures.ts'
 import { companies, companyOf, nameOf } from '../records/companies.ts'
 import type { Account } from '../records/accounts.ts'
@@ -15,7 +15,7 @@ const { hrAgentsAt, projectsOf, projectsFor, candidatesBy } = record
 answer('POST', 'dedozoda.human_resource/qualification_info', (_, { me }) => {
   const { change, status, license_image, dispatch_license_image, audit_remark } = record.qualificationOf(companyOf(me)) ?? {}
   return {
-    qualification: status !== QualificationStatus.none ? { status, license_image, dispatch_license_image, audit_remark } : null,
+    qualification: status ? { status, license_image, dispatch_license_image, audit_remark } : null,
     change_application: change ?? null,
   }
 })

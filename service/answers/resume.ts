@@ -95,7 +95,8 @@ const readerOf = (me: Account | undefined) => (me?.group_id === Group.company ? 
 answer('GET open', 'dedozoda.resume/resume_detail', ({ id }, { me }) => {
   const resume = find(resumes, id, (one) => one.owner === me || isPublic(one, me) || hasApplied(readerOf(me), one))
   const company = readerOf(me)
-  if (company?.audit_status === AuditStatus.underReview) throw new Refusal('企业资料正在审核', 0, { audit_status: 2 })
+  if (company?.audit_status === AuditStatus.underReview)
+    throw new Refusal('企业资料正在审核', 0, { audit_status: AuditStatus.underReview })
   if (company) noteView(company.owner, resume)
   const own = { mobile: resume.personal.mobile || me?.mobile, email: resume.personal.email }
   const shown = resumeFor(resume, company)

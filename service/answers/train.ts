@@ -1,3 +1,4 @@
+import { TrainingStatus } from '../../src/records/codes/public.ts'
 import * as record from '../records/trainings.ts'
 import { pictureAt } from '../outside/pictures.ts'
 import { answer, find, page } from '../service.ts'
@@ -24,7 +25,7 @@ answer('GET open', 'dedozoda.train/jobs', (query) => {
 })
 answer('GET open', 'dedozoda.train/new_jobs', () =>
   trainings
-    .filter((training) => record.enrollStatus(training) === 1)
+    .filter((training) => record.enrollStatus(training) === TrainingStatus.open)
     .sort((a, b) => b.createtime - a.createtime)
     .slice(0, 4)
     .map(shownTraining),

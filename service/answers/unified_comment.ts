@@ -13,6 +13,8 @@ import { Refusal } from '../refusal.ts'
 import { answer, find, page, type Caller } from '../service.ts'
 import type { Written } from '../written.ts'
 
+const standings = { [ReviewStatus.underReview]: '审核中', [ReviewStatus.shown]: '已展示', [ReviewStatus.refused]: '未通过' }
+
 /** The job in question, where the review names one. */
 const jobIn = ({ source_type, relation_id }: Review) =>
   source_type === 'job'
@@ -44,9 +46,7 @@ export const shownReview =
       avg_score: Number(averageOf(review).toFixed(1)),
       images_arr: images ? images.split(',').map((path) => pictureAt(origin, path)) : [],
       is_anonymous: Number(!!review.is_anonymous),
-      status_text: { [ReviewStatus.underReview]: '审核中', [ReviewStatus.shown]: '已展示', [ReviewStatus.refused]: '未通过' }[
-        status
-      ],
+      status_text: standings[status],
       job_name: jobIn(review)?.job_name,
       createtime_text: dateText(review.createtime),
     }

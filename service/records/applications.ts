@@ -1,6 +1,7 @@
 /** Persons apply for jobs. From the invitation on, the interview and the employment move the application. */
 import type { Code } from '../../src/api/index.ts'
 import { ApplicationStatus } from '../../src/records/codes/hiring.ts'
+import { NoticeType } from '../../src/records/codes/notices.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { dateText, seconds } from './clock.ts'
@@ -53,7 +54,7 @@ export function apply(person: Account, job: Job, skips = false): Application {
   }
   applications.unshift(application)
   notify(job.company.owner, `${resume.personal.realname || person.nickname}应聘了“${job.job_name}”`, {
-    type: 1,
+    type: NoticeType.application,
     content: '请查看简历，合适的话邀请面试。',
   })
   return application
@@ -63,7 +64,7 @@ export function refuseApplication(application: Application): void {
   if (application.status !== ApplicationStatus.waiting) throw new Refusal('应聘状态已变化，请刷新')
   application.status = ApplicationStatus.refused
   notify(application.resume.owner, `您应聘的“${application.job.job_name}”未通过筛选`, {
-    type: 3,
+    type: NoticeType.applicationRefused,
     content: '感谢您的关注，可以看看其他适合您的职位。',
   })
 }

@@ -3,6 +3,7 @@ import type { Code } from '../../src/api/index.ts'
 import { isOneOf } from '../../src/api/values.ts'
 import { ContractStatus, SignType, VarsStatus } from '../../src/records/codes/contracts.ts'
 import { EmploymentStatus, EmploymentType } from '../../src/records/codes/employments.ts'
+import { NoticeType } from '../../src/records/codes/notices.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { dateText, seconds } from './clock.ts'
@@ -95,7 +96,7 @@ function placeOf({ id, employment, enrolment }: Contract): Record<string, number
     : { contract_id: id }
 }
 const tellWorker = (contract: Contract, what: string) =>
-  notify(contract.worker, nameOfEmployer(contract) + what, { type: 30, extra: placeOf(contract) })
+  notify(contract.worker, nameOfEmployer(contract) + what, { type: NoticeType.progress, extra: placeOf(contract) })
 
 function add(employer: Account, worker: Account, rest: Partial<Contract>): Contract {
   const id = newId()
@@ -232,7 +233,10 @@ export function sign(contract: Contract, side: Side): void {
   if (side === 'company') tellWorker(contract, `已在合同上盖章${isDone ? '，合同已生效' : '，请您签署'}`)
   else {
     const what = isDone ? '，合同已生效' : '，请您盖章'
-    notify(contract.employer, `${nameOfWorker(contract.worker)}已签署合同${what}`, { type: 30, extra: placeOf(contract) })
+    notify(contract.employer, `${nameOfWorker(contract.worker)}已签署合同${what}`, {
+      type: NoticeType.progress,
+      extra: placeOf(contract),
+    })
   }
 }
 

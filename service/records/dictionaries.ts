@@ -72,7 +72,6 @@ export function categoryPath(id: number, among = categories): Category[] {
 const works = categories.flatMap(({ childlist = [] }) => childlist.flatMap(({ childlist = [] }) => childlist))
 export const workNamed = (name: string): number => works.find((work) => work.category_name === name)!.id
 
-/** 1 hourly, 2 daily, 3 monthly */
 export const salaryUnits: Record<number, string> = {
   [SalaryType.hourly]: '元/时',
   [SalaryType.daily]: '元/日',

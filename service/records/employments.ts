@@ -3,6 +3,7 @@ import type { Code } from '../../src/api/index.ts'
 import { isOneOf } from '../../src/api/values.ts'
 import { SignType } from '../../src/records/codes/contracts.ts'
 import { EmploymentStatus, EmploymentType, WagePeriod } from '../../src/records/codes/employments.ts'
+import { NoticeType } from '../../src/records/codes/notices.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { dateText, seconds } from './clock.ts'
@@ -132,7 +133,10 @@ export function begin(company: Company, resume: Resume, rest: Partial<Employment
 export function passInterview(interview: Interview): Employment {
   hire(interview)
   const { job, resume } = interview
-  notify(resume.owner, `您已通过“${job.job_name}”的面试`, { type: 6, content: '企业会向您发出入职邀请，请留意通知。' })
+  notify(resume.owner, `您已通过“${job.job_name}”的面试`, {
+    type: NoticeType.interviewResult,
+    content: '企业会向您发出入职邀请，请留意通知。',
+  })
   return employmentFrom(interview) ?? begin(job.company, resume, { job, interview })
 }
 
@@ -147,7 +151,7 @@ export function fileTerms(employment: Employment, terms: Terms): void {
   if (employment.status !== EmploymentStatus.starting || employment.user_accept) throw new Refusal('入职状态已变化，请刷新')
   Object.assign(employment, terms, { sub_status: 'waiting_accept' })
   notify(employment.resume.owner, `${nameOf(employment.company)}邀请您入职“${employment.position}”`, {
-    type: 31,
+    type: NoticeType.startOffered,
     content: `入职日期 ${employment.entry_date}，请核对入职信息后答复。`,
     extra: { employment_id: employment.id },
   })
@@ -169,7 +173,7 @@ export function acceptStart(employment: Employment, employee_vars: Record<string
   expect(employment, 'waiting_accept')
   Object.assign(employment, { sub_status: 'ready_confirm', user_accept: 1, employee_vars })
   notify(employment.company.owner, `${nameIn(employment)}接受了入职邀请`, {
-    type: 32,
+    type: NoticeType.startAnswered,
     content: '请办理合同，然后确认入职。',
     extra: { employment_id: employment.id },
   })
@@ -189,7 +193,7 @@ export function declineStart(employment: Employment, reason = ''): void {
   const answer = employment.user_accept ? '取消了入职' : '拒绝了入职邀请'
   callOff(employment, reason)
   declinePost(employment.interview)
-  notify(employment.company.owner, `${nameIn(employment)}${answer}`, { type: 8, content: reason })
+  notify(employment.company.owner, `${nameIn(employment)}${answer}`, { type: NoticeType.employment, content: reason })
 }
 /** The company does. */
 export function abandonStart(employment: Employment, reason: string): void {
@@ -209,12 +213,12 @@ export function confirmStart(employment: Employment): void {
     ).length === 1
   )
     rewardFor(employment.resume.owner)
-  notify(employment.resume.owner, `欢迎入职${nameOf(employment.company)}`, { type: 8 })
+  notify(employment.resume.owner, `欢迎入职${nameOf(employment.company)}`, { type: NoticeType.employment })
 }
 export function endProbation(employment: Employment): void {
   if (employment.status !== EmploymentStatus.onProbation) throw new Refusal('员工状态已变化，请刷新')
   employment.status = EmploymentStatus.employed
-  notify(employment.resume.owner, `您已转为${nameOf(employment.company)}的正式员工`, { type: 8 })
+  notify(employment.resume.owner, `您已转为${nameOf(employment.company)}的正式员工`, { type: NoticeType.employment })
 }
 
 /** While somebody is about to start, their contract says what is waited for. */

@@ -1,6 +1,7 @@
 /** Workers who don't agree with what they were paid; the platform looks into it. */
 import type { Code } from '../../src/api/index.ts'
 import { DisputeStatus, EnrollStatus } from '../../src/records/codes/gigs.ts'
+import { NoticeType } from '../../src/records/codes/notices.ts'
 import { Refusal } from '../refusal.ts'
 import { seconds } from './clock.ts'
 import { idsFrom } from './lists.ts'
@@ -36,7 +37,7 @@ export function answerDispute(dispute: GigDispute, reply: string): void {
   const { id: enroll_id, task, worker } = dispute.enrolment
   notify(worker, `您对“${task.name}”的结算申诉已有答复`, {
     content: dispute.admin_reply,
-    type: 30,
+    type: NoticeType.progress,
     extra: { enroll_id, task_id: task.id },
   })
 }

@@ -2,6 +2,7 @@
 import type { Code } from '../../src/api/index.ts'
 import { isOneOf } from '../../src/api/values.ts'
 import { ApplicationStatus, InterviewStatus } from '../../src/records/codes/hiring.ts'
+import { NoticeType } from '../../src/records/codes/notices.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { applications, moveApplication, type Application } from './applications.ts'
@@ -57,7 +58,7 @@ export function invite(job: Job, resume: Resume, form: InterviewForm): Interview
   interviews.unshift(interview)
   moveApplication(application, ApplicationStatus.invited)
   notify(resume.owner, `${nameOf(job.company)}邀请您面试“${job.job_name}”`, {
-    type: 4,
+    type: NoticeType.interviewInvitation,
     content: `${momentText(form.interview_time)}，${form.address}。请及时答复。`,
   })
   return interview
@@ -74,7 +75,9 @@ function move(
   moveApplication(interview.application, application)
 }
 const answered = ({ job, resume }: Interview, text: string) =>
-  notify(job.company.owner, `${resume.personal.realname}${text}“${job.job_name}”的面试邀请`, { type: 5 })
+  notify(job.company.owner, `${resume.personal.realname}${text}“${job.job_name}”的面试邀请`, {
+    type: NoticeType.interviewAnswered,
+  })
 
 export function acceptInvitation(interview: Interview): void {
   move(interview, [InterviewStatus.invited], InterviewStatus.accepted, ApplicationStatus.invitationAccepted)
@@ -86,7 +89,7 @@ export function declineInvitation(interview: Interview): void {
 }
 export function failInterview(interview: Interview): void {
   move(interview, [InterviewStatus.accepted], InterviewStatus.notPassed, ApplicationStatus.notPassed)
-  notify(interview.resume.owner, `您未通过“${interview.job.job_name}”的面试`, { type: 6 })
+  notify(interview.resume.owner, `您未通过“${interview.job.job_name}”的面试`, { type: NoticeType.interviewResult })
 }
 /** Only the steps of the employment call these two. */
 export const hire = (interview: Interview | undefined) =>

@@ -1,5 +1,6 @@
 /** What an account has kept and what it has looked at: jobs, companies, resumes, tasks; any record will do. */
 import { Group } from '../../src/records/codes/accounts.ts'
+import { NoticeType } from '../../src/records/codes/notices.ts'
 import type { Account } from './accounts.ts'
 import { seconds } from './clock.ts'
 import { companyOf, nameOf } from './companies.ts'
@@ -32,7 +33,8 @@ export function noteView(by: Account, of: object): void {
   const at = placeOf(views, by, of)
   const resume = resumes.find((one) => one === of)
   if (at >= 0) views.splice(at, 1)
-  else if (resume && by.group_id === Group.company) notify(resume.owner, `${nameOf(companyOf(by))}查看了您的简历`, { type: 2 })
+  else if (resume && by.group_id === Group.company)
+    notify(resume.owner, `${nameOf(companyOf(by))}查看了您的简历`, { type: NoticeType.resumeViewed })
   views.push({ by, of, time: seconds() })
 }
 

@@ -1,5 +1,6 @@
 /** What an account is told. Every step that concerns the other side writes one. */
 import type { NoticeStream } from '../../src/api/index.ts'
+import { NoticeType } from '../../src/records/codes/notices.ts'
 import { push } from '../push.ts'
 import type { Account } from './accounts.ts'
 import { seconds } from './clock.ts'
@@ -33,7 +34,7 @@ export function notify(
   {
     stream = 'personal',
     content = '',
-    type = 0,
+    type = NoticeType.plain,
     extra = {},
   }: Partial<Pick<Notice, 'stream' | 'content' | 'type' | 'extra'>> = {},
 ): void {

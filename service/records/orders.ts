@@ -1,6 +1,6 @@
 /** What accounts pay the platform for: packages, tasks in advance, wages by WeChat, and money for their wallets. */
 import type { Code, PackageOrder, PayMethod, Quotas } from '../../src/api/index.ts'
-import { InvoiceStatus, PayStatus } from '../../src/records/codes/money.ts'
+import { InvoiceStatus, PayStatus, PayType } from '../../src/records/codes/money.ts'
 import { Refusal } from '../refusal.ts'
 import type { Written } from '../written.ts'
 import type { Account } from './accounts.ts'
@@ -120,7 +120,14 @@ function statusText({ pay_status, pay_method, cert, isRefunded }: Order): string
   if (pay_status === PayStatus.pending) return isTransfer ? (cert ? '审核中' : '待上传凭证') : '待支付'
   return pay_status !== PayStatus.calledOff ? '已支付' : isTransfer ? '已拒绝' : '已取消'
 }
-const payTypes = { '': 1, wechat: 1, balance: 1, alipay: 2, offline: 3 }
+const payTexts = { [PayType.online]: '微信支付', [PayType.alipay]: '支付宝支付', [PayType.transfer]: '线下支付' }
+const payTypes = {
+  '': PayType.online,
+  wechat: PayType.online,
+  balance: PayType.online,
+  alipay: PayType.alipay,
+  offline: PayType.transfer,
+}
 
 export function shownOrder(order: Order): Written<PackageOrder> {
   const { id, order_no, order_type, order_desc, related_id, quotas, amount, pay_status, pay_method } = order
@@ -130,9 +137,9 @@ export function shownOrder(order: Order): Written<PackageOrder> {
     ...{ id, order_no, order_type, related_id, ...quotas, pay_status, pay_method, pay_type, cert, paytime, createtime },
     ...(order_type === 'package' ? { package_name: order_desc } : { order_desc }),
     pay_status_text: statusText(order),
-    pay_type_text: ['', '微信支付', '支付宝支付', '线下支付'][pay_type],
+    pay_type_text: payTexts[pay_type],
     cert_up: Number(!!cert),
-    ...(pay_type === 3 && corporate),
+    ...(pay_type === PayType.transfer && corporate),
     pay_price: amount,
     total_price: amount,
     invoice_status: invoice?.status ?? InvoiceStatus.none,

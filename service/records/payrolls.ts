@@ -1,6 +1,7 @@
 /** Wages: a batch for each company and month, and in it a payslip for each employee. Each amount leaves the company once. */
 import type { Code } from '../../src/api/index.ts'
-import { EmploymentType } from '../../src/records/codes/employments.ts'
+import { EmploymentType, WagePeriod } from '../../src/records/codes/employments.ts'
+import { NoticeType } from '../../src/records/codes/notices.ts'
 import { PayItemType, PayslipStatus } from '../../src/records/codes/wages.ts'
 import { DayStatus, RequestStatus } from '../../src/records/codes/work.ts'
 import { Refusal } from '../refusal.ts'
@@ -94,7 +95,12 @@ function draw(batch: Batch, employment: Employment): Payslip {
       of === employment && status === RequestStatus.accepted && form.date?.startsWith(settle_period),
   )
   /** The terms may name a day's, a week's or an hour's pay. */
-  const periods = [1, 1, scheduled_days, scheduled_days / 5, scheduled_days * 8][employment.salary_type] ?? 1
+  const periods = {
+    [WagePeriod.month]: 1,
+    [WagePeriod.day]: scheduled_days,
+    [WagePeriod.week]: scheduled_days / 5,
+    [WagePeriod.hour]: scheduled_days * 8,
+  }[employment.salary_type]
   const base = yuanOf(Math.round(centsOf(employment.salary_amount || '0') * periods))
   const payslip: Payslip = {
     ...{ id: newId(), batch, employment, status: PayslipStatus.draft, scheduled_days, work_days },
@@ -153,27 +159,30 @@ export function sendPayslips(slips: readonly Payslip[]): void {
     payslip.status = PayslipStatus.sent
     const { settle_period, company } = payslip.batch
     const content = `实发 ¥${payslip.actual_amount}，请核对后签名确认。`
-    notify(payslip.employment.resume.owner, `${nameOf(company)}发来${settle_period}工资单`, { type: 11, content })
+    notify(payslip.employment.resume.owner, `${nameOf(company)}发来${settle_period}工资单`, {
+      type: NoticeType.payslipSent,
+      content,
+    })
   }
 }
 
 function expect({ status }: Payslip, ...wanted: Code<typeof PayslipStatus>[]): void {
   if (!wanted.includes(status)) throw new Refusal('工资单状态已变化，请刷新')
 }
-const tellCompany = (payslip: Payslip, what: string, type: number, content = '') =>
+const tellCompany = (payslip: Payslip, what: string, type: Code<typeof NoticeType>, content = '') =>
   notify(payslip.batch.company.owner, `${nameIn(payslip)}${what}${payslip.batch.settle_period}工资单`, { type, content })
 
 export function signPayslip(payslip: Payslip, signature_url: string, sign_image: string): void {
   expect(payslip, PayslipStatus.sent)
   if (!signature_url || !sign_image) throw new Refusal('请先签名')
   Object.assign(payslip, { status: PayslipStatus.signed, signature_url, sign_image })
-  tellCompany(payslip, '已确认', 14)
+  tellCompany(payslip, '已确认', NoticeType.payslipSigned)
 }
 export function disputePayslip(payslip: Payslip, dispute_remark: string): void {
   expect(payslip, PayslipStatus.sent)
   if (!dispute_remark.trim()) throw new Refusal('请填写申诉原因')
   Object.assign(payslip, { status: PayslipStatus.disputed, dispute_remark })
-  tellCompany(payslip, '对工资有异议：', 13, dispute_remark)
+  tellCompany(payslip, '对工资有异议：', NoticeType.payslipDisputed, dispute_remark)
 }
 
 const THREE_DAYS = 72 * 3600
@@ -186,7 +195,7 @@ export function disputeReceipt(payslip: Payslip, dispute_remark: string): void {
   if (payslip.status === PayslipStatus.received && seconds() - payslip.pay_time >= THREE_DAYS)
     throw new Refusal('已超过 72 小时申诉期')
   Object.assign(payslip, { status: PayslipStatus.disputed, dispute_remark: dispute_remark.trim() || '未收到工资' })
-  tellCompany(payslip, '对发放有异议：', 13, dispute_remark)
+  tellCompany(payslip, '对发放有异议：', NoticeType.payslipDisputed, dispute_remark)
 }
 
 /** The company's answer to an objection; after the payment it may pay some more. */
@@ -215,7 +224,10 @@ export function handleDispute(payslip: Payslip, action: string, reply: string, e
   }
   payslip.status = wasPaid ? PayslipStatus.paid : action === 'reedit' ? PayslipStatus.draft : PayslipStatus.sent
   const answers = { reedit: '企业将重新编辑您的工资单', reject: '企业已核实您的工资异议', approve: `企业已补发工资 ¥${extra}` }
-  notify(payslip.employment.resume.owner, answers[action as keyof typeof answers], { type: 15, content: reply })
+  notify(payslip.employment.resume.owner, answers[action as keyof typeof answers], {
+    type: NoticeType.disputeAnswered,
+    content: reply,
+  })
   return action === 'approve' ? '已同意补款' : '已处理'
 }
 
@@ -226,7 +238,7 @@ function arrive(payslip: Payslip): void {
   const person = payslip.employment.resume.owner
   if (!isOutside(payslip) && Number(payslip.actual_amount)) enter(person, payslip.actual_amount, `${nameOf(company)}发放工资`)
   const content = `${settle_period} 实发 ¥${payslip.actual_amount}，请确认收款。`
-  notify(person, `${nameOf(company)}已发放工资`, { type: 12, content })
+  notify(person, `${nameOf(company)}已发放工资`, { type: NoticeType.wagesPaid, content })
 }
 /** What has to be paid through the platform. */
 function payable(slips: readonly Payslip[]): Payslip[] {

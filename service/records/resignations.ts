@@ -3,6 +3,7 @@ import type { Code } from '../../src/api/index.ts'
 import { isOneOf } from '../../src/api/values.ts'
 import { ContractStatus } from '../../src/records/codes/contracts.ts'
 import { ResignationStatus } from '../../src/records/codes/employments.ts'
+import { NoticeType } from '../../src/records/codes/notices.ts'
 import { Refusal } from '../refusal.ts'
 import { seconds } from './clock.ts'
 import { nameOf } from './companies.ts'
@@ -37,11 +38,11 @@ export const resignationOf = (employment: Employment) => resignations.find((one)
 
 const tellCompany = ({ employment }: Resignation, what: string, content = '') =>
   notify(employment.company.owner, (employment.resume.personal.realname || employment.resume.owner.nickname) + what, {
-    type: 20,
+    type: NoticeType.resignationRequested,
     content,
   })
 const tellPerson = ({ employment }: Resignation, what: string, content = '') =>
-  notify(employment.resume.owner, nameOf(employment.company) + what, { type: 21, content })
+  notify(employment.resume.owner, nameOf(employment.company) + what, { type: NoticeType.resignationAnswered, content })
 
 function expect({ status }: Resignation, ...wanted: Code<typeof ResignationStatus>[]): void {
   if (!wanted.includes(status)) throw new Refusal('离职状态已变化，请刷新')

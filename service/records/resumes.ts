@@ -1,5 +1,6 @@
 /** One resume for each person. What is computed (completeness, readiness) is computed here. */
 import { Group } from '../../src/records/codes/accounts.ts'
+import { JobType } from '../../src/records/codes/hiring.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { seconds, today } from './clock.ts'
@@ -9,7 +10,7 @@ import { findOrAdd, idsFrom } from './lists.ts'
 
 export interface Intention {
   id: number
-  /** 1 full-time, 2 part-time, 3 dispatch */
+  /** A `JobType`; 0 while nobody has said. */
   job_type: number
   fav_province_id: number
   fav_city_id: number
@@ -127,9 +128,14 @@ export function shownPersonal(resume: Resume) {
     current_state: entryOf(dictionaries.work_states, personal.current_state_id),
   }
 }
+const jobTypes: Partial<Record<number, string>> = {
+  [JobType.fullTime]: '全职',
+  [JobType.partTime]: '兼职',
+  [JobType.dispatch]: '派遣工',
+}
 export const shownIntention = (intention: Intention) => ({
   ...intention,
-  job_type_text: ['', '全职', '兼职', '派遣工'][intention.job_type],
+  job_type_text: jobTypes[intention.job_type],
   fav_province: areaNamed(intention.fav_province_id),
   fav_city: areaNamed(intention.fav_city_id),
   fav_area: areaNamed(intention.fav_area_id),

@@ -1,4 +1,6 @@
 /** Conversations between two accounts. Each side has read and deleted for itself. */
+import type { Code } from '../../src/api/index.ts'
+import { MessageType } from '../../src/records/codes/chat.ts'
 import { push } from '../push.ts'
 import { Refusal } from '../refusal.ts'
 import { accounts, type Account } from './accounts.ts'
@@ -13,8 +15,7 @@ import { resumes } from './resumes.ts'
 interface Message {
   id: number
   from: Account
-  /** 1 text, 2 picture, 3 job card, 4 application card, 5 resume card, 6 interview card */
-  type: number
+  type: Code<typeof MessageType>
   /** The text, the picture's address, or the id of the record that a card shows. */
   content: string
   createtime: number
@@ -47,7 +48,7 @@ export function openTalk(me: Account, peer: Account | undefined): Talk {
   return talk
 }
 
-export function say(talk: Talk, from: Account, content: string, type = 1): Message {
+export function say(talk: Talk, from: Account, content: string, type: Code<typeof MessageType> = MessageType.text): Message {
   const message = { id: newMessageId(), from, type, content, createtime: seconds(), arrived: Date.now() }
   talk.messages.push(message)
   const data = shownMessage(talk, message)
@@ -56,7 +57,12 @@ export function say(talk: Talk, from: Account, content: string, type = 1): Messa
   return message
 }
 /** Whose answer was lost sends the same once more, within a second. */
-export function saidJustNow({ messages }: Talk, me: Account, content: string, type: number): Message | undefined {
+export function saidJustNow(
+  { messages }: Talk,
+  me: Account,
+  content: string,
+  type: Code<typeof MessageType>,
+): Message | undefined {
   const same = messages.filter((message) => message.from === me && message.type === type && message.content === content).at(-1)
   return same && Date.now() - same.arrived < 1000 ? same : undefined
 }

@@ -3,6 +3,7 @@ import type { Code } from '../../src/api/index.ts'
 import { isOneOf } from '../../src/api/values.ts'
 import { Group } from '../../src/records/codes/accounts.ts'
 import { DepositStatus, EnrollStatus, PriceMode, TaskStatus } from '../../src/records/codes/gigs.ts'
+import { NoticeType } from '../../src/records/codes/notices.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { dateText, seconds } from './clock.ts'
@@ -103,7 +104,7 @@ export function deleteTask(task: Task): void {
 export function decideTask(task: Task, hasPassed: boolean, reason = ''): void {
   const refuse_reason = hasPassed ? '' : reason || '工作内容不清楚'
   Object.assign(task, { audit_status: hasPassed ? 'passed' : 'failed', refuse_reason })
-  const extra = { type: 30, extra: { task_id: task.id } }
+  const extra = { type: NoticeType.progress, extra: { task_id: task.id } }
   notify(task.employer, `零工“${task.name}”${hasPassed ? '已通过审核' : '未通过审核'}`, { content: refuse_reason, ...extra })
 }
 
@@ -178,11 +179,14 @@ function add(task: Task, worker: Account, memo: string, applicant?: Applicant): 
 }
 export const nameIn = ({ applicant, worker }: Enrolment) => applicant?.username || shownUser(worker).display_name
 /** An invitation is answered among the person's applications, all else in the order. */
-const tellWorker = ({ id, task, worker }: Enrolment, what: string, type = 30) =>
+const tellWorker = ({ id, task, worker }: Enrolment, what: string, type: Code<typeof NoticeType> = NoticeType.progress) =>
   notify(worker, `零工“${task.name}”${what}`, { type, extra: { enroll_id: id, task_id: task.id } })
 const tellEmployer = (enrolment: Enrolment, what: string) => {
   const { id, task } = enrolment
-  notify(task.employer, `${nameIn(enrolment)}${what}“${task.name}”`, { type: 30, extra: { enroll_id: id, task_id: task.id } })
+  notify(task.employer, `${nameIn(enrolment)}${what}“${task.name}”`, {
+    type: NoticeType.progress,
+    extra: { enroll_id: id, task_id: task.id },
+  })
 }
 
 export function enrol(worker: Account, task: Task, applicant?: Applicant): Enrolment {
@@ -194,7 +198,7 @@ export function enrol(worker: Account, task: Task, applicant?: Applicant): Enrol
 export function inviteWorker(task: Task, worker: Account): Enrolment {
   if (!isOpen(task)) throw new Refusal('该任务已停止招募')
   const enrolment = add(task, worker, INVITED)
-  tellWorker(enrolment, '邀请您参加', 7)
+  tellWorker(enrolment, '邀请您参加', NoticeType.gigInvitation)
   return enrolment
 }
 

@@ -2,6 +2,7 @@
 import type { Code } from '../../src/api/index.ts'
 import { Group } from '../../src/records/codes/accounts.ts'
 import { EmploymentType } from '../../src/records/codes/employments.ts'
+import { NoticeType } from '../../src/records/codes/notices.ts'
 import { TempApplicationStatus, TempWorkerStatus } from '../../src/records/codes/temp-workers.ts'
 import { RequestStatus } from '../../src/records/codes/work.ts'
 import { Refusal } from '../refusal.ts'
@@ -58,7 +59,11 @@ export const departmentOf = ({ application, department_id }: TempWorker) =>
   departmentsOf(application.company).find(({ id }) => id === department_id)?.name ?? ''
 
 const tell = ({ account, company, worker }: TempApplication, what: string, content = '') =>
-  notify(account, nameOf(company) + what, { type: 44, content, extra: worker ? { temp_worker_id: worker.id } : {} })
+  notify(account, nameOf(company) + what, {
+    type: NoticeType.tempWork,
+    content,
+    extra: worker ? { temp_worker_id: worker.id } : {},
+  })
 function expect({ status }: TempApplication, ...wanted: Code<typeof TempApplicationStatus>[]): void {
   if (!wanted.includes(status)) throw new Refusal('申请状态已变化，请刷新')
 }

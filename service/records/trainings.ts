@@ -1,5 +1,7 @@
 /** Who teaches what, who has signed up for it, and what people would like to learn. */
+import type { Code } from '../../src/api/index.ts'
 import { Group } from '../../src/records/codes/accounts.ts'
+import { TrainingStatus } from '../../src/records/codes/public.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { dateText, seconds } from './clock.ts'
@@ -57,16 +59,19 @@ export function addTraining(form: TrainingForm): Training {
 }
 export const trainingsOf = (person: Account) => trainings.filter(({ trainees }) => trainees.includes(person))
 
-/** 0 begun, 1 open, 2 full */
-export const enrollStatus = ({ start, trainees, plan_count }: Training): number =>
-  start <= seconds() ? 0 : trainees.length < plan_count ? 1 : 2
+export const enrollStatus = ({ start, trainees, plan_count }: Training): Code<typeof TrainingStatus> =>
+  start <= seconds() ? TrainingStatus.begun : trainees.length < plan_count ? TrainingStatus.open : TrainingStatus.full
 
 /** Whoever could have taken part, had there been another course, is told so by the code -2. */
 export function joinTraining(training: Training, person: Account): void {
   if (person.group_id !== Group.person) throw new Refusal('请使用个人账号报名')
   if (training.trainees.includes(person)) throw new Refusal('您已报名该培训')
   const status = enrollStatus(training)
-  if (status !== 1) throw new Refusal(`该培训${status ? '已报满' : '已开课'}，是否填写培训意愿？有合适的班次时我们会联系您`, -2)
+  if (status !== TrainingStatus.open)
+    throw new Refusal(
+      `该培训${status === TrainingStatus.full ? '已报满' : '已开课'}，是否填写培训意愿？有合适的班次时我们会联系您`,
+      -2,
+    )
   training.trainees.push(person)
 }
 

@@ -29,7 +29,7 @@ export const activities: Activity[] = []
 const newId = idsFrom(16001)
 
 interface SignupForm {
-  /** 1 a person, 2 a company with a team */
+  /** A `SignupType`. */
   signup_type: number
   company_name: string
   username: string

@@ -1,5 +1,6 @@
 /** What they have kept, looked at and said about each other. */
 import type { ReviewSource } from '../../src/api/index.ts'
+import { ReviewStatus } from '../../src/records/codes/public.ts'
 import type { Account } from '../records/accounts.ts'
 import { daysAgo } from '../records/clock.ts'
 import { jobs } from '../records/jobs.ts'
@@ -20,12 +21,17 @@ for (const name of ['朱建军', '赵敏', '曹玲', '何静']) daysAgo(1, () =>
 for (const [i, somebody] of [chen, person('赵敏'), person('何静'), person('曹玲')].entries())
   daysAgo(i / 2, () => noteView(somebody, yuncang))
 
-type Said = [days: number, scores: Review['scores'], tags: string, content: string, status?: number]
+type Said = [days: number, scores: Review['scores'], tags: string, content: string, status?: Review['status']]
 /** Of what still waits for them: a kind of relation with somebody. */
-function review(by: Account, source_type: ReviewSource, whom: Account, [days, scores, tags, content, status = 1]: Said): void {
+function review(
+  by: Account,
+  source_type: ReviewSource,
+  whom: Account,
+  [days, scores, tags, content, status = ReviewStatus.shown]: Said,
+): void {
   const { relation_id } = waitingFor(by).find(({ about, ...relation }) => about === whom && relation.source_type === source_type)!
   const written = daysAgo(days, () => writeReview(by, { source_type, relation_id, scores, tags, content }))
-  if (status) daysAgo(days, () => decideReview(written, status === 1))
+  if (status !== ReviewStatus.underReview) daysAgo(days, () => decideReview(written, status === ReviewStatus.shown))
 }
 const { owner } = yuncang
 const [keeper, driver] = [person('朱建军'), person('张志强')]

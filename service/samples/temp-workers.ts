@@ -30,7 +30,7 @@ const pass = (application: TempApplication, days: number) => {
   daysAgo(days, () => auditTemps([application], true))
   return application
 }
-const times = { work_start_time: '08:30', work_end_time: '17:30', category: 6, need_gps: 0 }
+const times = { work_start_time: '08:30', work_end_time: '17:30', category: EmploymentType.temporary, need_gps: 0 }
 const dayShift = addRule(yuncang, { name: '临时工白班 8:30-17:30', ...times })
 addRule(yuncang, { name: '旺季晚班 18:00-23:00', ...times, work_start_time: '18:00', work_end_time: '23:00' })
 const department_id = departmentsOf(yuncang).find(({ name }) => name === '仓储部')!.id

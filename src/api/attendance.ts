@@ -4,7 +4,7 @@ import type { Id, Numeric, Switch } from './values'
 
 /** Where somebody asked for a punch that is missing. */
 export interface MakeUp {
-  /** 0 waits, 2 refused */
+  /** A `RequestStatus`. */
   status?: Numeric
   audit_remark?: string
 }
@@ -33,7 +33,7 @@ export interface StaffDay {
   name?: string
   avatar?: string
   department?: string
-  /** The kind of employment: 4 dispatched. */
+  /** An `EmploymentType`. */
   type?: Numeric
   employment_id?: Id
   rule_name?: string

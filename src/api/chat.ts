@@ -11,7 +11,7 @@ export interface ChatUser {
   peer_group_id?: Numeric
 }
 
-/** 1 text, 2 picture, 3 job card, 4 application card, 5 resume card, 6 interview card */
+/** A `MessageType`. */
 export type ChatMessageType = 1 | 2 | 3 | 4 | 5 | 6
 
 /** What a card shows: a job; with an invitation, the interview too; or a resume. */
@@ -30,7 +30,7 @@ export interface ChatCard {
   district?: string
   interview_time?: Numeric
   interview_address?: string
-  /** 0 or none: waits for the person; 1 declined, 2 accepted, 3 not passed, 4 hired */
+  /** An `InterviewStatus`. */
   status?: Numeric | 1 | 2
   resume_id?: Id
 }
@@ -40,7 +40,7 @@ export interface ChatMessage {
   session_id: Id
   from_uid: Id
   to_uid: Id
-  /** 1 a person, 2 a company; 0 or empty when the service does not say */
+  /** A `Group`; 0 or empty when the service does not say. */
   from_group_id?: Numeric
   to_group_id?: Numeric
   company_id?: Id

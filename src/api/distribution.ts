@@ -15,7 +15,7 @@ export interface ReferralCommission {
   id?: Id
   user?: { nickname?: string; mobile?: string } | null
   is_recommend?: Switch
-  /** 1 with a note to show */
+  /** With a note to show. */
   is_commission?: Switch
   money_log?: { memo?: string } | null
   bindtime?: Numeric | string

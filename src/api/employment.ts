@@ -113,7 +113,7 @@ export interface Employment {
   status_text?: string
   sub_status?: EmploymentStep | ''
   sub_status_text?: string
-  /** 1 once the person has agreed to start. */
+  /** The person has agreed to start. */
   user_accept?: Switch
   resign_date_text?: string
   resign_reason?: string

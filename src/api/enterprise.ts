@@ -46,10 +46,10 @@ export interface EnterpriseRecord {
 
 /** A company's certification. */
 export interface EnterpriseInfo {
-  /** 0 not certified, 1 certified, 2 under review, 3 refused */
+  /** An `AuditStatus`. */
   audit_status?: Numeric
   refuse_reason?: string
-  /** 1: whoever is not the legal person needs a letter. */
+  /** Whoever is not the legal person needs a letter. */
   auth_letter_switch?: Switch
   auth_letter_template_url?: string
   fav_area_name?: string
@@ -60,7 +60,7 @@ export interface EnterpriseInfo {
 /** The letter by which a company lets somebody else than its legal person act for it. */
 export interface AuthLetter {
   required?: Switch
-  /** 0 needed, 1 under review, 2 accepted, 3 refused */
+  /** A `LetterStatus`. */
   status?: Numeric
   legal_name?: string
   contact_name?: string

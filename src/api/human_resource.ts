@@ -10,11 +10,11 @@ interface HrReview extends Partial<HrPapers> {
   audit_remark?: string
 }
 export interface HrQualification extends HrReview {
-  /** 0 not sent, 1 waits, 2 approved, 3 refused */
+  /** A `QualificationStatus`. */
   status?: Numeric
 }
 export interface HrChange extends HrReview {
-  /** 1 waits, 2 refused */
+  /** A `ChangeStatus`. */
   status?: Numeric
 }
 
@@ -44,7 +44,7 @@ export interface HrAgentForm {
 }
 export interface HrAgent extends Partial<HrAgentForm> {
   id?: Id
-  /** 1 waits, 2 accepted, 3 refused, 4 disabled */
+  /** An `HrAgentStatus`. */
   status?: Numeric
   audit_remark?: string
 }
@@ -65,7 +65,7 @@ export interface HrCandidate extends Partial<Omit<HrCandidateForm, 'interview_ti
   agent?: HrAgent | null
   /** Seconds. */
   interview_time?: Numeric | string
-  /** 0 waits for the interview, 1 failed it, 2 passed it, 3 employed, 4 gone, 5 no longer valid */
+  /** An `HrCandidateStatus`. */
   status?: Numeric
   createtime?: Numeric
 }

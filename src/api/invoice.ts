@@ -5,7 +5,7 @@ import type { Id, Numeric, Switch } from './values'
 /** Whom an invoice is made out to. */
 export interface InvoiceTitle {
   id: Id
-  /** 1 a person, 2 a company */
+  /** A `TitleType`. */
   title_type?: Numeric
   name?: string
   tax_no?: string
@@ -21,7 +21,7 @@ export interface InvoiceTitle {
 export interface InvoiceApply {
   id: Id
   apply_no?: string
-  /** 1 under review, 2 issued, 3 refused */
+  /** An `InvoiceStatus`. */
   status?: Numeric
   status_text?: string
   title_name?: string
@@ -41,7 +41,7 @@ export interface InvoiceApply {
 
 interface Asked {
   invoice_title_id: Id
-  /** 1 normal, 2 special */
+  /** An `InvoiceType`. */
   invoice_type: number
   apply_remark: string
 }

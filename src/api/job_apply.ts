@@ -9,7 +9,7 @@ import type { Id, Numeric, Switch } from './values'
 export interface JobApply {
   id?: Id
   job_id: Id
-  /** 0 new, 1 refused, 2 invited, 3 invitation declined, 4 accepted, 5 not passed, 6 hired, 7 post declined */
+  /** An `ApplicationStatus`. */
   status?: Numeric
   status_text?: string
   created_at?: Numeric
@@ -38,7 +38,7 @@ export interface Candidate {
   createtime?: Numeric | string
   employment_id?: Numeric
   employment_status?: Numeric | null
-  /** 1 once the person has accepted the start; it comes under either name. */
+  /** The person has accepted the start; it comes under either name. */
   employment_user_accept?: Switch
   user_accept?: Switch
 }

@@ -10,7 +10,7 @@ export interface OnboardAgreement {
   content?: string
   /** "agree": agreeing is enough */
   action_type?: string
-  /** 0: agreeing is enough */
+  /** Off: agreeing is enough. */
   sign_required?: Switch
   param_values?: ParamValues
 }

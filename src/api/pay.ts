@@ -18,7 +18,7 @@ declare module './endpoints' {
       takes: Corporate & {
         order_id: Id
         platform: string
-        /** 1 WeChat Pay or the wallet, as the method's code says; 2 Alipay, 3 a transfer */
+        /** A `PayType`. */
         pay_type: Id
         method_code?: string
       }

@@ -37,13 +37,13 @@ export interface Personal {
   work_experience?: Named
   current_state_id?: Numeric
   current_state?: Named
-  /** 1 lets dispatch companies invite the person. */
+  /** Lets dispatch companies invite the person. */
   willing_dispatch?: Switch
 }
 
 export interface Intention {
   id?: Id
-  /** 1 full-time, 2 part-time, 3 dispatch */
+  /** A `JobType`. */
   job_type?: Numeric
   job_type_text?: string
   fav_province_id?: Numeric

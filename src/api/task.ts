@@ -4,7 +4,7 @@ import type { Id, Numeric, Switch } from './values'
 
 /** A person's real-name verification. */
 export interface AuthInfo {
-  /** 0 none, 1 verified, 2 not decided yet, 3 refused, 4 unfinished */
+  /** A `RealNameStatus`. */
   status?: Numeric
   /** "MANUAL" while people look at it; anything else while a face check is not finished. */
   auth_status?: string
@@ -79,13 +79,13 @@ export interface Task extends WorkerAmounts {
   total_budget?: Numeric
   total_after_fee?: Numeric
   service_fee_total?: Numeric
-  /** 1 the whole amount was set, 2 that of each worker */
+  /** A `PriceMode`. */
   price_mode?: Numeric
   price_mode_text?: string
-  /** As its employer follows it: 0 not begun, 1 running, 2 finished, 3 cancelled. */
+  /** A `TaskStatus`: how its employer follows it. */
   task_status?: Numeric
   lifecycle_status?: string
-  /** 0 not paid, 1 paid, 2 a transfer under review */
+  /** A `DepositStatus`. */
   deposit_status?: Numeric
   audit_status?: string
   refuse_reason?: string
@@ -168,10 +168,7 @@ export interface EnrollForm {
 export interface Enroll {
   id: Id
   task_id: Id
-  /**
-   * -1 cancelled, 0 applied or invited, 1 hired by invitation, 2 hired and confirmed, 3 refused, 4 working, 5 asks to finish,
-   * 6 done, 7 paid, 8 in dispute, 9 offered, 10 arrived
-   */
+  /** An `EnrollStatus`. */
   status?: Numeric
   status_text?: string
   /** Begins with `[invite]` where the company has asked first. */
@@ -227,7 +224,7 @@ export interface WorkDay {
   /** `08:25` */
   clock_in?: string
   clock_out?: string
-  /** 0 as planned, 1 late, 2 left early, 3 not clocked out */
+  /** A `DayStatus`. */
   status?: Numeric
   status_text?: string
   work_hours?: Numeric
@@ -235,7 +232,7 @@ export interface WorkDay {
 export interface GigContract {
   id?: Id
   title?: string
-  /** 3 both have signed */
+  /** A `ContractStatus`. */
   status?: Numeric
   status_text?: string
   /** 2 the platform has, too */
@@ -246,7 +243,7 @@ export interface GigContract {
 }
 export interface GigPolicy {
   type_text?: string
-  /** 1 in force */
+  /** A `PolicyStatus`. */
   status?: Numeric
   status_text?: string
   policy_no?: string

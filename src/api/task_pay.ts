@@ -8,7 +8,7 @@ export interface TaskOrder {
   amount?: Numeric
   method?: 'wechat' | 'alipay' | 'balance' | 'offline'
   method_text?: string
-  /** 0 not paid, 1 paid, 2 under review, 3 given back */
+  /** A `DepositStatus`. */
   status?: Numeric
   status_text?: string
   /** Seconds since the epoch. */

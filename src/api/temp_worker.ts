@@ -14,7 +14,7 @@ interface TempForm {
 export interface TempApplication extends Partial<Omit<TempForm, 'gender'>> {
   id?: Id
   gender?: Numeric
-  /** 1 waits, 2 refused, 3 accepted, 4 assigned, 5 ended */
+  /** A `TempApplicationStatus`. */
   status?: Numeric
   audit_remark?: string
   department_id?: Id
@@ -34,7 +34,7 @@ export interface TempWorker {
   /** 1 a man, 2 a woman */
   gender?: Numeric
   department_name?: string
-  /** 1 active */
+  /** A `TempWorkerStatus`. */
   status?: Numeric
 }
 

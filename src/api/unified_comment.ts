@@ -20,7 +20,7 @@ export interface Review {
   content?: string
   images_arr?: string[]
   is_anonymous?: Switch
-  /** 1 others see it, 0 it is being read, 2 refused */
+  /** A `ReviewStatus`: others see it once it is `shown`. */
   status?: Numeric
   status_text?: string
   target_name?: string

@@ -6,7 +6,7 @@ import type { Id, Numeric, Switch } from './values'
 export interface Userinfo {
   token: string
   id: Id
-  /** 1 a person, 2 a company */
+  /** A `Group`. */
   group_id: 1 | 2
   mobile: string
   nickname: string
@@ -30,7 +30,7 @@ export interface Referral {
 interface SignedIn {
   userinfo?: Userinfo
 }
-/** 1: the number belongs to a company that never finished its setup. */
+/** The number belongs to a company that never finished its setup. */
 interface SetupRefusal {
   need_enterprise_setup?: Switch
 }
@@ -47,9 +47,8 @@ export interface PersonSummary {
   resume?: Resume | null
 }
 
-/** 1 is yes, 0 is no. */
 export interface PrivacySetting {
-  /** 1 visible, 0 hidden */
+  /** Companies see the resume. */
   resume_status?: Switch
   hide_mobile?: Switch
   hide_education?: Switch

@@ -8,7 +8,7 @@ export interface Wallet {
 
 /** Something that moved a wallet. */
 export interface WalletLog {
-  /** 1 income, 2 an expense, 3 a withdrawal, 4 a refund, 5 frozen, 6 free again */
+  /** A `LogType`. */
   type?: Numeric
   /** Below 0 for money that went out. */
   amount?: Numeric

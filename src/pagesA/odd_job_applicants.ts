@@ -2,7 +2,7 @@
 import type { Enroll } from '@/api'
 import { whole } from '@/api/values'
 import { EnrollStatus } from '@/records/codes/gigs'
-import { isInvite } from '@/records/enrolment'
+import { enrollTones, isInvite } from '@/records/enrolment'
 
 export type Step = 'hire' | 'reject' | 'confirm_arrival' | 'sign_contract' | 'start_work' | 'attendance' | 'rate_worker'
 export interface Next {
@@ -42,18 +42,4 @@ export function getActions(enroll: Enroll): Next {
   return { steps: steps[status] }
 }
 
-const tones: Record<number, string> = {
-  ...{
-    [EnrollStatus.cancelled]: 'none',
-    [EnrollStatus.requested]: 'busy',
-    [EnrollStatus.invitationAccepted]: 'good',
-    [EnrollStatus.offerAccepted]: 'good',
-    [EnrollStatus.refused]: 'bad',
-    [EnrollStatus.working]: 'wait',
-    [EnrollStatus.finishing]: 'wait',
-    [EnrollStatus.done]: 'teal',
-    [EnrollStatus.paid]: 'violet',
-    [EnrollStatus.offered]: 'busy',
-  },
-}
-export const toneOf = ({ status }: Enroll): string => tones[whole(status)] ?? 'none'
+export const toneOf = ({ status }: Enroll): string => enrollTones[whole(status)] ?? 'none'

@@ -12,7 +12,7 @@ export const getSessionId = ({ id, session_id, newmsg }: Conversation): number =
 export interface Peer {
   id: Id
   user?: ChatUser
-  /** 1 a person, 2 a company, 0 when nobody says. */
+  /** A `Group`; 0 when nobody says. */
   side: number
 }
 const isSame = (one?: Id, other?: Id) => text(one) === text(other)

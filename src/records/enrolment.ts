@@ -8,6 +8,18 @@ import { EnrollStatus } from './codes/gigs'
 /** The employer has asked first. */
 export const isInvite = ({ memo }: Pick<Enroll, 'memo'>): boolean => text(memo).startsWith('[invite]')
 
+export const enrollTones: Partial<Record<number, string>> = {
+  [EnrollStatus.requested]: 'busy',
+  [EnrollStatus.invitationAccepted]: 'good',
+  [EnrollStatus.offerAccepted]: 'good',
+  [EnrollStatus.refused]: 'bad',
+  [EnrollStatus.working]: 'wait',
+  [EnrollStatus.finishing]: 'wait',
+  [EnrollStatus.done]: 'teal',
+  [EnrollStatus.paid]: 'violet',
+  [EnrollStatus.offered]: 'busy',
+}
+
 export type Side = 'worker' | 'employer'
 interface Tag {
   text: string

@@ -10,7 +10,7 @@ export const requestNames: Record<RequestKind, string> = { leave: '请假', over
 export const newRequests = () => ({
   leave: { type_id: '', start_date: '', end_date: '', days: '', reason: '' },
   overtime: { date: '', start_time: '', end_time: '', hours: '', type: 1, reason: '' },
-  appeal: { type: 1, date: '', time: '', reason: '' },
+  appeal: { type: PunchType.in as number, date: '', time: '', reason: '' },
 })
 export type RequestDrafts = ReturnType<typeof newRequests>
 

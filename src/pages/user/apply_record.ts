@@ -3,7 +3,7 @@ import type { Enroll } from '@/api'
 import { text, whole, type Loose } from '@/api/values'
 import { EnrollStatus } from '@/records/codes/gigs'
 import { ApplicationStatus } from '@/records/codes/hiring'
-import { isInvite } from '@/records/enrolment'
+import { enrollTones, isInvite } from '@/records/enrolment'
 
 const applicationTones: Partial<Record<number, string>> = {
   [ApplicationStatus.waiting]: 'busy',
@@ -17,19 +17,8 @@ const applicationTones: Partial<Record<number, string>> = {
 }
 export const applicationTone = (status: Loose): string => applicationTones[whole(status)] ?? 'none'
 
-const enrollTones: Partial<Record<number, string>> = {
-  [EnrollStatus.requested]: 'busy',
-  [EnrollStatus.invitationAccepted]: 'good',
-  [EnrollStatus.offerAccepted]: 'good',
-  [EnrollStatus.refused]: 'bad',
-  [EnrollStatus.working]: 'wait',
-  [EnrollStatus.finishing]: 'wait',
-  [EnrollStatus.done]: 'teal',
-  [EnrollStatus.paid]: 'violet',
-  [EnrollStatus.disputed]: 'bad',
-  [EnrollStatus.offered]: 'busy',
-}
-export const enrollTone = (status: Loose): string => enrollTones[whole(status)] ?? 'none'
+const ownTones: Partial<Record<number, string>> = { ...enrollTones, [EnrollStatus.disputed]: 'bad' }
+export const enrollTone = (status: Loose): string => ownTones[whole(status)] ?? 'none'
 
 interface Said {
   text: string
