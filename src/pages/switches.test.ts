@@ -2,6 +2,8 @@ import { createApp, type Component } from 'vue'
 import { expect, test, vi } from 'vitest'
 import CompanyProfile from '@/components/company-profile/company-profile.vue'
 import { relaunch, SCREEN, top } from '@/platform/screens'
+import type { Route } from '@/routes'
+import ContractCreate from './company/contract_create.vue'
 import TalentDetails from './company/talent_details.vue'
 import CompanyInfo from './user/company_info.vue'
 import PostInfo from './user/post_info.vue'
@@ -17,15 +19,15 @@ const job = { id: 1, job_name: '分拣员' }
 const jobs = (row: object) => ({ 'company/detail': { company: { id: 1 } }, 'company/jobs': { jobs: [{ ...job, ...row }] } })
 const files = [{ name: '简历.pdf' }]
 
-type Shown = 'pages/public/index' | 'pages/user/post_info' | 'pages/user/company_info' | 'pages/company/talent_details'
-const screens: Record<Shown, Component> = {
+const screens = {
   'pages/public/index': CompanyProfile,
   'pages/user/post_info': PostInfo,
   'pages/user/company_info': CompanyInfo,
   'pages/company/talent_details': TalentDetails,
-}
+  'pages/company/contract_create': ContractCreate,
+} satisfies Partial<Record<Route, Component>>
 
-test.each<[text: string, route: Shown, answer: (is: unknown) => Record<string, unknown>]>([
+test.each<[text: string, route: keyof typeof screens, answer: (is: unknown) => Record<string, unknown>]>([
   ['员工列表', 'pages/public/index', (hr) => ({ 'company/company': { mp_menus: { hr } } })],
   ['已收藏', 'pages/user/post_info', (is_fav) => ({ 'job/detail': { job, is_fav } })],
   ['已投递', 'pages/user/post_info', (is_applying) => ({ 'job/detail': { job, is_applying } })],
@@ -33,10 +35,15 @@ test.each<[text: string, route: Shown, answer: (is: unknown) => Record<string, u
   ['直招', 'pages/user/company_info', (direct) => jobs({ direct })],
   ['去评价', 'pages/user/company_info', (can_comment) => ({ 'company/detail': { company: { id: 1 }, can_comment } })],
   ['简历.pdf', 'pages/company/talent_details', (is_apply) => ({ resume_detail: { resume: job, is_apply }, files_prev: files })],
+  [
+    '更新合同',
+    'pages/company/contract_create',
+    (can_update) => ({ company_detail: { employment: { id: 1 } }, check_existing: { existing_contract: { id: 1, can_update } } }),
+  ],
 ])('%s is there only when it is switched on', async (text, route, answer) => {
   const isShown = async (value: unknown) => {
     answers = answer(value)
-    relaunch(route, { id: 1 })
+    relaunch(route, { id: 1, employment_id: 1 })
     const { foot, layer } = top()!
     const place = document.createElement('div')
     const app = createApp(screens[route]).provide(SCREEN, top()!)
