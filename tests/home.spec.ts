@@ -34,6 +34,21 @@ test.describe('near 苏州', () => {
     await home(page).getByText('加载更多').scrollIntoViewIfNeeded()
     await expect(cards(page)).toHaveCount(20)
   })
+
+  test('jobs nearby are asked for once it is known where that is', async ({ page }) => {
+    await page.clock.install()
+    await page.addInitScript(() => {
+      const find = navigator.geolocation.getCurrentPosition.bind(navigator.geolocation)
+      navigator.geolocation.getCurrentPosition = (...wish) => void setTimeout(() => find(...wish), 5000)
+    })
+    await page.goto('/')
+    await expect(cards(page).first()).toBeVisible()
+    const search = asked(page, 'job/lists')
+    await home(page).getByRole('tab', { name: '附近' }).click()
+    // Meanwhile the screen loads a second time.
+    await page.clock.runFor(6000)
+    expect((await search).url()).toContain('pos=120.6')
+  })
 })
 
 test('a refused position is explained', async ({ page, context }) => {

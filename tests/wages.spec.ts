@@ -10,6 +10,7 @@ async function another(browser: Browser, baseURL = ''): Promise<Page> {
 }
 /** Draws a signature on the pad. */
 async function signOn(page: Page) {
+  await page.locator('canvas').hover()
   const { x, y } = (await page.locator('canvas').boundingBox())!
   await page.mouse.move(x + 40, y + 60)
   await page.mouse.down()
