@@ -58,7 +58,7 @@ answer('POST', 'dedozoda.contract/check_existing', ({ contract_id, employment_id
   return {
     existing_contract: {
       id,
-      can_update: Number(status === ContractStatus.unsigned),
+      can_update: status === ContractStatus.unsigned,
       template_id: template?.id ?? 0,
       company_vars,
     },

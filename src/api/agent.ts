@@ -1,4 +1,4 @@
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 import type { Withdrawal } from './wallet'
 
 /** Who represents the platform in some cities. */
@@ -108,7 +108,7 @@ interface Paged {
 
 declare module './endpoints' {
   interface Endpoints {
-    'dedozoda.agent/agent_info': { verb: 'POST'; gives: { is_agent?: boolean; status?: Numeric } }
+    'dedozoda.agent/agent_info': { verb: 'POST'; gives: { is_agent?: Switch; status?: Numeric } }
     'dedozoda.agent/apply': {
       verb: 'POST'
       takes: {

@@ -1,5 +1,5 @@
 import type { Named, Page } from './common'
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 /** Another account, as chats show it. */
 export interface ChatUser {
@@ -83,7 +83,7 @@ export interface MessagePage extends Page<ChatMessage> {
 
 /** An account of the platform that answers questions. */
 export interface CustomerService {
-  enabled: Numeric
+  enabled: Switch
   user_id: Id
   group_id?: Numeric
   name?: string
@@ -119,7 +119,7 @@ declare module './endpoints' {
     'dedozoda.chat/say': {
       verb: 'POST'
       takes: Whose & { content: string; chat_type: ChatMessageType; peer_group_id: Id }
-      gives: ChatMessage & { duplicate?: Numeric }
+      gives: ChatMessage & { duplicate?: Switch }
     }
     'dedozoda.chat/setread': { verb: 'POST'; takes: Whose }
     'dedozoda.chat/message_count': { verb: 'GET'; takes: { group_id: Id }; gives: { unread_num?: Numeric } }

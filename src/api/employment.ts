@@ -3,7 +3,7 @@ import type { BankCard } from './bank_card'
 import type { Page } from './common'
 import type { Contract, TemplateVarRow } from './contract'
 import type { Department } from './department'
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 /** What an employment in status 0 waits for. */
 export type EmploymentStep =
@@ -69,7 +69,7 @@ export interface Employment {
   department_id?: Id
   department_name?: string
   department?: { name?: string } | null
-  need_attendance?: Numeric
+  need_attendance?: Switch
   attendance_rule_id?: Id
   salary_type?: Numeric
   salary_type_text?: string
@@ -87,7 +87,7 @@ export interface Employment {
   contract_sign_type?: Numeric
   template_id?: Id
   contracts?: Contract[]
-  contract_signed?: Numeric | boolean | null
+  contract_signed?: Switch
   contract_status_text?: string
   /** How far the first contract has come, while somebody is about to start. */
   contract_status?: OnboardContractState
@@ -100,7 +100,7 @@ export interface Employment {
   insurance_status?: Numeric | null
   insurance_status_text?: string
 
-  is_dispatch?: Numeric | boolean
+  is_dispatch?: Switch
   dispatch_peer_name?: string
   work_company_name?: string
   dispatch_company_name?: string
@@ -113,8 +113,8 @@ export interface Employment {
   status_text?: string
   sub_status?: EmploymentStep | ''
   sub_status_text?: string
-  /** 1 once the person has agreed to start. */
-  user_accept?: Numeric
+  /** The person has agreed to start. */
+  user_accept?: Switch
   resign_date_text?: string
   resign_reason?: string
   /** The agreement on leaving: its `SignType` and its `ContractStatus`; neither without one. */
@@ -137,7 +137,7 @@ export interface OnboardInfo {
   } | null
   default_position?: string
   default_department_id?: Id
-  need_attendance?: Numeric
+  need_attendance?: Switch
 }
 
 /** The terms as they are filed. */
@@ -182,7 +182,7 @@ export interface DispatchCandidate {
   realname?: string
   avatar?: string
   mobile?: string
-  willing_dispatch?: Numeric
+  willing_dispatch?: Switch
   /** What they look for. */
   post_name?: string
   job_name?: string
@@ -192,16 +192,16 @@ export type OnboardContractState =
   'none' | 'waiting_company' | 'pending' | 'user_signed' | 'signed' | 'offline_waiting' | 'offline'
 
 export interface OnboardSteps {
-  step1?: { done?: boolean }
-  step2?: { status?: OnboardContractState; need_fill_vars?: boolean; contract_id?: Id; sign_type?: Numeric }
+  step1?: { done?: Switch }
+  step2?: { status?: OnboardContractState; need_fill_vars?: Switch; contract_id?: Id; sign_type?: Numeric }
 }
 export interface OnboardProgress {
   employment?: Employment | null
   company_info?: { id?: Id; logo?: string; company_name?: string } | null
   steps?: OnboardSteps
   prefill_info?: PersonalInfo | null
-  is_realname_auth?: boolean
-  all_done?: boolean
+  is_realname_auth?: Switch
+  all_done?: Switch
   current_step?: Numeric
 }
 

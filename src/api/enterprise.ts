@@ -1,5 +1,5 @@
 import type { Named } from './common'
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 /** A company's profile as it was submitted. */
 export interface EnterpriseRecord {
@@ -49,8 +49,8 @@ export interface EnterpriseInfo {
   /** An `AuditStatus`. */
   audit_status?: Numeric
   refuse_reason?: string
-  /** 1: whoever is not the legal person needs a letter. */
-  auth_letter_switch?: Numeric
+  /** Whoever is not the legal person needs a letter. */
+  auth_letter_switch?: Switch
   auth_letter_template_url?: string
   fav_area_name?: string
   user?: { mobile?: string }
@@ -59,7 +59,7 @@ export interface EnterpriseInfo {
 
 /** The letter by which a company lets somebody else than its legal person act for it. */
 export interface AuthLetter {
-  required?: Numeric
+  required?: Switch
   /** A `LetterStatus`. */
   status?: Numeric
   legal_name?: string

@@ -1,4 +1,4 @@
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 /** The two licences of a firm that hires for others: for its services, and for lending workers out. */
 export interface HrPapers {
@@ -105,7 +105,7 @@ declare module './endpoints' {
     'dedozoda.human_resource/agent_status': { verb: 'POST'; takes: { company_id: Id }; gives: { agent?: HrAgent | null } }
     'dedozoda.human_resource/agent_apply': { verb: 'POST'; takes: HrAgentForm & { company_id: Id } }
     /** Whether the person may enter people for any company. */
-    'dedozoda.human_resource/agent_my_status': { verb: 'POST'; gives: { is_passed?: Numeric } }
+    'dedozoda.human_resource/agent_my_status': { verb: 'POST'; gives: { is_passed?: Switch } }
     /** For which people can be entered. */
     'dedozoda.human_resource/agent_projects': ListEndpoint<HrProject>
     'dedozoda.human_resource/agent_candidates': {

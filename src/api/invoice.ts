@@ -1,6 +1,6 @@
 import type { Page } from './common'
 import type { PackageOrder } from './package_order'
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 /** Whom an invoice is made out to. */
 export interface InvoiceTitle {
@@ -14,7 +14,7 @@ export interface InvoiceTitle {
   phone?: string
   bank_name?: string
   bank_account?: string
-  is_default?: Numeric
+  is_default?: Switch
 }
 
 /** An application for one invoice, and the invoice once it is issued. */

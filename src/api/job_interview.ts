@@ -1,7 +1,7 @@
 import type { Page } from './common'
 import type { CompanyProfile } from './company'
 import type { Candidate } from './job_apply'
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 /** The table of this name in `src/records/codes/` says what each is. */
 export type InterviewStatus = 0 | 1 | 2 | 3 | 4
@@ -40,7 +40,7 @@ export interface Invitee extends Candidate {
 interface Begun {
   employment_id?: Numeric
   employment_status?: Numeric
-  employment_user_accept?: Numeric
+  employment_user_accept?: Switch
   employment_onboard_step?: Numeric
 }
 

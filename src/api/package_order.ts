@@ -1,6 +1,6 @@
 import type { Corporate, Page } from './common'
 import type { Quotas } from './package'
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 /** Whatever an account pays the platform for. */
 export interface PackageOrder extends Quotas, Corporate {
@@ -21,7 +21,7 @@ export interface PackageOrder extends Quotas, Corporate {
   pay_type?: Numeric
   pay_type_text?: string
   /** The voucher of a transfer has been handed in. */
-  cert_up?: Numeric
+  cert_up?: Switch
   cert?: string
   pay_price?: Numeric
   total_price?: Numeric

@@ -1,5 +1,5 @@
 import type { Corporate } from './common'
-import type { Id } from './values'
+import type { Id, Switch } from './values'
 
 /** How the platform can be paid. */
 export interface PayMethod {
@@ -23,7 +23,7 @@ declare module './endpoints' {
         method_code?: string
       }
       /** `paid` when the wallet has settled it; else what the phone pays with, wrapped or as it is. */
-      gives: { paid?: boolean; pay_info?: unknown } | null
+      gives: { paid?: Switch; pay_info?: unknown } | null
     }
   }
 }

@@ -1,4 +1,4 @@
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 /** A company's wages for one month. */
 export interface PayrollBatch {
@@ -103,7 +103,7 @@ declare module './endpoints' {
       takes: { ids: string; third_id: Id }
       gives: { pay_info?: Record<string, unknown> | null; order_no?: string }
     }
-    'dedozoda.payroll/check_pay_status': { verb: 'POST'; takes: { order_no: string }; gives: { paid?: boolean } }
+    'dedozoda.payroll/check_pay_status': { verb: 'POST'; takes: { order_no: string }; gives: { paid?: Switch } }
 
     /** The person's own, from here on. */
     'dedozoda.payroll/summary': { verb: 'POST'; takes: { year: string }; gives: { summary?: PayrollSummary | null } }

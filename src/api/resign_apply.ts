@@ -1,6 +1,6 @@
 import type { Contract } from './contract'
 import type { Employment } from './employment'
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 /** Somebody's leaving, from the first word to the last day. */
 export interface Resignation {
@@ -44,7 +44,7 @@ declare module './endpoints' {
       gives: {
         resignation_id?: Id
         /** It had begun before. */
-        exists?: boolean
+        exists?: Switch
       }
     }
     'dedozoda.resign_apply/company_list': {

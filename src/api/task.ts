@@ -1,6 +1,6 @@
 import type { Named, Page } from './common'
 import type { Review } from './unified_comment'
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 /** A person's real-name verification. */
 export interface AuthInfo {
@@ -191,10 +191,10 @@ export interface Enroll {
   contract_status?: string
   /** What an arrived worker waits for; anything unknown means the employer. */
   contract_progress?: string
-  insurance_confirmed?: boolean | Numeric
+  insurance_confirmed?: Switch
   insurance_confirmed_text?: string
   /** In force: work can begin. */
-  insurance_active?: boolean
+  insurance_active?: Switch
   user_id?: Id
   company_id?: Id
   /** Missing once the task was deleted. */
@@ -292,7 +292,7 @@ export interface GigProfile {
 export type OwnGigProfile = Partial<Record<keyof GigProfile, string | number>> & {
   id?: Id
   user_id?: Id
-  has_intention?: boolean | Numeric
+  has_intention?: Switch
 }
 
 /** Somebody who does work by the day, as employers see them. */
@@ -340,9 +340,9 @@ declare module './endpoints' {
       verb: 'GET'
       open: true
       takes: { id: Id }
-      gives: { task: Task; is_fav?: boolean; is_apply?: boolean }
+      gives: { task: Task; is_fav?: Switch; is_apply?: Switch }
     }
-    'dedozoda.task/toggle_fav': { verb: 'POST'; takes: { task_id: Id }; gives: { is_fav: boolean } }
+    'dedozoda.task/toggle_fav': { verb: 'POST'; takes: { task_id: Id }; gives: { is_fav: Switch } }
     'dedozoda.task/employer_profile': {
       verb: 'GET'
       open: true
@@ -357,9 +357,9 @@ declare module './endpoints' {
       verb: 'GET'
       open: true
       takes: { id: Id }
-      gives: { resume: GigWorker; is_fav?: boolean; task_status?: boolean | Numeric; comments?: Review[] }
+      gives: { resume: GigWorker; is_fav?: Switch; task_status?: Switch; comments?: Review[] }
     }
-    'dedozoda.task/resume_toggle_fav': { verb: 'POST'; takes: { id: Id }; gives: { is_fav: boolean } }
+    'dedozoda.task/resume_toggle_fav': { verb: 'POST'; takes: { id: Id }; gives: { is_fav: Switch } }
     'dedozoda.task/resume_contact': { verb: 'POST'; takes: { id: Id }; gives: { mobile?: string } }
     /** The employer's own tasks that have not begun and have a place left. */
     'dedozoda.task/hireable_tasks': { verb: 'POST'; takes: { worker_user_id: Id }; gives: Task[] }
@@ -371,7 +371,7 @@ declare module './endpoints' {
 
     /** Asked without a task, whether the user may publish one. */
     'dedozoda.task/add':
-      | { verb: 'GET'; gives: { audit_status?: Numeric; auth_status?: Numeric | boolean } }
+      | { verb: 'GET'; gives: { audit_status?: Numeric; auth_status?: Switch } }
       | {
           verb: 'POST'
           takes: TaskDraft
@@ -401,7 +401,7 @@ declare module './endpoints' {
     'dedozoda.task/worker_sign_contract': {
       verb: 'POST'
       takes: { enroll_id: Id }
-      gives: { wait_platform_sign?: boolean; signed?: boolean; sign_url?: string; contract_id?: Id }
+      gives: { wait_platform_sign?: Switch; signed?: Switch; sign_url?: string; contract_id?: Id }
     }
     /** One's own. */
     'dedozoda.task/task_enroll_list': {

@@ -1,6 +1,6 @@
 import type { Attendance, AttendanceDay, MonthSummary } from './attendance'
 import type { Named } from './common'
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 /** What somebody says of themselves who asks for temporary work. */
 interface TempForm {
@@ -45,7 +45,7 @@ export interface TempRecord {
   company_name?: string
   /** As that of the application. */
   status?: Numeric
-  can_punch?: Numeric
+  can_punch?: Switch
   /** Seconds; 0 before the start. */
   entry_time?: Numeric
   department_name?: string

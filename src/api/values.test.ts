@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { recordOf } from './values'
+import { isOn, recordOf, type Switch } from './values'
 
 test.each([
   [{ id: 1 }, true],
@@ -11,4 +11,12 @@ test.each([
   [undefined, false],
 ])('%o is a record: %s', (value, isOne) => {
   expect(recordOf<object>(value as '')).toBe(isOne ? value : undefined)
+})
+
+test.each([
+  [[1, '1', true], true, true],
+  [[0, '0', false, 'false'], false, false],
+  [[null, undefined, ''], false, true],
+])('%o as a switch: %s, and %s where it usually is on', (ways, plainly, usually) => {
+  for (const way of ways as Switch[]) expect([isOn(way), isOn(way, true)]).toEqual([plainly, usually])
 })

@@ -1,5 +1,5 @@
 import type { Page } from './common'
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 export interface Wallet {
   balance?: Numeric
@@ -32,7 +32,8 @@ export interface WithdrawPreview {
   arrival_desc?: string
   withdraw_rule_text?: string
   verified_realname?: string
-  requires_payee_name?: boolean | Numeric
+  requires_payee_name?: Switch
+  /** Only `false` forbids it. */
   can_withdraw_now?: boolean
   withdraw_block_reason?: string
 }

@@ -1,6 +1,6 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
 import type { ContractTemplate, Gives, Id } from '@/api'
-import { listOf, text, whole } from '@/api/values'
+import { isOn, listOf, text, whole } from '@/api/values'
 import { EmploymentStatus } from '@/records/codes/employments'
 import { templatesIn } from '@/records/contract'
 import { normalizeProbationSalaryEitherValues, prepareCompanyVars } from '@/records/contract-draft/company-vars'
@@ -84,7 +84,7 @@ export function useContractDraft(purpose: ContractPurpose) {
     draft.companyVars = listOf(reply.data.vars).map((row) =>
       normalizeTemplateVar({ ...row, value: earlier?.[row.var_key] || row.value }),
     )
-    draft.hasDefaults = !!earlier || !!reply.data.has_defaults
+    draft.hasDefaults = !!earlier || isOn(reply.data.has_defaults)
     if (!isGig) fillIn()
     prepareCompanyVars(draft)
     return true

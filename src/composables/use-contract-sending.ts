@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import type { Id } from '@/api'
-import { text, whole } from '@/api/values'
+import { isOn, text, whole } from '@/api/values'
 import { confirm, loading, toast } from '@/platform/dialogs'
 import { isWebAddress } from '@/platform/links'
 import { stack } from '@/platform/screens'
@@ -59,7 +59,7 @@ export function useContractSending(
       url: 'dedozoda.contract/update_and_resign',
       data: { contract_id: id, company_vars: companyVars() },
       fail(reply) {
-        if (reply?.data?.can_update !== false) return core.orSay('更新失败')(reply)
+        if (!reply || isOn(reply.data?.can_update, true)) return core.orSay('更新失败')(reply)
         const content = reply.msg || '合同已有签署记录，无法修改'
         void confirm({ title: '无法更新', content, confirmText: '知道了', showCancel: false })
         return false

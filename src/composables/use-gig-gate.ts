@@ -64,7 +64,7 @@ export function useGigGate() {
     const known = recordOf(reply?.data)
     if (!known) return
     if (!whole(text(known.agreement_id))) return toast('《用工告知函》未配置，请联系管理员', { ms: 2500 })
-    if (known.signed && !asksAgain) return void (await enrol())
+    if (isOn(known.signed) && !asksAgain) return void (await enrol())
     const content = '报名前请先阅读并确认《用工告知函》'
     if (await confirm({ title: '温馨提示', content, confirmText: '去查看', cancelText: '取消' }))
       open('pagesA/gig_agreement_sign', { type }, { agreementSigned: () => void enrol() })

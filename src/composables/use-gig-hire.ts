@@ -1,4 +1,5 @@
 import type { Id } from '@/api'
+import { isOn } from '@/api/values'
 import { confirm, type Question } from '@/platform/dialogs'
 import { core } from '@/tamsi/core'
 import { useAction } from './use-action'
@@ -27,7 +28,7 @@ export function useGigHire(reload: () => unknown) {
     const type = 'worker'
     const reply = await core.post({ url: 'dedozoda.gig_agreement/check', data: { type }, loading: false })
     if (!reply) return
-    if (reply.data.signed) return accept(enroll_id, ask)
+    if (isOn(reply.data.signed)) return accept(enroll_id, ask)
     const content = '确认录用前请先阅读并同意《用工告知函》'
     if (await confirm({ title: '温馨提示', content, confirmText: '去查看', cancelText: '取消' }))
       open('pagesA/gig_agreement_sign', { type }, goesOn ? { agreementSigned: () => void accept(enroll_id) } : {})

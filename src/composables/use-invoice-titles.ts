@@ -1,6 +1,6 @@
 import { computed, ref } from 'vue'
 import type { Id } from '@/api'
-import { listOf, text, whole } from '@/api/values'
+import { isOn, listOf, text } from '@/api/values'
 import { core } from '@/tamsi/core'
 import { getListItemById } from '@/tamsi/view'
 import { useRecord } from './use-record'
@@ -26,7 +26,7 @@ export function useInvoiceTitles() {
   async function load() {
     const known = ids()
     if (!(await ask()) || ids() === known) return
-    const usual = titles.value!.find(({ is_default }) => whole(is_default) === 1) ?? titles.value![0]
+    const usual = titles.value!.find(({ is_default }) => isOn(is_default)) ?? titles.value![0]
     chosen.value = usual?.id ?? 0
   }
   useScreen().onShow(load)

@@ -1,6 +1,6 @@
 import { computed, reactive, ref, watch } from 'vue'
 import type { Corporate, Id, PayMethod, Takes } from '@/api'
-import { recordOf, text, whole } from '@/api/values'
+import { isOn, recordOf, text, whole } from '@/api/values'
 import { toast } from '@/platform/dialogs'
 import { PayStatus } from '@/records/codes/money'
 import { money } from '@/records/money'
@@ -92,7 +92,7 @@ export function usePayment({ scene, drivers, usual = [] }: Wanted) {
   ): Promise<'paid' | 'noted' | 'unheard' | undefined> {
     const reply = await core.post({ url: 'dedozoda.pay/pay', data: { platform: payment.getPlatform(), ...data } })
     if (!reply) return standingOf(data.order_id)
-    if (reply.data?.paid) {
+    if (isOn(reply.data?.paid)) {
       toast('余额支付成功', { type: 'success' })
       return 'paid'
     }

@@ -1,6 +1,6 @@
 /** Which screen deals with a business notice. */
 import type { Notice, NoticeExtra } from '@/api'
-import { whole } from '@/api/values'
+import { isOn, whole } from '@/api/values'
 import { Group } from '@/records/codes/accounts'
 import { NoticeType } from '@/records/codes/notices'
 import { headingOf } from '@/records/notices'
@@ -20,7 +20,7 @@ const CALLED_OFF = '企业取消了入职安排'
 /** A notice may be for the company although the list is the person's. */
 export function getMessageRedirect(notice: Notice, isCompanyList: boolean): Target | undefined {
   const extra = parseMessageExtra(notice)
-  if (whole(extra.notice_only) === 1 || headingOf(notice) === CALLED_OFF) return
+  if (isOn(extra.notice_only) || headingOf(notice) === CALLED_OFF) return
   return findTarget(whole(notice.type), isCompanyList || whole(notice.user_group_id) === Group.company, extra)
 }
 
@@ -73,8 +73,7 @@ function findTarget(type: number, isCompany: boolean, extra: NoticeExtra): Targe
 function findForCompany({ enroll_id, task_id, employment_id, contract_id, confirm_onboard }: NoticeExtra): Target | undefined {
   if (enroll_id) return { route: 'pagesA/gig_order_employer', query: { enroll_id } }
   if (task_id) return { route: 'pagesA/odd_job_manage', query: { task_id } }
-  if (employment_id && whole(confirm_onboard) === 1)
-    return { route: 'pages/company/emp_confirm_onboard', query: { id: employment_id } }
+  if (employment_id && isOn(confirm_onboard)) return { route: 'pages/company/emp_confirm_onboard', query: { id: employment_id } }
   if (employment_id || contract_id) return { route: 'pages/company/emp_list' }
 }
 function findForPerson({ enroll_id, task_id, employment_id, contract_id }: NoticeExtra): Target | undefined {

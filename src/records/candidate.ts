@@ -1,6 +1,6 @@
 /** How a company's lists describe the people whom it may hire. */
 import type { Applicant, Candidate, Invitee } from '@/api'
-import { listOf, whole } from '@/api/values'
+import { isOn, listOf, whole } from '@/api/values'
 import { EmploymentStatus } from './codes/employments'
 
 const started: Partial<Record<number, string>> = {
@@ -18,7 +18,7 @@ export function recruitmentStatusText({ employment_id, employment_status, ...res
 }
 
 export const hasAccepted = ({ employment_user_accept, user_accept }: Partial<Candidate>): boolean =>
-  whole(employment_user_accept ?? user_accept) === 1
+  isOn(employment_user_accept ?? user_accept)
 
 /** What was prepared for the list stands before what the resume says. */
 export function describe({ candidate_profile, resume, job }: Partial<Candidate>) {

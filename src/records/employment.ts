@@ -16,9 +16,6 @@ export const wageOf = ({ salary_amount, salary_type_text }: Employment): string 
 /** The first of several codes that says something; 0 where none does. */
 export const firstCode = (...codes: (Loose | undefined)[]): number => codes.map(whole).find(Boolean) ?? 0
 
-/** A switch may come as a number, as its text or as itself. */
-export const isSet = (flag: unknown): boolean => !!flag && flag !== '0'
-
 /** While somebody is about to start, the step says more than the status. */
 export const statusOf = ({ status, status_text, sub_status_text }: Employment): string =>
   (whole(status) === EmploymentStatus.starting && sub_status_text) || status_text || ''

@@ -1,6 +1,6 @@
 /** Asks whether a newer version exists; a forced one keeps asking until the person has it. */
 import type { Gives } from '@/api'
-import { whole } from '@/api/values'
+import { isOn } from '@/api/values'
 import { confirm, toast } from '@/platform/dialogs'
 import { openUrl } from '@/platform/links'
 import { runtime } from '@/platform/runtime'
@@ -24,7 +24,7 @@ export async function checkAndPrompt(): Promise<void> {
   if (asking) return
   asking = ask().finally(() => (asking = undefined))
   const update = await asking
-  if (whole(update?.need_update) !== 1) return
+  if (!isOn(update?.need_update)) return
   if (update!.download_url) void offer(update!)
   else if (runtime.platform !== 'ios') toast('下载地址未配置')
 }
@@ -37,7 +37,7 @@ async function offer(update: Update): Promise<void> {
   if (isOpen) return void (pending = update)
   isOpen = true
   pending = undefined
-  const isForced = whole(update.force_update) === 1
+  const isForced = isOn(update.force_update)
   const lines = [update.update_content, update.latest_version && `最新版本：v${update.latest_version}`].filter(Boolean)
   const wantsIt = await confirm({
     title: '版本更新',

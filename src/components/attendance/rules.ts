@@ -1,6 +1,6 @@
 /** A company's attendance rules, as they are shown and written. */
 import type { AttendanceRule, RuleForm } from '@/api'
-import { isOneOf, num, text, whole, type Loose } from '@/api/values'
+import { isOn, isOneOf, num, text, whole, type Loose } from '@/api/values'
 import { formatTime } from '@/records/attendance'
 import { EmploymentType } from '@/records/codes/employments'
 import { RuleType } from '@/records/codes/work'
@@ -62,7 +62,6 @@ export interface RuleDraft {
 /** A list becomes text as it is joined. */
 const daysIn = (workdays: AttendanceRule['workdays']): string[] => (text(workdays) || '1,2,3,4,5').split(',').filter(Boolean)
 
-const isSet = (value: unknown, usual: number) => whole(text(value ?? usual)) === 1
 export function draftOf(rule: Partial<AttendanceRule> = {}): RuleDraft {
   return {
     id: whole(rule.id),
@@ -75,13 +74,13 @@ export function draftOf(rule: Partial<AttendanceRule> = {}): RuleDraft {
     early_minutes: text(rule.early_minutes ?? 15),
     workday_mode: whole(text(rule.workday_mode ?? 1)),
     workdays: daysIn(rule.workdays),
-    holiday_off: isSet(rule.holiday_off, 1),
-    need_gps: isSet(rule.need_gps, 1),
+    holiday_off: isOn(rule.holiday_off, true),
+    need_gps: isOn(rule.need_gps, true),
     gps_lat: num(text(rule.gps_lat)) ? text(rule.gps_lat) : '',
     gps_lng: num(text(rule.gps_lng)) ? text(rule.gps_lng) : '',
     gps_range: text(rule.gps_range ?? 500),
     gps_address: rule.gps_address ?? '',
-    need_photo: isSet(rule.need_photo, 0),
+    need_photo: isOn(rule.need_photo),
   }
 }
 

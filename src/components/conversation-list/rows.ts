@@ -1,6 +1,6 @@
 /** What the rows of the conversation list show and open. */
 import type { ChatMessage, Conversation, CustomerService, Gives, Id } from '@/api'
-import { text, whole } from '@/api/values'
+import { isOn, text, whole } from '@/api/values'
 import type { ChatParams } from '@/records/chat-params'
 import { Group } from '@/records/codes/accounts'
 import { MessageType } from '@/records/codes/chat'
@@ -73,7 +73,7 @@ export function talkRow({ session, peer, unread }: Talk): Row {
 
 export function enabledServices(data: Gives<'dedozoda.chat/customer_service'> | null): CustomerService[] {
   const accounts = Array.isArray(data?.services) ? data.services : [data as CustomerService]
-  return accounts.filter((account) => account?.user_id && whole(account.enabled) === 1)
+  return accounts.filter((account) => account?.user_id && isOn(account.enabled))
 }
 
 /** An account of the platform's service, with what has been said to it so far. */

@@ -1,10 +1,10 @@
 /** What the record of an employee says, and what the company can do about it now. */
 import type { Contract, Employment, EmploymentInsurance } from '@/api'
-import { isOneOf, listOf, text, whole } from '@/api/values'
+import { isOn, isOneOf, listOf, text, whole } from '@/api/values'
 import { ContractStatus, SignType } from '@/records/codes/contracts'
 import { EmploymentStatus, PolicyReview, PolicyStatus } from '@/records/codes/employments'
 import { signTypes } from '@/records/contract'
-import { isDispatched, isSet, statusOf } from '@/records/employment'
+import { isDispatched, statusOf } from '@/records/employment'
 
 /** A technical word is no news. */
 export const displayStatusText = (employment: Employment): string => statusOf(employment).replace(/^activating$/, '')
@@ -23,8 +23,7 @@ export const pendingContract = ({ contracts }: Employment): Contract | undefined
 
 const hasContractInForce = ({ contracts }: Employment) =>
   listOf(contracts).some(({ status }) => whole(status) === ContractStatus.inForce)
-const hasSignedContract = (employment: Employment) =>
-  employment.contract_signed == null ? hasContractInForce(employment) : isSet(employment.contract_signed)
+const hasSignedContract = (employment: Employment) => isOn(employment.contract_signed, hasContractInForce(employment))
 
 const isInvited = ({ report_time, template_id, sign_type, contracts }: Employment) =>
   !!report_time || whole(text(template_id)) > 0 || whole(sign_type) > 0 || listOf(contracts).length > 0
@@ -32,7 +31,7 @@ const isInvited = ({ report_time, template_id, sign_type, contracts }: Employmen
 /** Dispatched people work as soon as they have a contract and an insurance, whatever else is still open. */
 const isReadyDispatch = (employment: Employment) =>
   isDispatched(employment) &&
-  (isSet(employment.contract_signed) || hasContractInForce(employment)) &&
+  (isOn(employment.contract_signed) || hasContractInForce(employment)) &&
   listOf(employment.insurances).some(
     ({ policy_image, audit_status, status }) =>
       policy_image && (whole(audit_status) === PolicyReview.accepted || whole(status) === PolicyStatus.inForce),
@@ -48,7 +47,7 @@ function contractButton(employment: Employment): StepButton | undefined {
   if (pendingContract(employment)) return ['签署合同', 'sign']
   if (listOf(employment.contracts).length) return
   if (!isInvited(employment)) return ['办理入职', 'onboard']
-  return whole(employment.user_accept) === 1 ? ['签署合同', 'create'] : ['等待员工确认入职']
+  return isOn(employment.user_accept) ? ['签署合同', 'create'] : ['等待员工确认入职']
 }
 
 export function buttonsOf(employment: Employment): StepButton[] {

@@ -1,10 +1,10 @@
 /** What a company can do next for each of its employees. */
 import type { Employment, EmploymentStep } from '@/api'
-import { whole } from '@/api/values'
+import { isOn, whole } from '@/api/values'
 import { SignType } from '@/records/codes/contracts'
 import { EmploymentStatus } from '@/records/codes/employments'
 import { signTypes } from '@/records/contract'
-import { departmentOf, firstCode, isSet } from '@/records/employment'
+import { departmentOf, firstCode } from '@/records/employment'
 import { groupBy } from '@/records/lists'
 
 export const tabs = [
@@ -22,7 +22,7 @@ export const groupsOf = (employees: readonly Employment[]) => [
 export const contractSignTypeText = (employment: Employment): string => {
   const { contract_sign_type, pending_contract_sign_type, sign_type, contract_signed } = employment
   const signType = firstCode(contract_sign_type, pending_contract_sign_type, sign_type)
-  return signTypes[signType] || (isSet(contract_signed) ? '已签署' : '未选择')
+  return signTypes[signType] || (isOn(contract_signed) ? '已签署' : '未选择')
 }
 
 export type Step = 'onboard' | 'confirmOnboard' | 'createContract' | 'signContract' | 'confirmRegular' | 'resign'
@@ -53,7 +53,7 @@ export function nextOf(employment: Employment): Next {
   }
   switch (whole(status)) {
     case EmploymentStatus.starting:
-      return { ...(sub_status && starting[sub_status]), mayCancel: !isSet(contract_signed) }
+      return { ...(sub_status && starting[sub_status]), mayCancel: !isOn(contract_signed) }
     case EmploymentStatus.employed:
       return { steps: [['办理离职', 'resign']] }
     case EmploymentStatus.onProbation:

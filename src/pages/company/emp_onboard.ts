@@ -1,11 +1,10 @@
 /** The terms of a start: what the company finds filled in, and what follows from the kind of employment. */
 import type { AttendanceRule, Department, Employment, Id, OnboardInfo } from '@/api'
-import { listOf, text, whole } from '@/api/values'
+import { isOn, listOf, text, whole } from '@/api/values'
 import { SignType } from '@/records/codes/contracts'
 import { EmploymentType, WagePeriod } from '@/records/codes/employments'
 import { JobType } from '@/records/codes/hiring'
 import { todayDate } from '@/records/dates'
-import { isSet } from '@/records/employment'
 import { chosen, errorsIn, priced, typed, type Refusal } from '@/records/form-check'
 
 export const newForm = () => ({
@@ -46,7 +45,7 @@ const keywords: Record<number, string> = {
   [EmploymentType.partTime]: '兼职',
   [EmploymentType.dispatched]: '派遣',
 }
-const isDefault = ({ is_system }: Department) => isSet(is_system)
+const isDefault = ({ is_system }: Department) => isOn(is_system)
 /** The department that people of this kind belong to. */
 const departmentFor = (departments: readonly Department[], type: number): Department | undefined =>
   departments.find((one) => isDefault(one) && text(one.name).includes(keywords[type] ?? '正式')) ?? departments.find(isDefault)
@@ -74,7 +73,7 @@ export function defaultsFrom(info: OnboardInfo, employment: Partial<Employment>)
     (stored ? withId(departments, stored) : departmentFor(departments, type)) ?? departments.find(isDefault) ?? departments[0]
   const rules = rulesFor(listOf(info.attendance_rules), type)
   const ownRule = idOf(employment.attendance_rule_id)
-  const rule = ownRule ? withId(rules, ownRule) : rules.find(({ is_default }) => isSet(is_default))
+  const rule = ownRule ? withId(rules, ownRule) : rules.find(({ is_default }) => isOn(is_default))
   return {
     type,
     position: position || job?.job_name || info.default_position || '',
@@ -82,7 +81,7 @@ export function defaultsFrom(info: OnboardInfo, employment: Partial<Employment>)
     salary_amount: text(salary_amount) || (least > 0 ? String(least) : ''),
     department_id: department?.id ?? stored,
     attendance_rule_id: rule?.id ?? ownRule,
-    need_attendance: text(info.need_attendance) === '' ? 1 : whole(info.need_attendance),
+    need_attendance: Number(isOn(info.need_attendance, true)),
   }
 }
 
@@ -90,7 +89,7 @@ export function defaultsFrom(info: OnboardInfo, employment: Partial<Employment>)
 export function ofType(type: number, { departments, attendance_rules }: OnboardInfo): Partial<OnboardForm> {
   const department = departmentFor(listOf(departments), type)
   const rules = rulesFor(listOf(attendance_rules), type)
-  const rule = rules.find(({ is_default }) => isSet(is_default)) ?? rules[0]
+  const rule = rules.find(({ is_default }) => isOn(is_default)) ?? rules[0]
   return { type, template_id: 0, attendance_rule_id: rule?.id ?? 0, ...(department && { department_id: department.id }) }
 }
 

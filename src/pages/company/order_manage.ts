@@ -1,6 +1,6 @@
 /** The orders of an account: how each stands, and what a tap on it opens. */
 import type { PackageOrder } from '@/api'
-import { text, whole } from '@/api/values'
+import { isOn, text, whole } from '@/api/values'
 import type { Tone } from '@/components/kit/status-card.vue'
 import { PayStatus, PayType } from '@/records/codes/money'
 import type { Target } from '@/routes/hand-overs'
@@ -23,7 +23,7 @@ const tones: Partial<Record<string, Tone>> = { [PayStatus.pending]: 'bad', [PayS
 
 export function stateOf(order: PackageOrder): State {
   const { pay_method, pay_type, cert_up, pay_status, pay_status_text } = order
-  const isTransfer = pay_method === 'offline' || whole(pay_type) === PayType.transfer || whole(cert_up) === 1
+  const isTransfer = pay_method === 'offline' || whole(pay_type) === PayType.transfer || isOn(cert_up)
   if (isTransfer) return transfers[text(pay_status)] ?? ['', 'none']
   return [text(pay_status_text), tones[text(pay_status)] ?? 'none']
 }

@@ -1,6 +1,6 @@
 /** For whom somebody clocks in, and what today is. */
 import type { AttendanceDay, Employment, TempWorker } from '@/api'
-import { isOneOf, text, whole } from '@/api/values'
+import { isOn, isOneOf, whole } from '@/api/values'
 import { EmploymentStatus } from '@/records/codes/employments'
 import { TempWorkerStatus } from '@/records/codes/temp-workers'
 import { SpecialDateType, WorkdayMode } from '@/records/codes/work'
@@ -53,8 +53,7 @@ export function chooseTarget(wanted: Wanted, employments: Employment[], workers:
 
 export const workerName = ({ company_name, gender }: TempWorker): string =>
   `${company_name || '企业'}（临时工 · ${genderText(gender)}）`
-const isSentOut = ({ is_dispatch, work_company_name }: Employment) =>
-  !['', '0', 'false'].includes(text(is_dispatch)) && !!work_company_name
+const isSentOut = ({ is_dispatch, work_company_name }: Employment) => isOn(is_dispatch) && !!work_company_name
 export const employerName = (employment: Employment): string =>
   (isSentOut(employment) ? employment.work_company_name : employment.company_name) || '企业'
 /** Where one of several is chosen. */

@@ -1,6 +1,6 @@
 /** What an employment says to its employee, and what they can do next. */
 import type { Employment } from '@/api'
-import { isOneOf, num, text, whole } from '@/api/values'
+import { isOn, isOneOf, num, text, whole } from '@/api/values'
 import { ContractStatus, SignType } from '@/records/codes/contracts'
 import { EmploymentStatus } from '@/records/codes/employments'
 import { firstCode } from '@/records/employment'
@@ -26,7 +26,7 @@ const [cancel, progress] = [['取消入职', 'cancel'] as const, ['查看入职�
 export function startOf(employment: Employment): Next {
   const { sub_status, sub_status_text, salary_amount, user_accept, contract_status } = employment
   if (sub_status === 'waiting_onboard' && num(salary_amount) <= 0) return { says: '面试通过，企业正在准备入职邀请' }
-  if (whole(user_accept) === 1)
+  if (isOn(user_accept))
     return {
       says: sub_status_text || '已同意入职，请等待企业继续办理',
       waits: !!sub_status && sub_status !== 'ready_confirm',

@@ -1,6 +1,6 @@
 /** How somebody stands with a company as a temporary worker. */
 import type { TempRecord } from '@/api'
-import { text, whole } from '@/api/values'
+import { isOn, text, whole } from '@/api/values'
 import { TempApplicationStatus } from '@/records/codes/temp-workers'
 
 type Tone = 'good' | 'wait' | 'bad' | 'busy' | 'none'
@@ -11,7 +11,7 @@ const states: Partial<Record<string, readonly [string, Tone]>> = {
   [TempApplicationStatus.assigned]: ['暂不可打卡', 'none'],
   [TempApplicationStatus.ended]: ['服务已结束', 'none'],
 }
-const canPunch = ({ can_punch }: TempRecord): boolean => whole(can_punch) === 1
+const canPunch = ({ can_punch }: TempRecord): boolean => isOn(can_punch)
 export const standingOf = (record: TempRecord): readonly [string, Tone] =>
   canPunch(record) ? ['在职可打卡', 'good'] : (states[text(record.status)] ?? ['查看状态', 'none'])
 

@@ -1,6 +1,6 @@
 /** Conversations and their messages: what the chat screens ask for and send. Answers come as events. */
 import type { ChatMessage, ChatMessageType, ChatUser, Conversation, Gives, Id, MessagePage, Takes } from '@/api'
-import { text, whole } from '@/api/values'
+import { isOn, text, whole } from '@/api/values'
 import { toast } from '@/platform/dialogs'
 import { pause } from '@/platform/tasks'
 import { MessageType } from '@/records/codes/chat'
@@ -58,7 +58,7 @@ export async function sendMessage(
   if (identity !== currentIdentity()) return false
   if (!reply) return fail('发送失败，请检查网络')
   if (reply.code !== 1) return fail(reply.msg || '发送失败')
-  if (whole(reply.data?.duplicate)) events.emit('refresh_session')
+  if (isOn(reply.data?.duplicate)) events.emit('refresh_session')
   else if (reply.data) events.emit('new_msg_callback', reply.data)
   return true
 }
