@@ -1,7 +1,7 @@
 /** How far a worker's order has come, in words and steps. */
 import type { EnrollDetail } from '@/api'
 import { isOn, text, whole, type Loose } from '@/api/values'
-import type { Tone } from '@/components/kit/status-card.vue'
+import type { Tone } from '@/records/tone'
 import { formatDatetime } from '@/records/dates'
 import { sealingOf } from '@/records/enrolment'
 

@@ -1,7 +1,7 @@
 /** What a future employee confirms, and how the start is told to them. */
 import type { BankCard, Employment, OnboardContractState, OnboardSteps, PersonalInfo } from '@/api'
 import { text, whole } from '@/api/values'
-import type { Tone } from '@/components/kit/status-card.vue'
+import type { Tone } from '@/records/tone'
 import { normalizeVarLabel, type TemplateVar } from '@/records/contract-draft/template-var'
 import {
   answersOf,

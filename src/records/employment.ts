@@ -1,6 +1,7 @@
 /** How an employment is worded and coloured, wherever its company reads it. */
 import type { Employment } from '@/api'
 import { text, whole, type Loose } from '@/api/values'
+import type { Tone } from './tone'
 
 /** The kind of employment of people who work for another company than their own. */
 export const DISPATCHED = 4
@@ -23,5 +24,5 @@ export const isSet = (flag: unknown): boolean => !!flag && flag !== '0'
 /** While somebody is about to start, the step says more than the status. */
 export const statusOf = ({ status, status_text, sub_status_text }: Employment): string =>
   (whole(status) === 0 && sub_status_text) || status_text || ''
-const tones = ['wait', 'good', 'busy', 'none', 'none', 'none'] as const
-export const employmentTone = ({ status }: Employment) => tones[whole(status)] ?? 'none'
+const tones: readonly Tone[] = ['wait', 'good', 'busy', 'none', 'none', 'none']
+export const employmentTone = ({ status }: Employment): Tone => tones[whole(status)] ?? 'none'

@@ -2,6 +2,7 @@
 import type { Enroll, GigContract, GigPolicy } from '@/api'
 import { isOn, text, whole } from '@/api/values'
 import { globalData } from '@/tamsi/global-data'
+import type { Tone } from './tone'
 
 /** The employer has asked first. */
 export const isInvite = ({ memo }: Pick<Enroll, 'memo'>): boolean => text(memo).startsWith('[invite]')
@@ -9,7 +10,7 @@ export const isInvite = ({ memo }: Pick<Enroll, 'memo'>): boolean => text(memo).
 export type Side = 'worker' | 'employer'
 interface Tag {
   text: string
-  tone: 'good' | 'busy' | 'none'
+  tone: Tone
 }
 const signing: Record<string, Record<Side, string>> = {
   both_signed: { worker: '已签署', employer: '已签署' },
@@ -19,7 +20,7 @@ const signing: Record<string, Record<Side, string>> = {
   pending: { worker: '待签署', employer: '待签署' },
 }
 export function contractTag({ contract_status = '' }: Enroll, side: Side): Tag {
-  const tones: Record<string, Tag['tone']> = { both_signed: 'good', none: 'none' }
+  const tones: Record<string, Tone> = { both_signed: 'good', none: 'none' }
   return { text: signing[contract_status]?.[side] ?? '未创建', tone: tones[contract_status] ?? 'busy' }
 }
 export function insuranceTag({ insurance_confirmed, insurance_confirmed_text }: Enroll, side: Side): Tag {

@@ -2,8 +2,9 @@
 import type { HrCandidate } from '@/api'
 import { text } from '@/api/values'
 import { formatDatetime } from './dates'
+import type { Tone } from './tone'
 
-type Standing = readonly [text: string, tone: 'wait' | 'bad' | 'busy' | 'good' | 'none' | 'lapsed']
+type Standing = readonly [text: string, tone: Tone | 'lapsed']
 const standings: Partial<Record<string, Standing>> = {
   0: ['待面试', 'wait'],
   1: ['面试未通过', 'bad'],

@@ -1,5 +1,6 @@
 /** Invoices in words. */
 import { whole, type Loose } from '@/api/values'
+import type { Tone } from './tone'
 
 export const titleTypes = [
   { id: 1, name: '个人抬头' },
@@ -12,4 +13,5 @@ export const invoiceTypes = [
   { id: 2, name: '专用发票' },
 ]
 
-export const invoiceTone = (status: Loose) => (['none', 'wait', 'good', 'bad'] as const)[whole(status)] ?? 'none'
+const tones: readonly Tone[] = ['none', 'wait', 'good', 'bad']
+export const invoiceTone = (status: Loose): Tone => tones[whole(status)] ?? 'none'

@@ -2,6 +2,7 @@
 import type { ChatCard, Numeric } from '@/api'
 import { listOf, text, whole } from '@/api/values'
 import { formatDatetime } from '@/records/dates'
+import type { Tone } from '@/records/tone'
 import type { Target } from '@/routes/hand-overs'
 
 export const APPLICATION = 4
@@ -18,7 +19,7 @@ interface Content {
   /** How an application stands. */
   note?: string
   /** How an invitation was answered, and what came of it. */
-  outcome?: { text: string; tone: 'good' | 'bad' | 'none' }
+  outcome?: { text: string; tone: Tone }
   /** The person may answer the invitation now. */
   isOpen?: boolean
   /** Where the side in question goes on once the person is hired. */

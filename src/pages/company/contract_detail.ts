@@ -1,6 +1,6 @@
 /** How a contract stands for the company, and what it can do next. */
 import type { Contract, Gives } from '@/api'
-import type { Tone } from '@/components/kit/status-card.vue'
+import type { Tone } from '@/records/tone'
 import { codeOf, IN_FORCE, isExpired, isPaper } from '@/records/contract'
 
 type Words = Record<number, readonly [text: string, tip: string]>

@@ -1,7 +1,7 @@
 /** The cards of the company's list: what each says of its contract, and what can be done with it. */
 import type { Contract } from '@/api'
 import { text, whole } from '@/api/values'
-import type { Tone } from '@/components/kit/status-card.vue'
+import type { Tone } from '@/records/tone'
 import { codeOf, IN_FORCE, isPaper } from '@/records/contract'
 import { readDate } from '@/records/dates'
 

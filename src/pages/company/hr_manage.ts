@@ -1,8 +1,9 @@
 /** How a company stands with those who check its licences, and what its screen offers then. */
 import type { HrChange, HrQualification } from '@/api'
 import { whole } from '@/api/values'
+import type { Tone } from '@/records/tone'
 
-type Standing = readonly [text: string, tone: 'wait' | 'good' | 'bad']
+type Standing = readonly [text: string, tone: Tone]
 const states: readonly Standing[] = [
   ['待提交', 'wait'],
   ['待审核', 'wait'],

@@ -1,6 +1,6 @@
 /** The recruitment screen's tabs, and what it says of each row. */
 import { whole } from '@/api/values'
-import type { Tone } from '@/components/kit/status-card.vue'
+import type { Tone } from '@/records/tone'
 import { interviewOf, recruitmentStatusText, type RecruitTab, type Row } from '@/records/candidate'
 
 export const tabs: readonly RecruitTab[] = [

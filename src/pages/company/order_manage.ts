@@ -1,7 +1,7 @@
 /** The orders of an account: how each stands, and what a tap on it opens. */
 import type { PackageOrder } from '@/api'
 import { text, whole } from '@/api/values'
-import type { Tone } from '@/components/kit/status-card.vue'
+import type { Tone } from '@/records/tone'
 import type { Target } from '@/routes/hand-overs'
 
 const roads: Partial<Record<string, string>> = {

@@ -1,6 +1,7 @@
 /** Who wants to help out at a company, and what it can do about them. */
 import type { TempApplication } from '@/api'
 import { text, whole } from '@/api/values'
+import type { Tone } from '@/records/tone'
 
 export const tabs = [
   { title: '申请审核', status: '1,3' },
@@ -21,7 +22,7 @@ export const codes = {
   },
 } as const
 
-const states: Partial<Record<string, readonly [string, 'wait' | 'bad' | 'busy' | 'good' | 'none']>> = {
+const states: Partial<Record<string, readonly [string, Tone]>> = {
   1: ['待审核', 'wait'],
   2: ['已拒绝', 'bad'],
   3: ['待设置考勤', 'busy'],

@@ -1,7 +1,7 @@
 /** How a contract stands for the person who works by it. */
 import type { Contract } from '@/api'
 import { whole } from '@/api/values'
-import type { Tone } from '@/components/kit/status-card.vue'
+import type { Tone } from '@/records/tone'
 import { codeOf, isExpired, isPaper } from '@/records/contract'
 
 type Standing = readonly [title: string, text: string, tone: Tone]

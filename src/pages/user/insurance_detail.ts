@@ -1,7 +1,7 @@
 /** How one's own policy stands. */
 import type { OwnPolicy } from '@/api'
 import { text, whole } from '@/api/values'
-import type { Tone } from '@/components/kit/status-card.vue'
+import type { Tone } from '@/records/tone'
 
 const standings: Record<string, readonly [tip: string, tone: Tone]> = {
   0: ['保单尚未生效', 'wait'],

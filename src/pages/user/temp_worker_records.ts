@@ -1,8 +1,8 @@
 /** How somebody stands with a company as a temporary worker. */
 import type { TempRecord } from '@/api'
 import { text, whole } from '@/api/values'
+import type { Tone } from '@/records/tone'
 
-type Tone = 'good' | 'wait' | 'bad' | 'busy' | 'none'
 const states: Partial<Record<string, readonly [string, Tone]>> = {
   1: ['审核中', 'wait'],
   2: ['未通过', 'bad'],
