@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { recordOf } from './values'
+import { byId, recordOf } from './values'
 
 test.each([
   [{ id: 1 }, true],
@@ -11,4 +11,14 @@ test.each([
   [undefined, false],
 ])('%o is a record: %s', (value, isOne) => {
   expect(recordOf<object>(value as '')).toBe(isOne ? value : undefined)
+})
+
+test.each([
+  [5, 5],
+  ['5', 5],
+  [0, undefined],
+  ['', undefined],
+  [undefined, undefined],
+])('id %o finds %o', (id, found) => {
+  expect(byId([{ id: undefined }, { id: '' }, { id: 5 }], id)?.id).toBe(found)
 })

@@ -1,6 +1,6 @@
 import { shallowRef } from 'vue'
 import type { Review, Takes } from '@/api'
-import { listOf, text, whole, type Loose } from '@/api/values'
+import { isSameId, listOf, whole, type Loose } from '@/api/values'
 import { confirm, toast } from '@/platform/dialogs'
 import { core } from '@/tamsi/core'
 import { useScreen } from './use-screen'
@@ -21,7 +21,7 @@ export function useGigReview(enroll: Loose) {
   async function loadExist() {
     const data = { pagesize: 100 } as const
     const reply = await core.get({ url: 'dedozoda.unified_comment/my_comments', data, loading: false })
-    const isAboutIt = ({ source_type, relation_id }: Review) => source_type === 'gig' && text(relation_id) === text(enrollId)
+    const isAboutIt = ({ source_type, relation_id }: Review) => source_type === 'gig' && isSameId(relation_id, enrollId)
     exist.value = listOf(reply?.data.list).find(isAboutIt) ?? null
   }
   if (enrollId) void loadExist()

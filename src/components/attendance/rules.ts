@@ -1,6 +1,6 @@
 /** A company's attendance rules, as they are shown and written. */
 import type { AttendanceRule, RuleForm } from '@/api'
-import { num, text, whole, type Loose } from '@/api/values'
+import { byId, num, text, whole, type Loose } from '@/api/values'
 import { formatTime } from '@/records/attendance'
 import type { Refusal } from '@/records/form-check'
 
@@ -33,7 +33,7 @@ export const isShown = ({ category }: AttendanceRule): boolean => ![2, 3].includ
 
 /** What its card says in one line. */
 export function lineOf({ type, work_start_time, work_end_time, workday_mode }: AttendanceRule): string {
-  const mode = modes.find(({ id }) => text(id) === text(workday_mode)) ?? modes[0]!
+  const mode = byId(modes, workday_mode) ?? modes[0]!
   return `${nameIn(types, type)} · ${formatTime(work_start_time)}-${formatTime(work_end_time)} · ${mode.card}`
 }
 

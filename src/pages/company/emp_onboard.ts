@@ -1,6 +1,6 @@
 /** The terms of a start: what the company finds filled in, and what follows from the kind of employment. */
 import type { AttendanceRule, Department, Employment, Id, OnboardInfo } from '@/api'
-import { listOf, text, whole } from '@/api/values'
+import { byId, listOf, text, whole } from '@/api/values'
 import { todayDate } from '@/records/dates'
 import { DISPATCHED, isSet, PAPER } from '@/records/employment'
 import { chosen, errorsIn, priced, typed, type Refusal } from '@/records/form-check'
@@ -53,7 +53,6 @@ export function rulesFor(rules: readonly AttendanceRule[], type: number): readon
   return own.length ? own : rules
 }
 
-const withId = <Item extends { id: Id }>(items: readonly Item[], id: Id) => items.find((item) => text(item.id) === text(id))
 const idOf = (id: Id | undefined): Id => (whole(text(id)) ? id! : 0)
 
 export function defaultsFrom(info: OnboardInfo, employment: Partial<Employment>): Partial<OnboardForm> {
@@ -63,10 +62,10 @@ export function defaultsFrom(info: OnboardInfo, employment: Partial<Employment>)
   const departments = listOf(info.departments)
   const stored = idOf(employment.department_id) || idOf(info.default_department_id)
   const department =
-    (stored ? withId(departments, stored) : departmentFor(departments, type)) ?? departments.find(isDefault) ?? departments[0]
+    (stored ? byId(departments, stored) : departmentFor(departments, type)) ?? departments.find(isDefault) ?? departments[0]
   const rules = rulesFor(listOf(info.attendance_rules), type)
   const ownRule = idOf(employment.attendance_rule_id)
-  const rule = ownRule ? withId(rules, ownRule) : rules.find(({ is_default }) => isSet(is_default))
+  const rule = ownRule ? byId(rules, ownRule) : rules.find(({ is_default }) => isSet(is_default))
   return {
     type,
     position: position || job?.job_name || info.default_position || '',
