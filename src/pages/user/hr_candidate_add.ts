@@ -16,4 +16,3 @@ export const tabs = [
 export const canEdit = ({ status }: Pick<HrCandidate, 'status'>): boolean => text(status) !== '' && Number(status) < 3
 
 export const maskMobile = (mobile: unknown): string => text(mobile).replace(/^(.{3}).{4}(.{4})$/, '$1****$2') || '-'
-export const maskIdCard = (id_card: unknown): string => text(id_card).replace(/^(.{4}).*(.{4})$/, `$1${'*'.repeat(10)}$2`) || '-'
