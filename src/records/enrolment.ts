@@ -1,6 +1,7 @@
 /** A worker's place in a task, as both sides read it. */
 import type { Enroll, GigContract, GigPolicy } from '@/api'
 import { isOn, text, whole } from '@/api/values'
+import { addressBelow } from '@/platform/links'
 import { globalData } from '@/tamsi/global-data'
 import type { Tone } from './tone'
 
@@ -39,10 +40,9 @@ export function sealingOf(contract?: GigContract | null) {
 /** Where the picture of a policy can be seen; empty without one. */
 export function policyUrl(policy?: GigPolicy | null): string {
   const stored = (policy?.policy_image_url || policy?.policy_image || '').trim()
-  if (!stored || /^https?:\/\//i.test(stored)) return stored
-  const path = stored.replace(/^\/?/, '/')
-  const { apiBaseUri, storageBaseUri } = globalData
-  return (path.startsWith('/uploads/') ? apiBaseUri.replace(/\/api\/?$/, '') : storageBaseUri) + path
+  // Some are kept by the service itself.
+  const base = /^\/?uploads\//.test(stored) ? globalData.webOrigin : globalData.storageBaseUri
+  return stored && addressBelow(base, stored)
 }
 
 /** Two ends with a mark between them; what is missing reads as said. */
