@@ -20,7 +20,7 @@ export interface ReviewFormProps {
   /** What is chosen stands in a row of its own, in that order, instead of being marked among the tags. */
   listsChosen?: boolean
   /** Why the form can't be sent yet. */
-  refusal?: Refusal
+  whyNot: (field: keyof ReviewDraft) => Refusal | undefined
   placeholder: string
   maxlength: number
 }
