@@ -1,9 +1,9 @@
 /** How far a worker's order has come, in words and steps. */
 import type { EnrollDetail } from '@/api'
 import { isOn, text, whole, type Loose } from '@/api/values'
-import type { Tone } from '@/records/tone'
 import { formatDatetime } from '@/records/dates'
 import { sealingOf } from '@/records/enrolment'
+import type { Tone } from '@/records/tone'
 
 const tips: Record<number, string> = {
   [-1]: '订单已取消',

@@ -1,7 +1,6 @@
 /** What a future employee confirms, and how the start is told to them. */
 import type { BankCard, Employment, OnboardContractState, OnboardSteps, PersonalInfo } from '@/api'
 import { text, whole } from '@/api/values'
-import type { Tone } from '@/records/tone'
 import { normalizeVarLabel, type TemplateVar } from '@/records/contract-draft/template-var'
 import {
   answersOf,
@@ -12,6 +11,7 @@ import {
 } from '@/records/employee-vars'
 import { firstCode, PAPER } from '@/records/employment'
 import type { Refusal } from '@/records/form-check'
+import type { Tone } from '@/records/tone'
 
 export const newForm = () => ({
   realname: '',

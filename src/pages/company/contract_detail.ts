@@ -1,7 +1,7 @@
 /** How a contract stands for the company, and what it can do next. */
 import type { Contract, Gives } from '@/api'
-import type { Tone } from '@/records/tone'
 import { codeOf, IN_FORCE, isExpired, isPaper } from '@/records/contract'
+import type { Tone } from '@/records/tone'
 
 type Words = Record<number, readonly [text: string, tip: string]>
 const either: Words = { [-1]: ['草稿', ''], 4: ['已作废', '合同已作废'], 5: ['已终止', '合同已终止'] }

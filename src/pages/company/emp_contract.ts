@@ -1,9 +1,9 @@
 /** The cards of the company's list: what each says of its contract, and what can be done with it. */
 import type { Contract } from '@/api'
 import { text, whole } from '@/api/values'
-import type { Tone } from '@/records/tone'
 import { codeOf, IN_FORCE, isPaper } from '@/records/contract'
 import { readDate } from '@/records/dates'
+import type { Tone } from '@/records/tone'
 
 const either: Record<number, string> = { [-1]: '草稿', 3: '履行中', 4: '已作废', 5: '已终止', 6: '终止中' }
 const online = { ...either, 0: '待签署', 1: '待企业签', 2: '待员工签' }

@@ -1,7 +1,7 @@
 /** The recruitment screen's tabs, and what it says of each row. */
 import { whole } from '@/api/values'
-import type { Tone } from '@/records/tone'
 import { interviewOf, recruitmentStatusText, type RecruitTab, type Row } from '@/records/candidate'
+import type { Tone } from '@/records/tone'
 
 export const tabs: readonly RecruitTab[] = [
   { title: '全部', source: 'apply' },

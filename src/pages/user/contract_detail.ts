@@ -1,8 +1,8 @@
 /** How a contract stands for the person who works by it. */
 import type { Contract } from '@/api'
 import { whole } from '@/api/values'
-import type { Tone } from '@/records/tone'
 import { codeOf, isExpired, isPaper } from '@/records/contract'
+import type { Tone } from '@/records/tone'
 
 type Standing = readonly [title: string, text: string, tone: Tone]
 const online: Record<number, Standing> = {
