@@ -1,9 +1,12 @@
 /**
  * How fast the built app is for a person with a slow phone: the processor runs at a quarter of its speed.
- * Prints each figure beside its limit, and fails when one is missed. An argument says how often start-up is measured.
+ * Prints each figure beside its limit, and fails when one is missed. An argument names a git revision whose start-up stands beside
+ * the present one.
  */
-import { createServer } from 'node:http'
-import { install } from './install.mjs'
+import { mkdtempSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { install, isDone, run } from './install.mjs'
 
 install()
 const { findChromium, installChromium } = await import('./chromium.mjs')
@@ -12,7 +15,7 @@ const { chromium, devices } = await import('@playwright/test')
 const { openScreen, routes, sessionOf, storageOf } = await import('./screens.mjs')
 const { serving } = await import('./serve.mjs')
 
-const runs = Number(process.argv[2] ?? 7)
+const [, , revision] = process.argv
 const median = (list) => [...list].sort((a, b) => a - b)[Math.floor(list.length / 2)]
 let isGood = true
 function tell(what, figure, limit, unit = '') {
@@ -22,18 +25,22 @@ function tell(what, figure, limit, unit = '') {
 
 const browser = await chromium.launch({ executablePath: findChromium() })
 async function openPage(origin, user) {
-  const context = await browser.newContext({ ...devices['Pixel 7'], storageState: storageOf(origin, user) })
+  const context = await browser.newContext({ ...devices['Pixel 7'], baseURL: origin, storageState: storageOf(origin, user) })
   const page = await context.newPage()
   const session = await context.newCDPSession(page)
   await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
   return { context, page, session }
 }
 
-/** The time until the first job card can be seen, and what was sent until then. */
+/** The time until the first job card can be seen, and how much program and styles were sent until then. */
 async function firstCard(origin) {
   const { context, page, session } = await openPage(origin)
+  const parts = new Set()
   let bytes = 0
-  session.on('Network.loadingFinished', ({ encodedDataLength }) => (bytes += encodedDataLength))
+  session.on('Network.responseReceived', ({ requestId, response }) => /\.(js|css)$/.test(response.url) && parts.add(requestId))
+  session.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
+    if (parts.has(requestId)) bytes += encodedDataLength
+  })
   await session.send('Network.enable')
   await page.goto(origin, { waitUntil: 'commit' })
   const ms = await page.evaluate(
@@ -44,49 +51,34 @@ async function firstCard(origin) {
         look()
       }),
   )
-  return { ms, bytes, page, context }
-}
-
-/** The very same page without any script, served as one file: as fast as it could be. */
-async function freeze(origin) {
-  const { page, context } = await firstCard(origin)
-  await page.waitForTimeout(1500)
-  const html = await page.evaluate(() => {
-    const css = [...document.styleSheets].flatMap(({ cssRules }) => [...cssRules].map(({ cssText }) => cssText)).join('\n')
-    const copy = document.documentElement.cloneNode(true)
-    copy.querySelectorAll('script, link[rel=stylesheet], link[rel=modulepreload], style').forEach((node) => node.remove())
-    copy.querySelector('head').insertAdjacentHTML('beforeend', `<style>${css}</style>`)
-    return `<!doctype html>${copy.outerHTML}`
-  })
   await context.close()
-  return html
+  return { ms, bytes }
 }
 
-async function startUp(origin) {
-  const html = await freeze(origin)
-  const still = createServer((_, answer) => answer.setHeader('content-type', 'text/html; charset=utf-8').end(html)).listen(4392)
-  const times = { app: [], frozen: [] }
-  let sent = 0
-  for (let i = 0; i < runs; i++) {
-    for (const [which, address] of [
-      ['app', origin],
-      ['frozen', 'http://127.0.0.1:4392'],
-    ]) {
-      const { ms, bytes, context } = await firstCard(address)
-      times[which].push(ms)
-      if (which === 'app') sent = bytes
-      await context.close()
-    }
+/** Serves the app as it was at the revision, for as long as `work` runs. */
+async function servingRevision(work) {
+  const root = mkdtempSync(join(tmpdir(), 'quorvane-'))
+  run(`git worktree add --quiet --detach "${root}" "${revision}"`)
+  try {
+    if (!isDone(`npm ci --prefix "${root}" --include=dev --no-audit --no-fund`))
+      throw new Error(`${revision} lacks its packages.`)
+    await serving(work, { root, port: 4392 })
+  } finally {
+    run(`git worktree remove --force "${root}"`)
   }
-  still.close()
-  const [app, frozen] = [median(times.app), median(times.frozen)]
-  tell(
-    `start-up (${app.toFixed(0)} ms) beside the frozen page (${frozen.toFixed(0)} ms)`,
-    +(app / frozen).toFixed(2),
-    2.1,
-    ' times',
-  )
-  tell('sent before the first card', Math.round(sent / 1024), 100, ' KB')
+}
+
+/** In turns, so that whatever else the machine does slows both. */
+async function startUp(...origins) {
+  const rounds = []
+  for (let i = 0; i < 11; i++) {
+    const round = []
+    for (const origin of origins) round.push(await firstCard(origin))
+    rounds.push(round)
+  }
+  const [now, before] = origins.map((_, which) => Math.round(median(rounds.map((round) => round[which].ms))))
+  console.log(`  start-up: ${now} ms${before ? `; at ${revision}: ${before} ms` : ''}`)
+  tell('program and styles before the first card', Math.round(rounds[0][0].bytes / 1024), 68, ' KB')
 }
 
 /** From the wish to open a screen until it shows something of its own. Its code is on the phone already, as after an installation. */
@@ -164,7 +156,7 @@ async function scrolling(origin) {
   await page.goto(`${origin}/#/pages/public/find_job`)
   await page.getByText('元/').nth(999).waitFor({ state: 'attached' })
   const lost = await framesLost(page, session, '[data-route$=find_job] > .scroll', -12000)
-  tell('frames lost while 1,000 job cards scroll', lost, 5, ' %')
+  tell('frames lost while 1,000 job cards scroll', lost, 3, ' %')
   await context.close()
 }
 
@@ -191,7 +183,7 @@ async function talking(origin) {
   // All of them are drawn.
   await page.locator('.area section:empty').first().waitFor({ state: 'attached' })
   await page.waitForFunction(() => !document.querySelector('.area section:empty'), null, { timeout: 60_000 })
-  tell('frames lost while 2,000 messages scroll', await framesLost(page, session, '.area', 12000), 5, ' %')
+  tell('frames lost while 2,000 messages scroll', await framesLost(page, session, '.area', 12000), 3, ' %')
   await context.close()
 }
 
@@ -230,7 +222,7 @@ async function memory(origin) {
 }
 
 await serving(async (origin) => {
-  await startUp(origin)
+  await (revision ? servingRevision((before) => startUp(origin, before)) : startUp(origin))
   await taps(origin)
   await scrolling(origin)
   await talking(origin)

@@ -36,6 +36,19 @@ test('the Android app asks for what it declares and nothing more, its plug-ins i
   expect(read(manifest)).toContain('android:screenOrientation="portrait"')
 })
 
+test('nothing that the Android app has stored goes to another phone, by a backup or a move', () => {
+  expect(read(manifest)).toMatch(/android:allowBackup="false"\s+android:dataExtractionRules="@xml\/data_extraction_rules"/)
+  const rules = read('android/app/src/main/res/xml/data_extraction_rules.xml')
+  for (const way of ['cloud-backup', 'device-transfer'])
+    expect(all(rules.split(`<${way}>`)[1]!.split(`</${way}>`)[0]!, /<exclude domain="(\w+)" \/>/g)).toEqual([
+      'root',
+      'file',
+      'database',
+      'sharedpref',
+      'external',
+    ])
+})
+
 test('the Android app has its version and runs on the phones that it is for', () => {
   expect(read('android/app/build.gradle')).toMatch(
     /versionCode 165\s+versionName "1\.6\.5"\s+ndk \{ abiFilters 'armeabi-v7a', 'arm64-v8a'/,

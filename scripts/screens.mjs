@@ -1,51 +1,63 @@
+// @ts-check
 /** All screens, and how to open each where it shows the most. */
 import { readFileSync } from 'node:fs'
 
 /**
- * What a screen needs to have something to show: the keys that it is opened with, and the events that it is handed.
- * `ORIGIN` is where the app is served. `viewer` is whose it is, where the route doesn't tell.
- * @type {Record<string, { query?: object, handed?: Record<string, unknown>, viewer?: 'person' | 'company' }>}
+ * @import { APIRequestContext, Page } from '@playwright/test'
+ * @import { Route } from '../src/routes/index.ts'
+ * @import { Handed, Query } from '../src/routes/hand-overs.ts'
+ * @import { SampleIds } from '../service/samples/named.ts'
  */
-const needs = {
-  'pagesA/odd_job_info': { query: { id: 10001 } },
-  'pagesA/odd_person_info': { query: { id: 13001 } },
-  'pagesA/gig_employer_profile': { query: { task_id: 10001 } },
+
+/**
+ * What a screen needs to have something to show: the keys that it is opened with, and the events that it is handed.
+ * @param {SampleIds} samples
+ * @param {string} origin
+ * @returns {{ [R in Route]?: { query?: Query<R>; handed?: Partial<Record<keyof Handed<R>, unknown>> } }}
+ */
+const needs = (samples, origin) => ({
+  'pagesA/odd_job_info': { query: { id: samples.task } },
+  'pagesA/odd_person_info': { query: { id: samples.gigWorker } },
+  'pagesA/gig_employer_profile': { query: { task_id: samples.task } },
   'pagesA/gig_agreement_sign': { query: { type: 'worker' } },
-  'pagesA/task_deposit_pay': { query: { task_id: 10001 } },
-  'pagesA/task_pay_order_detail': { query: { order_id: 14001 }, viewer: 'company' },
-  'pagesA/odd_job_manage': { viewer: 'company' },
-  'pagesA/odd_job_applicants': { query: { id: 10013 }, viewer: 'company' },
-  'pagesA/gig_order_employer': { query: { enroll_id: 11001 }, viewer: 'company' },
-  'pagesA/gig_task_attendance': { query: { task_id: 10013 }, viewer: 'company' },
-  'pagesA/gig_worker_rate': { query: { enroll_id: 11006 }, viewer: 'company' },
-  'pagesA/my_gig_order_detail': { query: { enroll_id: 11006 } },
-  'pagesA/gig_settle_dispute': { query: { enroll_id: 11006 } },
-  'pagesA/gig_employer_rate': { query: { enroll_id: 11006 } },
-  'pages/user/odd_job_apply': { query: { param: '{"type":"other","task_id":10001}' } },
-  'pages/agent/company_detail': { query: { id: 101 } },
-  'pages/company/my_commission': { viewer: 'person' },
-  'pages/company/my_team': { viewer: 'person' },
+  'pagesA/task_deposit_pay': { query: { task_id: samples.task } },
+  'pagesA/task_pay_order_detail': { query: { order_id: samples.taskPayment } },
+  'pagesA/odd_job_applicants': { query: { id: samples.taskWithWorkers } },
+  'pagesA/gig_order_employer': { query: { enroll_id: samples.gigAtWork } },
+  'pagesA/gig_task_attendance': { query: { task_id: samples.taskWithWorkers } },
+  'pagesA/gig_worker_rate': { query: { enroll_id: samples.finishedGig } },
+  'pagesA/my_gig_order_detail': { query: { enroll_id: samples.finishedGig } },
+  'pagesA/gig_settle_dispute': { query: { enroll_id: samples.finishedGig } },
+  'pagesA/gig_employer_rate': { query: { enroll_id: samples.finishedGig } },
+  'pages/user/odd_job_apply': { query: { param: JSON.stringify({ type: 'other', task_id: samples.task }) } },
+  'pages/agent/company_detail': { query: { id: samples.company } },
   'pages/company/business_edit': { handed: { infoTransfer: { info: { intro: '做包装的' } } } },
-  'pages/company/contract_create': { query: { employment_id: 6001, from: 'employed' } },
-  'pages/company/contract_detail': { query: { id: 9001 } },
-  'pages/company/contract_renew': { query: { contract_id: 9001 } },
-  'pages/company/emp_confirm_onboard': { query: { id: 6010 } },
-  'pages/company/emp_contract': { query: { employment_id: 6001 } },
-  'pages/company/emp_detail': { query: { id: 6012 } },
-  'pages/company/emp_onboard': { query: { id: 6012 } },
-  'pages/company/choose_job': { query: { receive_user_id: 1 } },
-  'pages/company/insurance_buy': { query: { employment_id: 6001 } },
-  'pages/company/order_detail': { query: { order_id: 18009 } },
-  'pages/company/send_offer': { query: { interview_id: 5001 } },
-  'pages/company/resignation_comment': { query: { employment_id: 6005 } },
-  'pages/user/insurance_detail': { query: { id: 9501 } },
-  'pages/company/payroll_batch_detail': { query: { id: 19007 } },
+  'pages/company/contract_create': { query: { employment_id: samples.employment, from: 'employed' } },
+  'pages/company/contract_detail': { query: { id: samples.contract } },
+  'pages/company/contract_renew': { query: { contract_id: samples.contract } },
+  'pages/company/emp_confirm_onboard': { query: { id: samples.employmentToConfirm } },
+  'pages/company/emp_contract': { query: { employment_id: samples.employment } },
+  'pages/company/emp_detail': { query: { id: samples.employmentWithoutTerms } },
+  'pages/company/emp_onboard': { query: { id: samples.employmentWithoutTerms } },
+  'pages/company/choose_job': { query: { receive_user_id: samples.person } },
+  'pages/company/insurance_buy': { query: { employment_id: samples.employment } },
+  'pages/company/order_detail': { query: { order_id: samples.orderToTransfer } },
+  'pages/company/send_offer': { query: { interview_id: samples.interview } },
+  'pages/company/resignation_comment': { query: { employment_id: samples.formerEmployment } },
+  'pages/user/insurance_detail': { query: { id: samples.policy } },
+  'pages/company/payroll_batch_detail': { query: { id: samples.payroll } },
   'pages/company/invite_interview': {
     handed: {
-      dataTransfer: { resume: { id: 1, user_id: 1, personal: { realname: '陈晓雨', gender: 2, gender_text: '女', age: 27 } } },
+      dataTransfer: {
+        resume: {
+          id: samples.resume,
+          user_id: samples.person,
+          personal: { realname: '陈晓雨', gender: 2, gender_text: '女', age: 27 },
+        },
+      },
     },
   },
-  'pages/company/talent_details': { query: { id: 3001 } },
+  'pages/company/talent_details': { query: { id: samples.resume } },
   'pages/company/environment': { handed: { infoTransfer: { info: { environment_images: [] } } } },
   'pages/company/publish_full_form': {
     handed: {
@@ -81,7 +93,7 @@ const needs = {
     handed: {
       dataTransfer: {
         interview: {
-          id: 5001,
+          id: samples.interview,
           job: { job_name: '仓库管理员', city: { shortname: '淮安' }, salary_text: '5500-7000元/月' },
           enterpriseinfo: { logo: 'companies/logistics.svg', full_name: '淮安云仓物流有限公司' },
         },
@@ -89,12 +101,12 @@ const needs = {
     },
   },
   'pages/user/appraise_unified': {
-    query: { source_type: 'job', relation_id: 2003, target_name: '云仓物流', employment_type: 'fulltime' },
+    query: { source_type: 'job', relation_id: samples.job, target_name: '云仓物流', employment_type: 'fulltime' },
   },
   'pages/user/business_image': { handed: { dataTransfer: { images: ['scenes/office.svg', 'scenes/warehouse.svg'] } } },
-  'pages/user/company_comment_list': { query: { id: 101 } },
-  'pages/user/company_info': { query: { id: 101 } },
-  'pages/user/contract_detail': { query: { id: 9008 } },
+  'pages/user/company_comment_list': { query: { id: samples.company } },
+  'pages/user/company_info': { query: { id: samples.company } },
+  'pages/user/contract_detail': { query: { id: samples.sealedContract } },
   'pages/user/education': { handed: { dataTransfer: { model: {} } } },
   'pages/user/job_interest': { handed: { dataTransfer: { model: {} } } },
   'pages/user/personal_labels': { handed: { dataTransfer: { model: [{ id: 90, name: '会开叉车' }] } } },
@@ -102,7 +114,7 @@ const needs = {
     handed: {
       dataTransfer: {
         company: {
-          company_id: 101,
+          company_id: samples.company,
           enterpriseinfo: {
             logo: 'companies/logistics.svg',
             full_name: '淮安云仓物流有限公司',
@@ -114,73 +126,109 @@ const needs = {
       },
     },
   },
-  'pages/user/invoice_apply': { query: { order_id: 18004 }, viewer: 'company' },
-  'pages/user/invoice_detail': { query: { id: 22001 }, viewer: 'company' },
-  'pages/user/invoice_records': { viewer: 'company' },
-  'pages/user/invoice_title_form': { query: { id: 21001 }, viewer: 'company' },
-  'pages/user/invoice_titles': { viewer: 'company' },
-  'pages/user/post_info': { query: { id: 2001 } },
-  'pages/user/report_detail': { query: { id: 2001 } },
+  'pages/user/invoice_apply': { query: { order_id: samples.orderToInvoice } },
+  'pages/user/invoice_detail': { query: { id: samples.invoice } },
+  'pages/user/invoice_title_form': { query: { id: samples.invoiceTitle } },
+  'pages/user/post_info': { query: { id: samples.job } },
+  'pages/user/report_detail': { query: { id: samples.job } },
   'pages/user/skill': { handed: { dataTransfer: { model: {} } } },
-  'pages/user/hr_agent_apply': { query: { company_id: 108 } },
-  'pages/user/hr_candidate_form': { query: { id: 26013 } },
-  'pages/user/temp_worker_apply': { query: { company_id: 103 } },
-  'pages/user/temp_worker_attendance_records': { query: { temp_worker_id: 17004 } },
+  'pages/user/hr_agent_apply': { query: { company_id: samples.companyThatRefused } },
+  'pages/user/hr_candidate_form': { query: { id: samples.candidate } },
+  'pages/user/temp_worker_apply': { query: { company_id: samples.companyWithoutApplication } },
+  'pages/user/temp_worker_attendance_records': { query: { temp_worker_id: samples.tempWorker } },
   'pages/user/work_experience': { handed: { dataTransfer: { model: {} } } },
-  'pages/user/train_info': { query: { id: 12001 } },
+  'pages/user/train_info': { query: { id: samples.training } },
   'pages/user/employ_skills_train': { query: { param: '{"category_id":3}' } },
-  'pages/user/institution_info': { query: { id: 12501 } },
-  'pages/user/job_fairs_info': { query: { id: 15001 } },
-  'pages/user/volunteer_detail': { query: { id: 16002 } },
-  'pages/user/news_info': { query: { id: 17009 } },
+  'pages/user/institution_info': { query: { id: samples.institution } },
+  'pages/user/job_fairs_info': { query: { id: samples.fair } },
+  'pages/user/volunteer_detail': { query: { id: samples.volunteering } },
+  'pages/user/news_info': { query: { id: samples.news } },
   'pages/user/write_appraise': { handed: { dataTransfer: { model: {} } } },
-  'pagesA/bind_mobile': { query: { third_id: 1 } },
-  'pagesA/chat': { query: { param: '{"receive_user_id":2}' } },
-  'pagesA/chat_job': { query: { receive_user_id: 2 } },
-  'pagesA/contract_fill': { query: { contract_id: 9009 } },
-  'pagesA/help_center_info': { query: { id: 1 } },
+  'pagesA/bind_mobile': { query: { third_id: '1' } },
+  'pagesA/chat': { query: { param: JSON.stringify({ receive_user_id: samples.recruiter }) } },
+  'pagesA/chat_job': { query: { receive_user_id: samples.recruiter } },
+  'pagesA/contract_fill': { query: { contract_id: samples.contractToFill } },
+  'pagesA/help_center_info': { query: { id: samples.article } },
   'pagesA/notice_list': { query: { type: 'personal' } },
-  'pagesA/onboard_steps': { query: { id: 6002 } },
-  'pagesA/payroll_dispute': { query: { id: 20001, period: '2026-11', amount: '4632.18' } },
+  'pagesA/onboard_steps': { query: { id: samples.offeredEmployment } },
+  'pagesA/payroll_dispute': { query: { id: samples.payslip, period: '2026-11', amount: '4632.18' } },
   'pagesA/register': { query: { invite_code: 'AG88' } },
   'pagesA/search': { query: { keywords: '员' } },
   'pagesA/singlepage': { query: { type: 'service' } },
-  'pagesA/web_view': { query: { url: 'ORIGIN/esign/sign' } },
-}
+  'pagesA/web_view': { query: { url: `${origin}/esign/sign` } },
+})
 
 export const routes = [...readFileSync('src/routes/index.ts', 'utf8').matchAll(/^ {2}'(pages[\w/]+)'/gm)].map(
-  ([, route = '']) => route,
+  ([, route]) => /** @type {Route} */ (route),
 )
 
-/** Whoever uses a screen: the tab screens belong to all. */
+/**
+ * Whose a screen is, where its folder doesn't tell.
+ * @type {{ [R in Route]?: 'person' | 'company' }}
+ */
+const viewers = {
+  'pages/company/my_commission': 'person',
+  'pages/company/my_team': 'person',
+  'pages/user/invoice_apply': 'company',
+  'pages/user/invoice_detail': 'company',
+  'pages/user/invoice_records': 'company',
+  'pages/user/invoice_title_form': 'company',
+  'pages/user/invoice_titles': 'company',
+  'pagesA/gig_order_employer': 'company',
+  'pagesA/gig_task_attendance': 'company',
+  'pagesA/gig_worker_rate': 'company',
+  'pagesA/odd_job_applicants': 'company',
+  'pagesA/odd_job_manage': 'company',
+  'pagesA/task_pay_order_detail': 'company',
+}
+
+/**
+ * Whoever uses a screen: the tab screens belong to all.
+ * @param {Route} route
+ */
 export const viewersOf = (route) =>
   route.startsWith('pages/public/')
     ? ['guest', 'person', 'company']
-    : [needs[route]?.viewer ?? (route.startsWith('pages/company/') ? 'company' : 'person')]
+    : [viewers[route] ?? (route.startsWith('pages/company/') ? 'company' : 'person')]
 
 /**
- * Opens a screen as the app itself does; resolves to when that was, by the page's own clock. The door that this takes is there only where `import.meta.env.DEV` is.
- * @param {import('@playwright/test').Page} page
- * @param {string} route
+ * The ids of the service's samples, by name.
+ * @param {APIRequestContext} request
+ * @returns {Promise<SampleIds>}
  */
-export const openScreen = (page, route) =>
-  page.evaluate(
-    ({ route, query, handed = {} }) => {
+export const sampleIds = async (request) => (await request.get('/operator/samples')).json()
+
+/**
+ * Opens a screen as the app itself does; resolves to when that was, by the page's own clock. The door that this takes is there
+ * only where `import.meta.env.DEV` is.
+ * @param {Page} page
+ * @param {Route} route
+ */
+export async function openScreen(page, route) {
+  const { query, handed = {} } = needs(await sampleIds(page.request), new URL(page.url()).origin)[route] ?? {}
+  return page.evaluate(
+    ({ route, query, handed }) => {
       const began = performance.now()
-      const channel = window.openScreen(route, query)
+      const channel = /** @type {any} */ (window).openScreen(route, query)
       for (const [event, record] of Object.entries(handed)) channel.emit(event, record)
       return began
     },
-    { route, ...JSON.parse(JSON.stringify(needs[route] ?? {}).replace('ORIGIN', new URL(page.url()).origin)) },
+    { route, query, handed },
   )
+}
 
 /** Accounts that the stand-in service knows from the start. */
 export const accounts = { guest: undefined, person: '13800000001', company: '13900000001' }
 
-/** Signs in at the service; resolves to the record that the app keeps of a session. */
+/**
+ * Signs in at the service; resolves to the record that the app keeps of a session.
+ * @param {APIRequestContext} request
+ * @param {keyof typeof accounts} who
+ */
 export async function sessionOf(request, who) {
   const account = accounts[who]
   if (!account) return
+  /** @type {(endpoint: string, data: object) => Promise<any>} */
   const call = async (endpoint, data) => (await (await request.post(`/api/dedozoda.${endpoint}`, { data })).json()).data
   if (who === 'person') await call('sms/send', { mobile: account })
   const { userinfo } = await (who === 'person'

@@ -36,7 +36,8 @@ async function build() {
     (await step('build', 'vite build --logLevel warn')) &&
     // With Vue's warnings, for the journey that opens every screen.
     (await step('build with warnings', 'vite build --logLevel warn --outDir dist-checked', { env: { NODE_ENV: 'development' } }))
-  await step('types', 'vue-tsc')
+  // The build also writes down the types of the components.
+  await Promise.all([step('types', 'vue-tsc'), isBuilt && step('journeys', 'playwright test', { isLive: true })])
   return isBuilt
 }
 
@@ -46,7 +47,6 @@ const [isBuilt] = await Promise.all([
   step('lint', 'eslint .'),
   step('unit tests', 'vitest run'),
 ])
-if (isBuilt) await step('journeys', 'playwright test', { isLive: true })
 
 /** Adds up what the test runners say at their ends: `Tests  1 failed | 9 passed (10)` and `  9 passed (3.2s)`. */
 const summaries = results.replace(/\x1b\[[\d;]*m/g, '').match(/^ +(Tests +\d.*|\d+ (passed|failed)( \(.*\))?)$/gm) ?? []

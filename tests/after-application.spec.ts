@@ -1,18 +1,16 @@
 import { expect, test, type Page } from '@playwright/test'
 import { said } from './page'
-import { signInReady } from './sign-in'
-import { sessionOf } from '../scripts/screens.mjs'
+import { call, companyAt, publishAt, signInReady } from './sign-in'
+import { sampleIds } from '../scripts/screens.mjs'
 
 const card = (page: Page, route: string, text: string) => page.locator(`[data-route="${route}"] article`, { hasText: text })
 
 test('what a person has kept and seen stands in their lists, and leaves them again', async ({ page }) => {
-  const { token } = await signInReady(page)
-  const ask = async (endpoint: string, data: object) =>
-    (await page.request.post(`/api/dedozoda.${endpoint}`, { headers: { token }, data })).json()
+  const person = await signInReady(page)
   const { data } = await (await page.request.get('/api/dedozoda.job/lists')).json()
   const [first, second] = data.data
-  for (const { id } of [first, second]) await ask('job/toggle_fav', { job_id: id })
-  await ask('company/toggle_fav', { company_id: 101 })
+  for (const { id } of [first, second]) await call(page, person, 'job/toggle_fav', { job_id: id })
+  await call(page, person, 'company/toggle_fav', { company_id: (await sampleIds(page.request)).company })
 
   await page.goto('/#/pages/user/my_fav')
   const jobs = page.locator('[data-route="pages/user/my_fav"] article')
@@ -41,20 +39,17 @@ test('what a person has kept and seen stands in their lists, and leaves them aga
 })
 
 test('a person answers an invitation: it moves to its tab, to the applications, and to the company’s side', async ({ page }) => {
-  const mobile = '13800007101'
-  const { token } = await signInReady(page, mobile)
-  const company = JSON.parse((await sessionOf(page.request, 'company'))!).value
-  const ask = async (endpoint: string, data: object) =>
-    (await page.request.post(`/api/dedozoda.${endpoint}`, { headers: { token }, data })).json()
-  const found = await (await page.request.get('/api/dedozoda.company/jobs', { params: { company_id: 101 } })).json()
-  for (const { id } of found.data.jobs) await ask('job/apply', { job_id: id })
-  await ask('chat/say', { receive_user_id: company.id, content: '您好' })
-  await page.request.post('/operator/companies/13900000001/invite', { form: { text: mobile } })
+  const person = await signInReady(page)
+  const company = await companyAt(page, '淮安赴约物流')
+  for (const job_id of [await publishAt(page, company), await publishAt(page, company)])
+    await call(page, person, 'job/apply', { job_id })
+  await call(page, person, 'chat/say', { receive_user_id: company.id, content: '您好' })
+  await page.request.post(`/operator/companies/${company.mobile}/invite`, { form: { text: person.mobile } })
   const waiting = async () => {
     const reply = await page.request.get('/api/dedozoda.company/company', { headers: { token: company.token } })
     return Number((await reply.json()).data.summary.interview_count)
   }
-  const before = await waiting()
+  expect(await waiting()).toBe(0)
 
   await page.goto('/#/pages/public/interview_invitations')
   const cards = page.locator('[data-route="pages/public/interview_invitations"] article')
@@ -65,7 +60,7 @@ test('a person answers an invitation: it moves to its tab, to the applications, 
   await expect(page.getByText('暂无面试')).toBeVisible()
   await page.getByRole('tab', { name: '面试中(1)' }).click()
   await expect(cards).toContainText('已同意')
-  expect(await waiting()).toBe(before + 1)
+  expect(await waiting()).toBe(1)
 
   await page.goto('/#/pages/user/apply_record')
   await expect(page.locator('[data-route="pages/user/apply_record"] article', { hasText: '待面试' })).toHaveCount(1)

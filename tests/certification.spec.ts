@@ -32,8 +32,7 @@ async function fillBusiness(page: Page) {
 }
 
 test('a company is certified by a recognised licence, an operator with a letter, and a second try', async ({ page }) => {
-  const mobile = '13900007001'
-  await signUp(page, mobile)
+  const { mobile } = await signUp(page)
   await page.goto('/#/pages/company/improve_corporate_information')
   await fillFromLicence(page)
 
@@ -86,7 +85,7 @@ test('a company is certified by a recognised licence, an operator with a letter,
 })
 
 test('a licence that cannot be read is kept, and the data typed', async ({ page }) => {
-  await signUp(page, '13900007002')
+  await signUp(page)
   await page.goto('/#/pages/company/improve_corporate_information')
   await choose(button(page, /点击上传清晰的营业执照/), picture('blurred'))
   await expect(page.getByText('营业执照不清晰。照片已上传，可保留并手动填写。')).toBeVisible()
@@ -99,8 +98,7 @@ test('a licence that cannot be read is kept, and the data typed', async ({ page 
 })
 
 test('a company that must be certified finds the wizard and the map, and its own screen after it', async ({ page }) => {
-  const mobile = '13900007003'
-  await signUp(page, mobile)
+  const { mobile } = await signUp(page)
   await amend(page, 'common/settinginfo', { enterprise_auth_force_login: 1 })
   await page.goto('/#/pages/company/emp_list?tab=2')
   await page.waitForTimeout(500)
@@ -121,16 +119,16 @@ test('a company that must be certified finds the wizard and the map, and its own
 })
 
 /** A company whose certification somebody else than its legal person has asked for. */
-async function submitted(page: Page, mobile: string) {
-  const { token } = await signUp(page, mobile)
+async function submitted(page: Page) {
+  const { mobile, token } = await signUp(page)
   const names = { company_name: '苏州新桥精密制造有限公司', personal_realname: '顾明', operator_name: '林静' }
   const data = { ...names, license_no: '91320500MA1XQ8888K', benefits: [{ id: 4, name: '双休' }], intro: '精密零件制造。' }
   await page.request.post('/api/dedozoda.enterprise/audit', { headers: { token }, data })
+  return mobile
 }
 
 test('an authorisation letter is sent, refused, replaced and accepted', async ({ page }) => {
-  const mobile = '13900007004'
-  await submitted(page, mobile)
+  const mobile = await submitted(page)
   const letters: string[] = []
   page.on('request', (request) => {
     if (request.method() === 'POST' && request.url().endsWith('enterprise/auth_letter'))
@@ -167,8 +165,7 @@ test('an authorisation letter is sent, refused, replaced and accepted', async ({
 })
 
 test('a certified company sees no other status while its record is missing, and goes straight to any step', async ({ page }) => {
-  const mobile = '13900007005'
-  await submitted(page, mobile)
+  const mobile = await submitted(page)
   await page.request.post(`/operator/certifications/${mobile}/approve`)
   const refuse = (endpoint: string) =>
     page.route(`**/dedozoda.${endpoint}`, (route) => route.fulfill({ json: { code: 0, msg: '维护中' } }))

@@ -1,5 +1,5 @@
 import { expect, test, type Browser, type Page, type WebSocketRoute } from '@playwright/test'
-import { sessionOf, storageOf } from '../scripts/screens.mjs'
+import { accounts, sessionOf, storageOf } from '../scripts/screens.mjs'
 import { test as ownService } from './own-service'
 import { choose } from './page'
 import { signInReady, signUpCertified } from './sign-in'
@@ -19,7 +19,7 @@ async function write(page: Page, text: string) {
 async function meet(browser: Browser, page: Page, first: string) {
   const office = await (await browser.newContext()).newPage()
   const person = await signInReady(page)
-  const company = await signUpCertified(office, undefined, '淮安渡口物流')
+  const company = await signUpCertified(office, '淮安渡口物流')
   await openChat(office, person.id)
   await write(office, first)
   await expect(said(office)).toHaveText([first])
@@ -125,8 +125,7 @@ test('whatever address a peer sends as a picture, it is one on the web or in the
 })
 
 ownService('from a job to the interview that the person accepts', async ({ browser, page, baseURL }) => {
-  const mobile = '13800007004'
-  const { id } = await signInReady(page, mobile)
+  const { id, mobile } = await signInReady(page)
   const session = await sessionOf(page.request, 'company')
   const office = await (await browser.newContext({ storageState: storageOf(baseURL!, session) as never })).newPage()
   const found = await (await page.request.get('/api/dedozoda.job/lists', { params: { q: '云仓物流' } })).json()
@@ -146,7 +145,7 @@ ownService('from a job to the interview that the person accepts', async ({ brows
   await expect(cards.last()).toContainText('投递成功')
   await expect(office.getByRole('article').last()).toContainText('对方已投递')
 
-  await page.request.post('/operator/companies/13900000001/invite', { form: { text: mobile } })
+  await page.request.post(`/operator/companies/${accounts.company}/invite`, { form: { text: mobile } })
   await expect(office.getByRole('article').last()).toContainText('面试信息')
   await page.getByRole('button', { name: '同意面试' }).click()
   await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()

@@ -1,6 +1,6 @@
 import { expect, test, type Page } from '@playwright/test'
 import { reopen, said } from './page'
-import { companyAt } from './sign-in'
+import { companyAt, newNumber } from './sign-in'
 
 const screen = (page: Page, route: string) => page.locator(`[data-route="${route}"]`)
 const WIZARD = 'pages/company/improve_corporate_information'
@@ -13,7 +13,7 @@ async function getCode(page: Page, mobile: string) {
 }
 
 test('a company signs up from an invitation, gives up half-way, and is led back whichever way it signs in', async ({ page }) => {
-  const mobile = '13900005001'
+  const mobile = newNumber()
   await page.goto('/#/pagesA/register?scene=ic%3DAG88')
   await getCode(page, mobile)
   await page.getByPlaceholder('输入密码').fill('abcde')
@@ -51,8 +51,7 @@ test('a company signs up from an invitation, gives up half-way, and is led back 
 })
 
 test('a certified company resets its password and comes back to where the login was offered', async ({ page }) => {
-  const mobile = '13900005002'
-  await companyAt(page, mobile, '淮安测试有限公司')
+  const { mobile } = await companyAt(page, '淮安测试有限公司')
 
   await page.goto('/#/pages/public/profile')
   await page.getByRole('button', { name: '用人单位' }).click()
@@ -81,7 +80,7 @@ test('an outside sign-in ends with a bound number, and not before', async ({ pag
   await expect(page.getByText('授权登录完成后')).toBeVisible()
   await page.goBack()
   await expect(page.getByText('请先完成手机号绑定')).toBeVisible()
-  await getCode(page, '13800005001')
+  await getCode(page, newNumber())
   await page.getByRole('button', { name: '完成绑定' }).click()
   await expect(page.getByText('登录成功')).toBeVisible()
   await expect(screen(page, 'pages/public/index')).toBeVisible()
@@ -100,7 +99,7 @@ test('whoever was invited and has an account finds the login', async ({ page }) 
 test('a login that names no user is none', async ({ page }) => {
   await page.route('**/dedozoda.user/mobilelogin', (route) => route.fulfill({ json: { code: 1, msg: '', data: null } }))
   await page.goto('/#/pagesA/login2')
-  await getCode(page, '13900005003')
+  await getCode(page, newNumber())
   await page.getByText('我已阅读并同意').click()
   await page.getByRole('button', { name: '立即登录' }).click()
   await expect(page.getByText('登录数据异常，请重试')).toBeVisible()

@@ -1,10 +1,9 @@
 import { readFileSync } from 'node:fs'
 import { expect, test, type Page } from '@playwright/test'
 import { decodeQR } from 'qr/decode.js'
+import { sampleIds } from '../scripts/screens.mjs'
 import { amend, said } from './page'
-import { enterLogin, signIn } from './sign-in'
-
-const company = '/#/pages/user/company_info?id=102'
+import { enterLogin, newNumber, signIn } from './sign-in'
 
 /** What a camera reads on a picture of the screen, as wide as a phone shows it. */
 async function scan(page: Page): Promise<string> {
@@ -32,7 +31,7 @@ test('a visitor is asked to sign in where it takes an account, keeps the company
 
   await page.getByRole('button', { name: '收藏' }).click()
   await page.getByRole('button', { name: '立即登录' }).click()
-  await enterLogin(page, '13800004201')
+  await enterLogin(page, newNumber())
   await page.getByRole('button', { name: '收藏' }).click()
   await expect(page.getByRole('button', { name: '已收藏' })).toBeVisible()
 
@@ -84,9 +83,9 @@ test('an invitation shows its code whole, too; a poster that cannot be made says
 })
 
 test('who has worked at a company is asked how it was', async ({ page }) => {
-  await signIn(page, '13800004202')
+  await signIn(page)
   await amend(page, 'company/detail*', { can_comment: true })
-  await page.goto(company)
+  await page.goto(`/#/pages/user/company_info?id=${(await sampleIds(page.request)).company}`)
   await expect(page.getByText('诚邀您对此公司评价')).toBeVisible()
   await page.getByRole('button', { name: '取消' }).click()
   await page.getByRole('button', { name: '全部图片' }).click()

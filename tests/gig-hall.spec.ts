@@ -1,6 +1,18 @@
 import { expect, test, type Page } from '@playwright/test'
+import { sampleIds } from '../scripts/screens.mjs'
 import { reopen, row, said } from './page'
-import { call, companyAt, endSession, enterLogin, fund, readyAt, signInReady, signUpCertified } from './sign-in'
+import {
+  call,
+  companyAt,
+  endSession,
+  enterLogin,
+  fund,
+  newName,
+  newNumber,
+  readyAt,
+  signInReady,
+  signUpCertified,
+} from './sign-in'
 
 test.use({ geolocation: { latitude: 33.61, longitude: 119.02 }, permissions: ['geolocation'] })
 
@@ -13,13 +25,14 @@ const form = {
   ...{ work_start_time: '08:00', work_end_time: '17:00', requirement: '把礼盒装上车。', gig_agreement_sign_id: 1 },
 }
 /** A task that workers find; its employer has paid for it. */
-async function taskAt(page: Page, name = form.name) {
-  const employer = await companyAt(page, undefined, '淮安年货有限公司')
+async function taskAt(page: Page) {
+  const name = newName(form.name)
+  const employer = await companyAt(page, '淮安年货有限公司')
   await fund(page, employer, '400')
   const { task_id } = await call(page, employer, 'task/add', { ...form, name })
   await call(page, employer, 'task_pay/create_order', { task_id, method: 'balance' })
   await page.request.post(`/operator/tasks/${task_id}/approve`)
-  return { employer, task_id }
+  return { employer, task_id, name }
 }
 const agreeToTerms = async (page: Page) => {
   await page.getByRole('checkbox', { name: '我已阅读并同意以上协议内容' }).click()
@@ -34,7 +47,8 @@ test('an employer publishes work for two, changes their mind about Alipay, and p
   await agreeToTerms(page)
   await expect(said(page)).toHaveText('协议已确认')
 
-  await page.getByLabel('需求标题').fill('周末搬家')
+  const name = newName('周末搬家')
+  await page.getByLabel('需求标题').fill(name)
   await row(page, '工种').click()
   await page.getByRole('button', { name: '搬运装卸' }).click()
   await page.getByRole('dialog').getByRole('button', { name: '提交' }).click()
@@ -76,14 +90,14 @@ test('an employer publishes work for two, changes their mind about Alipay, and p
   expect(Number(wallet.balance)).toBe(0)
   await page.request.post(`/operator/tasks/${task_id}/approve`)
   await page.getByRole('tab', { name: '最新' }).click()
-  await expect(on(page, 'pagesA/odd_job_center').locator('article', { hasText: '周末搬家' })).toHaveCount(1)
+  await expect(on(page, 'pagesA/odd_job_center').locator('article', { hasText: name })).toHaveCount(1)
 })
 
 test('a worker says what they seek, enrols a relative with a code that is wrong at first, and themselves', async ({ page }) => {
-  const { employer, task_id } = await taskAt(page)
+  const { employer, task_id, name } = await taskAt(page)
   const worker = await signInReady(page)
   await page.goto('/#/pagesA/odd_job_center')
-  await page.getByPlaceholder('搜索您要找的零工').fill(form.name)
+  await page.getByPlaceholder('搜索您要找的零工').fill(name)
   await page.getByRole('button', { name: '搜索' }).click()
   await on(page, 'pagesA/odd_job_center').getByRole('button', { name: '查看详情' }).click()
   await expect(info(page).getByText('（申请接单后可查看）')).toBeVisible()
@@ -111,7 +125,7 @@ test('a worker says what they seek, enrols a relative with a code that is wrong 
   const relative = {
     姓名: '王大山',
     身份证号: '320801196001011234',
-    联系电话: '13700000077',
+    联系电话: newNumber(),
     联系地址: '水渡口1号',
     验证码: '0000',
   }
@@ -152,7 +166,7 @@ test('who has to sign in is asked for that alone', async ({ page }) => {
   await expect(on(page, 'pagesA/login')).toBeVisible()
 
   const worker = await signInReady(page)
-  await reopen(page, '/pagesA/odd_job_info?id=10001')
+  await reopen(page, `/pagesA/odd_job_info?id=${(await sampleIds(page.request)).task}`)
   await endSession(page, 'task/my_intention')
   await page.getByRole('button', { name: '申请接单', exact: true }).click()
   await enterLogin(page, worker.mobile)
@@ -160,8 +174,9 @@ test('who has to sign in is asked for that alone', async ({ page }) => {
 })
 
 test('an employer looks for workers once they have published, and invites one', async ({ page }) => {
-  const worker = await readyAt(page, undefined, '王小川')
-  const profile = { username: '王小川', gender: 1, mobile: worker.mobile, idcard: '320801199001011234', address: '1号' }
+  const username = newName('王小川')
+  const worker = await readyAt(page, username)
+  const profile = { username, gender: 1, mobile: worker.mobile, idcard: '320801199001011234', address: '1号' }
   await call(page, worker, 'task/add_intention', { ...profile, category_id: 1, fav_district_id: 8871, district_id: 8871 })
 
   const company = await signUpCertified(page)
@@ -179,9 +194,9 @@ test('an employer looks for workers once they have published, and invites one', 
   await page.request.post(`/operator/tasks/${task_id}/approve`)
   await change()
 
-  await page.getByPlaceholder('搜索您要找的零工').fill('王小川')
+  await page.getByPlaceholder('搜索您要找的零工').fill(username)
   await page.getByRole('button', { name: '搜索' }).click()
-  await page.locator('article', { hasText: '王小川' }).click()
+  await page.locator('article', { hasText: username }).click()
   await page.getByRole('button', { name: '邀请接单' }).click()
   await page.getByRole('button', { name: /清点库存/ }).click()
   await page.getByRole('button', { name: '确定' }).click()
@@ -250,7 +265,7 @@ test('a task is paid on a page of its own, from the WeChat account that the serv
 })
 
 test('somebody is enrolled from an address, once the agreement was read anew', async ({ page }) => {
-  const { employer, task_id } = await taskAt(page, '年前盘点')
+  const { employer, task_id } = await taskAt(page)
   const worker = await signInReady(page)
   const profile = { username: '王小明', gender: 1, mobile: worker.mobile, idcard: '320801199001011234', address: '1号' }
   await call(page, worker, 'task/add_intention', { ...profile, category_id: 1, fav_district_id: 8871, district_id: 8871 })
@@ -261,7 +276,7 @@ test('somebody is enrolled from an address, once the agreement was read anew', a
   await page.getByLabel('姓名').fill('王大山')
   await page.getByRole('button', { name: '验证码' }).click()
   await expect(said(page)).toHaveText('手机号不得为空')
-  await page.getByLabel('联系电话').fill('13700000078')
+  await page.getByLabel('联系电话').fill(newNumber())
   await page.getByRole('button', { name: '验证码' }).click()
   await expect(page.getByText('60s')).toBeVisible()
   await page.getByLabel('验证码').fill('123')

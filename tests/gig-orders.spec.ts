@@ -22,7 +22,7 @@ const ask = async (page: Page, { token }: User, endpoint: string, params: Record
 
 /** A task for three that is paid, reviewed, and has these people in it. */
 async function taskWith(page: Page, ...workers: User[]) {
-  const employer = await companyAt(page, undefined, '淮安年货有限公司')
+  const employer = await companyAt(page, '淮安年货有限公司')
   await fund(page, employer, '600')
   const { task_id } = await call(page, employer, 'task/add', form)
   await call(page, employer, 'task_pay/create_order', { task_id, method: 'balance' })
@@ -50,8 +50,8 @@ const tap = async (place: Locator, name: string) => place.getByRole('button', { 
 
 test('two are hired, sign, are insured, work and are paid; both sides say how it was', async ({ page, browser, baseURL }) => {
   test.setTimeout(120_000)
-  const worker = await signInReady(page, undefined, '王小明')
-  const colleague = await readyAt(page, undefined, '李大山')
+  const worker = await signInReady(page, '王小明')
+  const colleague = await readyAt(page, '李大山')
   const { employer, task_id, ids } = await taskWith(page, worker, colleague)
   const [mine, theirs] = ids as [number, number]
 

@@ -61,7 +61,7 @@ test('a late answer does not take the place of the jobs that are wanted now', as
 })
 
 test('a company finds talents, page after page, and nothing that is meant for persons', async ({ page }) => {
-  await signUp(page, '13800003002')
+  await signUp(page)
   await page.goto('/')
   await expect(cards(page)).toHaveCount(20)
   await expect(cards(page).first()).toContainText('意向职位')
@@ -134,7 +134,7 @@ test('a name without a space pushes nothing out of the screen', async ({ page })
 })
 
 test('a person picks a place on the map', async ({ page }) => {
-  await signIn(page, '13800003001')
+  await signIn(page)
   await page.goto('/#/pagesA/map_picker?lat=33.6&lng=119.02&address=%E6%B7%AE%E5%AE%89%E4%B8%87%E8%BE%BE')
   const map = page.frameLocator('iframe')
   await expect(map.locator('#name')).toHaveText('淮安万达')

@@ -10,7 +10,7 @@ test('a firm shows its licences, takes on an agent by its code, and hires whom t
 }) => {
   test.setTimeout(90_000)
   const office = await (await browser.newContext()).newPage()
-  const company = await signUpCertified(office, undefined, '淮安同行人力')
+  const company = await signUpCertified(office, '淮安同行人力')
   const decide = (decision: string, text = '') =>
     page.request.post(`/operator/hr-papers/${company.mobile}/${decision}`, { form: { text } })
   await office.goto('/#/pages/company/hr_manage')

@@ -1,6 +1,6 @@
 import { expect, test, type Page } from '@playwright/test'
 import { choose, picture, said } from './page'
-import { call, companyAt, employ, publishAt, readyAt, signInReady, signUpCertified } from './sign-in'
+import { call, companyAt, employ, publishAt, readyAt, signIn, signUpCertified } from './sign-in'
 
 const on = (page: Page, route: string) => page.locator(`[data-route="${route}"]`)
 
@@ -10,7 +10,7 @@ async function pick(page: Page, label: string): Promise<void> {
 }
 
 test('a company buys a policy, enters one of its own, and the person reads both', async ({ page, context }) => {
-  const person = await readyAt(page, undefined, '陈晓雨')
+  const person = await readyAt(page, '陈晓雨')
   const company = await signUpCertified(page)
   const employment_id = await employ(page, company, person)
 
@@ -37,7 +37,7 @@ test('a company buys a policy, enters one of its own, and the person reads both'
     one.name.includes('privacy'),
   )
   await hers.addInitScript(([name, value]) => localStorage.setItem(name!, value!), [name, value])
-  await signInReady(hers, person.mobile, '陈晓雨')
+  await signIn(hers, person.mobile)
   await hers.goto('/#/pages/user/insurance_policy')
   const own = on(hers, 'pages/user/insurance_policy').locator('article')
   await expect(own).toHaveCount(2)
@@ -77,9 +77,9 @@ test('the first policy is held against the contract, and not entered twice when 
 })
 
 test('a person found by number is sent to work at another company', async ({ page }) => {
-  const person = await readyAt(page, undefined, '朱建军')
+  const person = await readyAt(page, '朱建军')
   const company = await signUpCertified(page)
-  await companyAt(page, undefined, '淮安用工测试有限公司')
+  await companyAt(page, '淮安用工测试有限公司')
   await page.goto('/#/pages/company/dispatch_create')
   await page.getByRole('button', { name: '手机号直搜' }).click()
   await page.getByPlaceholder('请输入对方手机号').fill(person.mobile)
@@ -106,7 +106,7 @@ test('a person found by number is sent to work at another company', async ({ pag
 })
 
 test('who has been interviewed is offered a post, and accepts', async ({ page }) => {
-  const person = await readyAt(page, undefined, '何静')
+  const person = await readyAt(page, '何静')
   const company = await signUpCertified(page)
   const job_id = await publishAt(page, company)
   const { resume } = await readResume(page, person.token)

@@ -1,12 +1,12 @@
 import { expect, test } from '@playwright/test'
+import { sampleIds } from '../scripts/screens.mjs'
 import { amend, choose, said } from './page'
-import { enterCompanyLogin, signIn, signInReady, signUpCertified } from './sign-in'
+import { companyAt, enterCompanyLogin, signIn, signInReady } from './sign-in'
 
 const job = '/#/pages/user/post_info'
 
 test('a person finds a job, is led to what is missing, and applies once all is there', async ({ page }) => {
-  const mobile = '13800004101'
-  const { token } = await signIn(page, mobile)
+  const { mobile, token } = await signIn(page)
   await page.goto('/#/pages/public/find_job')
   await page.getByRole('button', { name: '区域', exact: true }).click()
   await page.getByText('地区', { exact: true }).click()
@@ -44,9 +44,10 @@ test('a person finds a job, is led to what is missing, and applies once all is t
 })
 
 test('a visitor reads all of a job; what needs an account asks for it, and the page follows who signs in', async ({ page }) => {
-  await signUpCertified(page, '13900004102').then(() => page.addInitScript(() => localStorage.removeItem('userinfo')))
+  const { mobile } = await companyAt(page, '淮安测试有限公司')
   // As a scanned code has it: whatever its key, the scene comes before the id.
-  await page.goto(`${job}?id=1&scene=${encodeURIComponent('job=2003&u=5')}`)
+  const { job: id } = await sampleIds(page.request)
+  await page.goto(`${job}?id=1&scene=${encodeURIComponent(`job=${id}&u=5`)}`)
   await expect(page.getByText('职位介绍')).toBeVisible()
   const login = page.getByRole('button', { name: '立即登录' })
   for (const [name, why] of [
@@ -62,15 +63,15 @@ test('a visitor reads all of a job; what needs an account asks for it, and the p
   await page.getByRole('link', { name: '立即举报' }).click()
   await login.click()
   await page.getByText('企业登录').click()
-  await enterCompanyLogin(page, '13900004102')
+  await enterCompanyLogin(page, mobile)
   await expect(page.getByText('职位介绍')).toBeVisible()
   await expect(page.getByRole('button', { name: '投递简历' })).toBeHidden()
   await expect(page.getByRole('link', { name: '立即举报' })).toBeHidden()
 })
 
 test('what the service refuses is told, and leaves the page as it was', async ({ page }) => {
-  await signInReady(page, '13800004103')
-  await page.goto(`${job}?id=2004`)
+  await signInReady(page)
+  await page.goto(`${job}?id=${(await sampleIds(page.request)).job}`)
   await page.route('**/dedozoda.job/toggle_fav', (route) => route.fulfill({ json: { code: 0, msg: '服务忙', data: null } }))
   await page.getByRole('button', { name: '收藏' }).click()
   await expect(said(page)).toHaveText('收藏失败')
@@ -100,8 +101,9 @@ test('what the service refuses is told, and leaves the page as it was', async ({
 })
 
 test('a report says what is wrong, with pictures, and arrives once', async ({ page }) => {
-  await signIn(page, '13800004104')
-  await page.goto(`${job}?id=2005`)
+  const { mobile } = await signIn(page)
+  const { job: id } = await sampleIds(page.request)
+  await page.goto(`${job}?id=${id}`)
   await page.getByRole('link', { name: '立即举报' }).click()
   const submit = page.getByRole('button', { name: '提交' })
   await submit.click()
@@ -116,7 +118,7 @@ test('a report says what is wrong, with pictures, and arrives once', async ({ pa
   await page.getByRole('button', { name: '确定' }).click()
   await expect(page.getByText('职位介绍')).toBeVisible()
   const desk = await (await page.request.get('/operator')).text()
-  expect(desk.match(/职位 2005：收取费用，面试时要求先交服装费，1张图片（13800004104）/g)).toHaveLength(1)
+  expect(desk.split(`职位 ${id}：收取费用，面试时要求先交服装费，1张图片（${mobile}）`)).toHaveLength(2)
 
   const sent = page.waitForRequest('**/dedozoda.job/inform')
   await page.goto('/#/pages/user/report_detail?id=7&kind=task')

@@ -28,8 +28,8 @@ test('a person asks to leave, is refused, thinks again, and leaves with an agree
 }) => {
   test.setTimeout(90_000)
   const office = await (await browser.newContext()).newPage()
-  const company = await signUpCertified(office, undefined, '淮安启程物流')
-  const person = await signInReady(page, undefined, '李文博')
+  const company = await signUpCertified(office, '淮安启程物流')
+  const person = await signInReady(page, '李文博')
   const employment_id = await employ(page, company, person)
 
   await page.goto('/#/pages/user/my_job')

@@ -43,7 +43,7 @@ test('a figure that has not come yet is not told as none', async ({ page }) => {
 })
 
 test('a company shows a new picture once the service has passed it', async ({ page }) => {
-  await signUp(page, '13900004002')
+  await signUp(page)
   await page.goto('/#/pages/company/mine_info')
   const avatar = page.getByRole('button', { name: '上传头像' })
   const save = page.getByRole('button', { name: '保存信息' })
@@ -67,7 +67,7 @@ test('a company shows a new picture once the service has passed it', async ({ pa
 })
 
 test('a person hides the resume, blocks a company and releases it', async ({ page }) => {
-  await signIn(page, '13800004001')
+  await signIn(page)
   await page.goto('/#/pagesA/privacy_set')
   const hidden = page.getByRole('switch', { name: '隐藏简历' })
   await expect(hidden).toHaveAttribute('aria-checked', 'false')
@@ -113,7 +113,7 @@ test('a person hides the resume, blocks a company and releases it', async ({ pag
 })
 
 test('a company sees the entries that it may use', async ({ page }) => {
-  await signUp(page, '13900004001')
+  await signUp(page)
   await amend(page, 'company/company', { summary: null, mp_menus: { hr: 0, recruit: false } })
   await page.goto('/#/pages/public/profile')
   const entry = (name: string) => page.getByRole('button', { name, exact: true })
@@ -123,7 +123,7 @@ test('a company sees the entries that it may use', async ({ page }) => {
 })
 
 test('an account asks to be deleted, thinks again, asks again and is gone; only the receipt stays', async ({ page }) => {
-  await signIn(page, '13800004002')
+  const { mobile } = await signIn(page)
   await page.addInitScript(() => {
     localStorage.setItem('user_signature_url', '"https://example.com/signature.png"')
     localStorage.setItem('account_deletion_receipt', '{"expire":0,"value":{"user_id":"-1","receipt_token":"of another account"}}')
@@ -147,7 +147,7 @@ test('an account asks to be deleted, thinks again, asks again and is gone; only 
   await expect(page.getByText('审核中', { exact: true })).toBeVisible()
 
   const operator = await (await page.request.get('/operator')).text()
-  const [, request] = /deletions\/(\d+)\/complete(?=[\s\S]*?<\/form>)/.exec(operator.split('13800004002').pop()!)!
+  const [, request] = /deletions\/(\d+)\/complete(?=[\s\S]*?<\/form>)/.exec(operator.split(mobile).pop()!)!
   await page.request.post(`/operator/deletions/${request}/complete`)
   await button('刷新状态').click()
   await expect(page.getByText('原账号已注销，无法继续登录。')).toBeVisible()
@@ -160,12 +160,12 @@ test('an account asks to be deleted, thinks again, asks again and is gone; only 
 })
 
 test('feedback goes out with its pictures, of which five are enough', async ({ page }) => {
-  await signIn(page, '13800004003')
+  const { mobile } = await signIn(page)
   await page.goto('/#/pagesA/feedback')
   await page.getByRole('button', { name: '提交' }).click()
   await expect(said(page)).toHaveText('请填写反馈内容')
   await page.getByPlaceholder('你的每一个反馈').fill('希望增加夜间模式')
-  await page.getByPlaceholder('请输入', { exact: true }).fill('13800004003')
+  await page.getByPlaceholder('请输入', { exact: true }).fill(mobile)
   await page.getByRole('button', { name: '功能建议' }).click()
   // Whoever is quicker than the network loses no picture.
   await page.route('**/{storage,api/dedozoda.common/upload}', async (route) => {

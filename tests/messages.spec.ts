@@ -25,7 +25,7 @@ async function swipe(page: Page, row: Locator, distance: number) {
 test('a business notice opens what it is about, for the person and for the company', async ({ browser, page }) => {
   const person = await signInReady(page)
   const office = await (await browser.newContext()).newPage()
-  const company = await signUpCertified(office, undefined, '淮安码头物流')
+  const company = await signUpCertified(office, '淮安码头物流')
   const employment = await employ(office, company, person)
 
   await page.goto(`/#/${list}`)

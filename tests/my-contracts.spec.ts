@@ -3,8 +3,8 @@ import { reopen } from './page'
 import { call, companyAt, employ, signInReady } from './sign-in'
 
 test('a person fills in what their contract asks, signs it, and finds it in force', async ({ page }) => {
-  const person = await signInReady(page, undefined, '陈晓雨')
-  const company = await companyAt(page, undefined, '淮安云桥仓储有限公司')
+  const person = await signInReady(page, '陈晓雨')
+  const company = await companyAt(page, '淮安云桥仓储有限公司')
   const employment_id = await employ(page, company, person, 'accept')
   const terms = { start_date: '2026-12-23', end_date: '2029-12-22', title: '全日制劳动合同' }
   const made = await call(page, company, 'contract/create', { employment_id, template_id: 1, company_vars: '{}', ...terms })

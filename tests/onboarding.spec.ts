@@ -8,8 +8,8 @@ const screen = (page: Page, route: string) => page.locator(`[data-route="${route
 /** A person who has passed the interview of a new company, and the company before its list of employees. */
 async function hired(page: Page, browser: Browser, name: string) {
   const office = await (await browser.newContext()).newPage()
-  const company = await signUpCertified(office, undefined, '淮安晨光物流')
-  const person = await signInReady(page, undefined, name)
+  const company = await signUpCertified(office, '淮安晨光物流')
+  const person = await signInReady(page, name)
   await passInterview(office, company, person)
   await office.goto('/#/pages/company/emp_list')
   await expect(office.getByText('待办理入职')).toBeVisible()

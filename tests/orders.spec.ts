@@ -1,4 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
+import { sampleIds } from '../scripts/screens.mjs'
 import { choose, said } from './page'
 import { call, endSession, enterCompanyLogin, fund, signUpCertified } from './sign-in'
 
@@ -7,7 +8,7 @@ const figure = (page: Page, name: string) =>
   on(page, 'pages/company/taocan').locator('.rights span', { hasText: name }).locator('b')
 
 test('a company buys two packages, pays each in its own way, and has both on one invoice', async ({ page }) => {
-  const company = await signUpCertified(page, undefined, '淮安开票有限公司')
+  const company = await signUpCertified(page, '淮安开票有限公司')
   await fund(page, company, '500')
   await page.goto('/#/pages/company/taocan')
   await expect(figure(page, '发布职位')).toHaveText('10')
@@ -96,8 +97,9 @@ test('a company that never hears of its payment confirms again, and has paid onc
 
 test('orders that were left unpaid are paid later, in another way, or called off', async ({ page }) => {
   const company = await signUpCertified(page)
+  const { trialPackage: package_id } = await sampleIds(page.request)
   const order = (pay_type: number) =>
-    call(page, company, 'package/order', { package_id: 23001, platform: 'app', pay_type, method_code: 'x', remarks: '' })
+    call(page, company, 'package/order', { package_id, platform: 'app', pay_type, method_code: 'x', remarks: '' })
   const { id } = await order(1)
   const pay = page.getByRole('button', { name: '确认支付' })
 
@@ -191,8 +193,9 @@ test('a title whose record did not come is not overwritten; an invoice for one o
   await expect(titles.getByText('个人抬头')).toBeVisible()
   await expect(titles.getByText('中国银行')).toBeVisible()
 
+  const { trialPackage: package_id } = await sampleIds(page.request)
   const { id } = await call(page, company, 'package/order', {
-    ...{ package_id: 23001, platform: 'app', pay_type: 1, method_code: 'balance', remarks: '' },
+    ...{ package_id, platform: 'app', pay_type: 1, method_code: 'balance', remarks: '' },
   })
   await fund(page, company, '99')
   await call(page, company, 'pay/pay', { order_id: id, platform: 'app', pay_type: 1, method_code: 'balance' })

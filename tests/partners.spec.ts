@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test'
 import { storageOf } from '../scripts/screens.mjs'
 import { reopen, said } from './page'
-import { call, companyAt, signInReady } from './sign-in'
+import { call, companyAt, newNumber, signInReady } from './sign-in'
 
 const sure = { name: '确定' }
 
@@ -15,7 +15,7 @@ test('a city agent is approved, invites a company by a code that a camera reads,
   await page.getByRole('button', { name: '提交申请' }).click()
   await page.getByRole('button', { name: '稍后登录' }).click()
 
-  const agent = await signInReady(page, undefined, '王小明')
+  const agent = await signInReady(page, '王小明')
   const name = `小明人力${agent.mobile}`
   await reopen(page, '/pages/agent/login')
   await expect(page.getByText('暂无代理商权限')).toBeVisible()
@@ -43,7 +43,7 @@ test('a city agent is approved, invites a company by a code that a camera reads,
   const storageState = storageOf(baseURL!) as never
   const office = await (await browser.newContext({ baseURL, storageState })).newPage()
   await office.goto(new URL(qrcode).searchParams.get('text')!)
-  const mobile = `139${String(agent.mobile).slice(3)}`
+  const mobile = newNumber()
   await office.getByPlaceholder('输入手机号').fill(mobile)
   await office.getByRole('button', { name: '验证码' }).click()
   await office.getByText('重新发送').waitFor()
@@ -74,13 +74,14 @@ test('a city agent is approved, invites a company by a code that a camera reads,
   await expect(page.getByText('共 1 家企业')).toBeVisible()
   await expect(page.getByRole('button', { name: /淮安新客户有限公司 已审核/ })).toBeVisible()
   await page.goBack()
+  const payee = `${agent.mobile}@example.com`
   await page.getByRole('button', { name: '我要提现' }).click()
   await page.getByPlaceholder('请输入提现金额').fill('100')
-  await page.getByLabel('支付宝账号').fill('me@example.com')
+  await page.getByLabel('支付宝账号').fill(payee)
   await page.getByRole('button', { name: '确认提现' }).dblclick()
   await expect(said(page)).toHaveText('提现申请已提交')
   const desk = await (await page.request.get('/operator')).text()
-  const [, filed] = /withdrawals\/(\d+)\/approve/.exec(desk.slice(desk.indexOf('me@example.com')))!
+  const [, filed] = /withdrawals\/(\d+)\/approve/.exec(desk.slice(desk.indexOf(payee)))!
   await page.request.post(`/operator/withdrawals/${filed}/approve`)
   await page.request.post(`/operator/withdrawals/${filed}/pay`, { form: { text: 'T20261223' } })
   await page.getByRole('button', { name: '提现记录' }).click()
@@ -89,10 +90,10 @@ test('a city agent is approved, invites a company by a code that a camera reads,
 
 test('a friend who signs up by the poster belongs to the team, and earns its owner a commission', async ({ page }) => {
   const me = await signInReady(page)
-  const mobile = `138${String(me.mobile).slice(3)}`
+  const mobile = newNumber()
   await page.request.post('/api/dedozoda.sms/send', { data: { mobile } })
   await page.request.post('/api/dedozoda.user/personal_mobilelogin', { data: { mobile, captcha: '1234', pid: me.id } })
-  const company = await companyAt(page, undefined, '淮安用工有限公司')
+  const company = await companyAt(page, '淮安用工有限公司')
   await page.request.post(`/operator/people/${mobile}/prepare`, { form: { text: '李小红' } })
   await page.request.post(`/operator/companies/${company.mobile}/employ`, { form: { text: mobile } })
 

@@ -92,12 +92,15 @@ async function startOnPhone(page: Page, session?: object, address = '/') {
   }
 }
 
+// What the app still asks for as a test ends finds nobody who answers.
+test.afterEach(({ page }) => page.unrouteAll({ behavior: 'ignoreErrors' }))
+
 test.skip(!existsSync(folder), '`npm run phone` builds what this needs')
 
 test('on an Android phone the app keeps its session, speaks to the service through the phone, and follows its back button', async ({
   page,
 }) => {
-  const user = await accountAt(page, '13777771000')
+  const user = await accountAt(page)
   const { calls, happen } = await startOnPhone(page, user)
 
   await expect(page.getByRole('article').first()).toBeVisible()

@@ -57,16 +57,14 @@ test('a company publishes a job, sees it reviewed, takes it off and publishes it
     await route.fulfill({ response })
   })
   await page.getByRole('button', { name: '完成' }).click()
-  await published
+  const { job } = (await (await published).json()).data
   await page.getByRole('button', { name: '下一步' }).click()
   await page.getByRole('button', { name: '完成' }).dblclick()
 
   const card = jobs(page).locator('article', { hasText: '叉车司机' })
   await expect(card).toHaveCount(1)
   await expect(card).toContainText('正在审核中...请耐心等待')
-  const desk = await (await page.request.get('/operator')).text()
-  const [, id] = [...desk.matchAll(/jobs\/(\d+)\/approve/g)].at(-1)!
-  await page.request.post(`/operator/jobs/${id}/approve`)
+  await page.request.post(`/operator/jobs/${job.id}/approve`)
 
   await page.getByRole('tab', { name: '招聘中' }).click()
   await card.getByRole('button', { name: '下架' }).click()

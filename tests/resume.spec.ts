@@ -1,4 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
+import { sampleIds } from '../scripts/screens.mjs'
 import { amend, choose, picture, row, said } from './page'
 import { signIn } from './sign-in'
 
@@ -51,7 +52,7 @@ async function fillQuickly(page: Page) {
 
 test('a person with an empty resume is led to the quick one, comes back and applies', async ({ page }) => {
   const { token } = await signInVerified(page)
-  await page.goto(`${job}?id=2006`)
+  await page.goto(`${job}?id=${(await sampleIds(page.request)).job}`)
   await button(page, '投递简历').click()
   await button(page, '去完善').click()
   await fillQuickly(page)
@@ -71,9 +72,10 @@ test('a person with an empty resume is led to the quick one, comes back and appl
 
 test('opened for a job, the quick resume sends the application by itself', async ({ page }) => {
   await signInVerified(page)
-  await page.goto(`${job}?id=2007`)
+  const { job: id } = await sampleIds(page.request)
+  await page.goto(`${job}?id=${id}`)
   await expect(button(page, '投递简历')).toBeVisible()
-  await page.goto('/#/pages/user/quick_resume?job_id=2007')
+  await page.goto(`/#/pages/user/quick_resume?job_id=${id}`)
   await fillQuickly(page)
   await page.route('**/dedozoda.user/quick_resume_save', (route) => route.abort(), { times: 1 })
   await button(page, '保存并投递').click()

@@ -3,7 +3,7 @@ import { said } from './page'
 import { companyAt, dismiss, employ, signInReady } from './sign-in'
 
 test('who has left a company says how it was; the company reads it once it is approved', async ({ page, browser }) => {
-  const company = await companyAt(page, undefined, '淮安评价测试有限公司')
+  const company = await companyAt(page, '淮安评价测试有限公司')
   const person = await signInReady(page)
   await employ(page, company, person)
   await dismiss(page, company, person)

@@ -1,10 +1,9 @@
 import { expect, test } from '@playwright/test'
 import { choose } from './page'
-import { accountAt, endSession, enterCompanyLogin, enterLogin, signIn, signUp } from './sign-in'
+import { accountAt, endSession, enterCompanyLogin, enterLogin, newNumber, signIn, signUp } from './sign-in'
 
 test('a form is kept for its person while they sign in again, and never shown to another', async ({ page }) => {
-  const [first, second] = ['13755500001', '13755500002']
-  await signIn(page, first)
+  const { mobile } = await signIn(page)
   await page.goto('/')
   await page.getByText('我的', { exact: true }).click()
   await page.getByRole('button', { name: '实名认证' }).click()
@@ -16,20 +15,19 @@ test('a form is kept for its person while they sign in again, and never shown to
 
   await endSession(page, 'onboard_agreement/check')
   await send.click()
-  await enterLogin(page, first)
+  await enterLogin(page, mobile)
   await expect(page.locator('[data-route="pagesA/login"]')).toHaveCount(0)
   await expect(idcard!).toHaveValue('320801199001011234')
 
   await endSession(page, 'onboard_agreement/check')
   await send.click()
-  await enterLogin(page, second)
+  await enterLogin(page, newNumber())
   await expect(page.locator('.screen')).toHaveCount(1)
   await expect(page.getByText('名企推荐')).toBeVisible()
 })
 
 test('a company whose session ends in the middle of the wizard comes back to it', async ({ page }) => {
-  const mobile = '13955500001'
-  await signUp(page, mobile)
+  const { mobile } = await signUp(page)
   await page.goto('/#/pages/company/improve_corporate_information')
   await page.getByRole('radio', { name: /暂无执照照片/ }).click()
   await page.getByRole('button', { name: '下一步', exact: true }).click()
@@ -48,8 +46,7 @@ test('a company whose session ends in the middle of the wizard comes back to it'
 })
 
 test('a tab follows what another one does with the session, and begins anew with another account', async ({ page, context }) => {
-  const [first, second] = ['13755500003', '13755500004']
-  const user = await signIn(page, first)
+  const user = await signIn(page)
   await page.goto('/#/pages/user/account_deletion')
   await expect(page.getByRole('heading', { name: '注销须知' })).toBeVisible()
   const elsewhere = await context.newPage()
@@ -64,7 +61,7 @@ test('a tab follows what another one does with the session, and begins anew with
   await store(user)
   await expect(page.getByRole('heading', { name: '注销须知' })).toBeVisible()
 
-  await store(await accountAt(elsewhere, second))
+  await store(await accountAt(elsewhere))
   await expect(page.getByText('名企推荐')).toBeVisible()
   await expect(page.locator('.screen')).toHaveCount(1)
 })

@@ -12,7 +12,7 @@ test('a temporary worker needs a code and a minute; the company takes them on, r
 }) => {
   test.setTimeout(90_000)
   const office = await (await browser.newContext()).newPage()
-  const company = await signUpCertified(office, undefined, '淮安启程食品')
+  const company = await signUpCertified(office, '淮安启程食品')
   const { mobile } = await accountAt(page)
   await office.goto('/#/pages/company/temp_worker_manage')
 

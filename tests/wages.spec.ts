@@ -21,8 +21,8 @@ const balance = async (page: Page, who: Parameters<typeof call>[1]) => (await ca
 
 test('a month of wages: filled in, signed, disputed, paid once, received', async ({ page: office, browser, baseURL }) => {
   const [home, yard] = [await another(browser, baseURL), await another(browser, baseURL)]
-  const company = await signUpCertified(office, undefined, '淮安发薪有限公司')
-  const [full, dispatched] = [await signInReady(home, undefined, '王小明'), await signInReady(yard, undefined, '李大海')]
+  const company = await signUpCertified(office, '淮安发薪有限公司')
+  const [full, dispatched] = [await signInReady(home, '王小明'), await signInReady(yard, '李大海')]
   await employ(office, company, full)
   await employ(office, company, dispatched, 'dispatch')
 

@@ -26,7 +26,7 @@ async function decide(page: Page, who: string, decision: string) {
 test('a company recharges by every way, pays, and withdraws to a new account', async ({ page }) => {
   test.setTimeout(120_000)
   const name = `淮安晨光${Date.now()}有限公司`
-  const company = await signUpCertified(page, undefined, name)
+  const company = await signUpCertified(page, name)
   await page.goto('/#/pages/company/emp_wallet')
   const wallet = on(page, 'company/emp_wallet')
   await expect(wallet.getByText('暂无收支记录')).toBeVisible()

@@ -24,7 +24,7 @@ async function officeOf(browser: Browser, origin: string): Promise<Page> {
 test('a company says where its people clock in; one forgets to, asks, and is believed', async ({ page, browser, baseURL }) => {
   const office = await officeOf(browser, baseURL!)
   const company = await signUpCertified(office)
-  const person = await signInReady(page, undefined, '王小明')
+  const person = await signInReady(page, '王小明')
   await setTime('2027-03-01 08:20', office, page)
   const id = await employ(office, company, person)
 
@@ -109,11 +109,15 @@ test('a company says where its people clock in; one forgets to, asks, and is bel
   await office.context().close()
 })
 
-test('whoever scans a company’s code without working there clocks in at their own', async ({ page }) => {
-  await employ(page, await companyAt(page, undefined, '淮安早班有限公司'), await signInReady(page))
+test('whoever scans a company’s code without working there clocks in at their own; a punch whose answer is lost shows', async ({
+  page,
+}) => {
+  await employ(page, await companyAt(page, '淮安早班有限公司'), await signInReady(page))
   await reopen(page, `/pages/user/attendance?scene=${encodeURIComponent('twp=999')}`)
   await expect(said(page)).toHaveText('您不是该企业的在职临时工')
-  await expect(page.getByRole('button', { name: /上班打卡/ })).toBeVisible()
+  await page.route('**/dedozoda.attendance/punch', async (route) => void (await route.fetch(), await route.abort()))
+  await page.getByRole('button', { name: /上班打卡/ }).click()
+  await expect(page.getByRole('button', { name: /上班 \d/ })).toBeVisible()
 })
 
 test('no day passes for another, even when its own news does not come', async ({ page, browser, baseURL }) => {
@@ -148,7 +152,7 @@ test('no day passes for another, even when its own news does not come', async ({
 })
 
 test('whoever comes back to the screen is judged by where they are now', async ({ page }) => {
-  const company = await companyAt(page, undefined, '淮安早班有限公司')
+  const company = await companyAt(page, '淮安早班有限公司')
   await employ(page, company, await signInReady(page))
   await call(page, company, 'attendance_rule/save_rule', {
     ...{ rule_id: 0, name: '早班', category: 1, type: 1, work_start_time: '09:00', work_end_time: '18:00' },

@@ -107,7 +107,7 @@ const offers: Parameters<typeof gig>[] = [
   ['运河酒店', '年会会场引导', 5, '清江浦区运河路18号', { price: 170, count: 5, starts: 8, hours: '13:00-20:00' }],
   ['清江纺织', '成品打包贴标', 2, '淮阴区纺织路6号', { price: 175, count: 15, lasts: 4 }],
 ]
-const open = offers.map((offer, i) => daysAgo(1 + i / 3, () => gig(...offer)))
+export const open = offers.map((offer, i) => daysAgo(1 + i / 3, () => gig(...offer)))
 
 /** Those who seek work by the day beside all else, Chen first: she is ready to enrol. */
 for (const [i, { owner, personal, job_intention, summary }] of resumes.entries()) {
@@ -167,7 +167,7 @@ const hers: [days: number, steps: number, ...Parameters<typeof gig>][] = [
 ]
 /** A task that runs, and how far each of its people has come. */
 const returns = daysAgo(2, () => gig('云仓物流', '退货清点上架', 2, '淮安区物流园3号库', { price: 190, starts: 0, lasts: 4 }))
-const crew = daysAgo(2, () => gigWorkers.slice(1, 6).map(({ owner }) => enrol(owner, returns)))
+export const crew = daysAgo(2, () => gigWorkers.slice(1, 6).map(({ owner }) => enrol(owner, returns)))
 for (const [i, steps] of [4, 4, 5, 3, 0].entries()) {
   const enrolment = crew[i]!
   for (const step of road.slice(0, steps)) daysAgo(1.5, () => step(enrolment))

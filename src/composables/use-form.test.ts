@@ -1,4 +1,4 @@
-import { createApp, nextTick, reactive } from 'vue'
+import { createApp, effectScope, nextTick, reactive, type EffectScope } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { notice } from '@/platform/dialogs'
 import { open, relaunch, SCREEN, top } from '@/platform/screens'
@@ -6,8 +6,15 @@ import { core } from '@/tamsi/core'
 import { useForm } from './use-form'
 import { useUpload } from './use-upload'
 
-const onTop = <Result>(work: () => Result) => createApp({}).provide(SCREEN, top()!).runWithContext(work)
-beforeEach(() => relaunch('pages/public/index'))
+let scope: EffectScope
+const onTop = <Result>(work: () => Result) =>
+  createApp({})
+    .provide(SCREEN, top()!)
+    .runWithContext(() => scope.run(work)!)
+beforeEach(() => {
+  relaunch('pages/public/index')
+  scope = effectScope()
+})
 
 test('what is wrong is told, and marks its field until that is changed', async () => {
   const send = vi.fn()
@@ -49,4 +56,17 @@ test('a form waits for its pictures, those of a screen opened from it included, 
   expect(send).not.toHaveBeenCalled()
   await submit()
   expect(send).toHaveBeenCalledOnce()
+})
+
+test('a form that was left while its pictures were on their way sends nothing', async () => {
+  const send = vi.fn()
+  let store: (url: string) => void = () => {}
+  vi.spyOn(core, 'uploadFile').mockReturnValue(new Promise((done) => (store = done)))
+  const { submit } = onTop(() => useForm({}, [], send))
+  void onTop(useUpload).upload('picture')
+  const sending = submit()
+  scope.stop()
+  store('a.png')
+  await sending
+  expect(send).not.toHaveBeenCalled()
 })

@@ -78,6 +78,18 @@ test('a form with no status screen below it is come back to, and gives way to th
   app.unmount()
 })
 
+test('whoever had to sign in again meanwhile comes back to the screen below', async () => {
+  data = contract(1)
+  const app = show(employee)
+  await vi.advanceTimersByTimeAsync(2010)
+  open('pagesA/login')
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(stack().length).toBe(4)
+  back()
+  expect(top()?.route).toBe('pagesA/individual_employer_registration')
+  app.unmount()
+})
+
 test('nobody waits for ever, and a page that is merely shown is not asked about', async () => {
   data = {}
   const banner = show({ contract_id: '0' })

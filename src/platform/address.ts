@@ -24,3 +24,15 @@ export const readQuery = (query: string): Record<string, string> =>
         return [decode(pair.slice(0, at)), decode(pair.slice(at + 1))]
       }),
   )
+
+/** The record that a value holds as JSON, perhaps encoded once more; of what cannot be read nothing is known. */
+export function readRecord(text = ''): Record<string, unknown> {
+  for (const read of [String, decodeURIComponent]) {
+    try {
+      return Object(JSON.parse(read(text)))
+    } catch {
+      continue
+    }
+  }
+  return {}
+}

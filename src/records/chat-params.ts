@@ -1,5 +1,6 @@
 /** What the chat screen is told of a conversation; its openers give what they know, and the service completes it. */
 import type { ChatMessageType, Id, Numeric } from '@/api'
+import { readRecord } from '@/platform/address'
 
 export interface ChatParams {
   receive_user_id: Id
@@ -31,14 +32,4 @@ export interface ChatParams {
 /** For `open('pagesA/chat', …)`. */
 export const chatQuery = (params: ChatParams) => ({ param: JSON.stringify(params) })
 
-/** Addresses from outside may have it encoded once more; of what cannot be read nothing is known. */
-export function readChatParams(param = ''): Partial<ChatParams> {
-  for (const read of [String, decodeURIComponent]) {
-    try {
-      return Object(JSON.parse(read(param)))
-    } catch {
-      continue
-    }
-  }
-  return {}
-}
+export const readChatParams = (param?: string): Partial<ChatParams> => readRecord(param)

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { Userinfo } from '@/api'
 import { notice, preview } from '@/platform/dialogs'
 import { globalData } from '../global-data'
 import { core } from '.'
@@ -53,6 +54,16 @@ test.each<[name: string, Partial<typeof answers>, road: string[], outcome: strin
   const url = await core.uploadFile({ filePath: 'https://phone/album/photo.JPEG?t=1' })
   expect([sent.map(({ to }) => to), url ?? notice.value?.message ?? '']).toEqual([road, outcome])
   expect(sent[0]!.body).toEqual({ md5: '9a0364b9e99bb480dd25e1f0284c8555', name: 'upload.jpeg' })
+})
+
+test('what an account has sent is not for the next one', async () => {
+  const account = { id: 1, group_id: 1, token: 'a' } as Userinfo
+  globalData.userinfo = account
+  const upload = () => core.uploadFile({ filePath: 'https://phone/photo' })
+  expect(await upload()).toBeTruthy()
+  Object.defineProperty(answers, 'storage', { get: () => ((globalData.userinfo = { ...account, id: 2 }), 204) })
+  expect(await upload()).toBeUndefined()
+  globalData.userinfo = null
 })
 
 test('who tells the person of a failure does so alone', async () => {
