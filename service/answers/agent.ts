@@ -1,6 +1,6 @@
 import { codeAt } from '../outside/pictures.ts'
 import * as record from '../records/agents.ts'
-import { dateText, seconds, timeText } from '../records/clock.ts'
+import { dateText, datetimeText, seconds } from '../records/clock.ts'
 import { nameOf, type Company } from '../records/companies.ts'
 import { employmentsAt, type Employment } from '../records/employments.ts'
 import { jobsOf } from '../records/jobs.ts'
@@ -10,7 +10,6 @@ import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
 import { types as kinds } from './employment.ts'
 
-const momentOf = (time: number) => `${dateText(time)} ${timeText(time)}`
 const statuses = [
   ['审核中', '您的代理商申请正在审核中，请耐心等待'],
   ['已通过', '恭喜！您已成为平台代理商'],
@@ -61,7 +60,7 @@ answer('POST', 'dedozoda.agent/info', (_, { me }) => shown(record.activeAgent(me
 const atWork = (company: Company) => employmentsAt(company).filter(({ status }) => [1, 2, 4].includes(status))
 const openJobs = (company: Company) => jobsOf(company).filter(({ status }) => status === 1)
 const shownIncome = ({ id, type, company, remark, amount, createtime }: record.Income) => ({
-  ...{ id, remark, amount, createtime: momentOf(createtime), type_text: types[type - 1] },
+  ...{ id, remark, amount, createtime: datetimeText(createtime), type_text: types[type - 1] },
   company_name: company ? nameOf(company) : '',
 })
 const types = ['套餐分成', '人头费', '服务费', '加盟费']
@@ -162,7 +161,7 @@ answer('POST', 'dedozoda.agent/withdraw_list', (query, { me }) =>
         ...{ id, amount, fee, transfer_channel, status, transfer_no, remark, pay_time: pay_time || null },
         status_text: ['待审核', '待打款', '已打款', '已驳回'][status],
         actual_amount: yuanOf(centsOf(amount) - centsOf(fee)),
-        createtime: momentOf(createtime),
+        createtime: datetimeText(createtime),
       }),
     ),
     query,
