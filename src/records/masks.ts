@@ -1,5 +1,6 @@
 /** What identifies or reaches somebody, shown in part. */
 import { text } from '@/api/values'
+import { isMobile } from './phone'
 
 const between = (value: string, hidden: string, before: number, after: number) =>
   value.slice(0, before) + hidden + (after ? value.slice(-after) : '')
@@ -23,7 +24,7 @@ export const maskIdCardAlways = masked((number) =>
 )
 
 export const maskPhone = masked((number) => {
-  if (/^1\d{10}$/.test(number)) return between(number, '****', 3, 4)
+  if (isMobile(number)) return between(number, '****', 3, 4)
   return number.length > 6 ? between(number, '****', 3, 3) : between(number, '***', 1, 0)
 })
 

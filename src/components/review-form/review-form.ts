@@ -31,6 +31,10 @@ export const newReview = (labels: readonly string[], score = 0): ReviewDraft => 
   content: '',
 })
 
+/** Every score has to be given. */
+export const unrated = ({ scores }: ReviewDraft) =>
+  scores.includes(0) ? ({ name: 'scores', text: '请完成所有评分' } as const) : undefined
+
 /** As the service takes it; where one score is all, it counts three times. */
 export const sentReview = ({ scores, tags, content }: ReviewDraft) => {
   const [score1 = 0, score2 = score1, score3 = score1] = scores
