@@ -28,7 +28,7 @@ export function useInvitation() {
           url: 'dedozoda.resume/get_interview',
           data: { resume_id: apply?.resume_id ?? resume?.id ?? '', user_id: apply?.user_id ?? resume?.user_id },
           fail(refusal) {
-            tell(refusal?.msg || '请稍后重试', title)
+            void tell(refusal?.msg || '请稍后重试', title)
             return false
           },
         }),
