@@ -101,7 +101,7 @@ test('a company that must be certified finds the wizard and the map, and its own
   const { mobile } = await signUp(page)
   await amend(page, 'common/settinginfo', { enterprise_auth_force_login: 1 })
   await page.goto('/#/pages/company/emp_list?tab=2')
-  await page.waitForTimeout(500)
+  await expect(button(page, '立即认证')).toBeVisible()
   await page.evaluate(() => (location.hash = '/pages/company/emp_wallet?tab=3'))
   await page.getByRole('button', { name: '立即认证' }).click()
   await fillFromLicence(page)

@@ -10,7 +10,7 @@ const said = (page: Page) => page.locator('.said .content')
 const field = (page: Page) => page.getByPlaceholder('说点什么')
 async function write(page: Page, text: string) {
   // Two taps in half a second send one message.
-  await page.waitForTimeout(500)
+  await page.clock.runFor(500)
   await field(page).fill(text)
   await page.getByRole('button', { name: '发送' }).click()
 }
@@ -18,6 +18,7 @@ async function write(page: Page, text: string) {
 /** Somebody at a new company, who has written to a new person. */
 async function meet(browser: Browser, page: Page, first: string) {
   const office = await (await browser.newContext()).newPage()
+  for (const one of [page, office]) await one.clock.install()
   const person = await signInReady(page)
   const company = await signUpCertified(office, '淮安渡口物流')
   await openChat(office, person.id)
@@ -44,7 +45,7 @@ test('a day of messages: all kinds arrive at once, one is taken back, reading lo
   await page.getByRole('button', { name: '发送' }).click()
   await expect(said(office).last().getByRole('img', { name: '表情' })).toBeVisible()
 
-  await page.waitForTimeout(500)
+  await page.clock.runFor(500)
   await page.getByRole('button', { name: '常用语' }).click()
   await page.getByRole('button', { name: '好的，我准时到。' }).click()
   await expect(said(office).last()).toHaveText('好的，我准时到。')

@@ -47,7 +47,7 @@ test('a company signs up from an invitation, gives up half-way, and is led back 
   await page.getByRole('button', { name: '立即登录' }).click()
   await page.getByRole('button', { name: '继续入驻' }).click()
   await expect(page.getByRole('button', { name: '继续企业入驻' })).toBeVisible()
-  await expect(page.getByPlaceholder('输入手机号').locator('visible=true')).toHaveValue(mobile)
+  await expect(page.getByRole('textbox', { name: '输入手机号' })).toHaveValue(mobile)
 })
 
 test('a certified company resets its password and comes back to where the login was offered', async ({ page }) => {

@@ -1,5 +1,6 @@
 import { expect, test, type Request, type Response } from '@playwright/test'
 import { openScreen, routes, sessionOf, storageOf } from '../scripts/screens.mjs'
+import { drawn } from './page'
 
 /** What a screen may say on the console without being at fault. */
 const harmless = /^Failed to load resource|^\[Request Fail\]/
@@ -40,8 +41,9 @@ for (const who of ['guest', 'person', 'company'] as const) {
         await expect
           .soft(something.first(), `${route} is empty; it may need something that scripts/screens.mjs does not give it`)
           .toBeVisible()
-        await page.waitForTimeout(50)
-        await expect.poll(() => [...unanswered].map((request) => request.url()), { intervals: [50] }).toEqual([])
+        // What comes may ask for more.
+        const waiting = () => drawn(page).then(() => [...unanswered].map((request) => request.url()))
+        await expect.poll(waiting, { intervals: [50] }).toEqual([])
         expect.soft(faults, route).toEqual([])
         if (await question.isVisible()) await page.goBack()
       })

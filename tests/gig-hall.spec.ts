@@ -78,7 +78,7 @@ test('an employer publishes work for two, changes their mind about Alipay, and p
   await expect(page.getByText('开户账号')).toBeVisible()
   await page.getByRole('radio', { name: /支付宝/ }).click()
   await page.getByRole('button', { name: '立即支付 ¥400.00' }).click()
-  await page.getByText('取消', { exact: true }).click()
+  await page.getByRole('menu').getByText('取消').click()
   await expect(said(page)).toHaveText('支付未完成')
   await page.getByRole('radio', { name: /余额：¥400.00/ }).click()
   const refreshed = page.waitForRequest(/task\/index/)
@@ -129,7 +129,7 @@ test('a worker says what they seek, enrols a relative with a code that is wrong 
     联系地址: '水渡口1号',
     验证码: '0000',
   }
-  for (const [name, value] of Object.entries(relative)) await page.getByLabel(name).fill(value)
+  for (const [name, value] of Object.entries(relative)) await page.getByRole('textbox', { name }).fill(value)
   await page.getByRole('button', { name: '验证码' }).click()
   await expect(page.getByText('60s')).toBeVisible()
   await page.getByLabel('经验描述').fill('搬过十年家')
@@ -249,7 +249,7 @@ test('a task is paid on a page of its own, from the WeChat account that the serv
     await page.getByRole('button', { name: '立即支付 ￥400.00' }).click()
     await expect(page.getByRole('alertdialog')).toContainText('任务总金额：￥400.00，点击确定拉起微信支付')
     await page.getByRole('button', { name: '确定' }).click()
-    await page.getByText(outcome, { exact: true }).click()
+    await page.getByRole('menu').getByText(outcome, { exact: true }).click()
   }
   await page.getByRole('radio', { name: /企业钱包余额/ }).click()
   await fund(page, company, '400')

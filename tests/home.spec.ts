@@ -1,4 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
+import { drawn, holdBack } from './page'
 import { signIn, signUp } from './sign-in'
 
 const home = (page: Page) => page.locator('[data-route="pages/public/index"]')
@@ -33,6 +34,21 @@ test.describe('near 苏州', () => {
     await home(page).getByText('加载更多').scrollIntoViewIfNeeded()
     await expect(cards(page)).toHaveCount(20)
   })
+
+  test('jobs nearby are asked for once it is known where that is', async ({ page }) => {
+    await page.clock.install()
+    await page.addInitScript(() => {
+      const find = navigator.geolocation.getCurrentPosition.bind(navigator.geolocation)
+      navigator.geolocation.getCurrentPosition = (...wish) => void setTimeout(() => find(...wish), 5000)
+    })
+    await page.goto('/')
+    await expect(cards(page).first()).toBeVisible()
+    const search = asked(page, 'job/lists')
+    await home(page).getByRole('tab', { name: '附近' }).click()
+    // Meanwhile the screen loads a second time.
+    await page.clock.runFor(6000)
+    expect((await search).url()).toContain('pos=120.6')
+  })
 })
 
 test('a refused position is explained', async ({ page, context }) => {
@@ -43,12 +59,7 @@ test('a refused position is explained', async ({ page, context }) => {
 })
 
 test('a late answer does not take the place of the jobs that are wanted now', async ({ page }) => {
-  let answer = () => {}
-  const isWanted = new Promise<void>((resolve) => (answer = resolve))
-  await page.route(/recommend_jobs/, async (route) => {
-    await isWanted
-    await route.continue()
-  })
+  const answer = await holdBack(page, /recommend_jobs/)
   await page.goto('/')
   await home(page).getByRole('tab', { name: '最新' }).click()
   await expect(cards(page)).toHaveCount(10)
@@ -56,7 +67,7 @@ test('a late answer does not take the place of the jobs that are wanted now', as
   const late = page.waitForResponse(/recommend_jobs/)
   answer()
   await (await late).finished()
-  await page.waitForTimeout(100)
+  await drawn(page)
   await expect(cards(page).first()).toHaveText(newest!)
 })
 
@@ -81,15 +92,14 @@ test('a company finds talents, page after page, and nothing that is meant for pe
 
 test('the grid hands its kind of job to the find-job tab, and what must not be opened stays shut', async ({ page }) => {
   // The tab's code takes its time.
-  let letCome = () => {}
-  const mayCome = new Promise<void>((resolve) => (letCome = resolve))
-  await page.route('**/assets/find_job-*.js', (route) => mayCome.then(() => route.continue()))
+  const letCome = await holdBack(page, '**/assets/find_job-*.js')
+  await page.clock.install()
   await page.goto('/')
   await page.getByRole('button', { name: '小程序' }).click()
   await expect(page.getByText('请在微信小程序中打开该内容')).toBeVisible()
   const search = page.waitForRequest(/job\/lists.*cate_type=2/)
   await page.getByRole('button', { name: '日结兼职' }).click()
-  await page.waitForTimeout(2500)
+  await page.clock.runFor(5000)
   letCome()
   await search
   await expect(page.locator('[data-route="pages/public/find_job"]')).toBeVisible()
@@ -143,9 +153,11 @@ test('a person picks a place on the map', async ({ page }) => {
 })
 
 test('drawn down from its top, the home screen loads afresh', async ({ page, context }) => {
+  await page.clock.install()
   await page.goto('/')
   await expect(cards(page).first()).toBeVisible()
-  await page.waitForTimeout(1700)
+  // By itself it does so only once, and soon.
+  await page.clock.runFor(5000)
   const again = asked(page, 'common/navigation')
   const touch = await context.newCDPSession(page)
   const finger = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>

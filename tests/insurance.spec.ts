@@ -53,7 +53,7 @@ test('the first policy is held against the contract, and not entered twice when 
   const employment_id = await employ(page, company, person)
   await page.route('**/dedozoda.employment/company_detail', async (route) => {
     const { data } = await (await route.fetch()).json()
-    const contracts = [{ id: 7, status: 3, start_date: '2030-01-01', end_date: '2030-12-31' }]
+    const contracts = [{ id: 7, status: 3, start_date: '2099-01-01', end_date: '2099-12-31' }]
     await route.fulfill({ json: { code: 1, msg: '', data: { ...data, employment: { ...data.employment, contracts } } } })
   })
   await page.goto(`/#/pages/company/emp_insurance?employment_id=${employment_id}`)
@@ -62,7 +62,7 @@ test('the first policy is held against the contract, and not entered twice when 
   await pick(page, '保障结束日期')
   await choose(page.getByRole('button', { name: '可多张合并' }))
   await page.getByRole('button', { name: '确定' }).click()
-  await expect(page.getByRole('alertdialog')).toContainText('保险开始时间早于当前合同开始时间（2030-01-01）')
+  await expect(page.getByRole('alertdialog')).toContainText('保险开始时间早于当前合同开始时间（2099-01-01）')
   await page.getByRole('button', { name: '去修改' }).click()
   await page.route('**/storage', (route) => route.fulfill({ status: 403 }))
   const sent = page.waitForRequest('**/dedozoda.insurance/buy')

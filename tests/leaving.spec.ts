@@ -77,6 +77,7 @@ test('a person asks to leave, is refused, thinks again, and leaves with an agree
   await screen(office, 'pages/company/contract_detail').getByRole('button', { name: '企业签章' }).click()
   await sure(office, '确认签章')
   await office.frameLocator('iframe').getByRole('button', { name: '企业盖章' }).click()
+  await expect(office.locator('iframe')).toHaveCount(0)
 
   await page.goto('/#/pages/user/my_job?tab=resigning')
   await button(page, '签署离职协议').dblclick()

@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { amend, choose, picture, said } from './page'
+import { amend, choose, holdBack, picture, said } from './page'
 import { signIn, signUp } from './sign-in'
 
 const kept = (page: Page) => page.evaluate(() => Object.keys(localStorage).sort())
@@ -168,16 +168,14 @@ test('feedback goes out with its pictures, of which five are enough', async ({ p
   await page.getByPlaceholder('请输入', { exact: true }).fill(mobile)
   await page.getByRole('button', { name: '功能建议' }).click()
   // Whoever is quicker than the network loses no picture.
-  await page.route('**/{storage,api/dedozoda.common/upload}', async (route) => {
-    await page.waitForTimeout(500)
-    await route.continue()
-  })
+  const letCome = await holdBack(page, '**/{storage,api/dedozoda.common/upload}')
   const add = page.getByRole('button', { name: '添加图片' })
   await choose(add, [...'123456'].map(picture))
   await add.click()
   await expect(page.getByText('最多5张图片')).toBeVisible()
   const sent = page.waitForRequest('**/dedozoda.feedback/feedback')
   await page.getByRole('button', { name: '提交' }).click()
+  letCome()
   expect((await sent).postDataJSON().images.split(',')).toHaveLength(5)
   await expect(page.getByText('感谢您的反馈')).toBeVisible()
 })

@@ -15,8 +15,8 @@ const say = (page: Page, { token }: { token: string }, receive_user_id: number, 
 
 /** A finger draws a row aside. */
 async function swipe(page: Page, row: Locator, distance: number) {
+  await row.hover()
   const { x, y, width, height } = (await row.boundingBox())!
-  await page.mouse.move(x + width / 2, y + height / 2)
   await page.mouse.down()
   await page.mouse.move(x + width / 2 + distance, y + height / 2, { steps: 4 })
   await page.mouse.up()

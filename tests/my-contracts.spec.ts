@@ -6,7 +6,7 @@ test('a person fills in what their contract asks, signs it, and finds it in forc
   const person = await signInReady(page, '陈晓雨')
   const company = await companyAt(page, '淮安云桥仓储有限公司')
   const employment_id = await employ(page, company, person, 'accept')
-  const terms = { start_date: '2026-12-23', end_date: '2029-12-22', title: '全日制劳动合同' }
+  const terms = { start_date: '2026-12-23', end_date: '2099-12-22', title: '全日制劳动合同' }
   const made = await call(page, company, 'contract/create', { employment_id, template_id: 1, company_vars: '{}', ...terms })
   const contract_id = made.contract.id
   await page.request.post((await call(page, company, 'contract/company_sign', { contract_id })).sign_url)

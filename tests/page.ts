@@ -19,6 +19,18 @@ export const amend = (page: Page, endpoint: string, data: object) =>
     await route.fulfill({ json: { ...reply, data: { ...reply.data, ...data } } })
   })
 
+/** Keeps what the page asks for waiting, until the returned function lets it come. */
+export async function holdBack(page: Page, address: string | RegExp): Promise<() => void> {
+  let letCome = () => {}
+  const mayCome = new Promise<void>((resolve) => (letCome = resolve))
+  await page.route(address, (route) => mayCome.then(() => route.continue()))
+  return letCome
+}
+
+/** Resolves once the page has drawn what has come by now. */
+export const drawn = (page: Page) =>
+  page.evaluate(() => new Promise<void>((resolve) => requestAnimationFrame(() => setTimeout(resolve))))
+
 /** Opens a screen that no typed address opens, as a reload does. */
 export async function reopen(page: Page, address: string): Promise<void> {
   await page.goto('/')

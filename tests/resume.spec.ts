@@ -160,7 +160,7 @@ test('the overview grows part by part, and shows at once what an editor has done
   await expect(page.getByRole('heading', { name: '淮安云仓' })).toHaveCount(1)
 
   await button(page, '编辑淮安云仓').click()
-  await page.getByLabel('公司名称').fill('苏州协力')
+  await page.getByRole('textbox', { name: '公司名称' }).fill('苏州协力')
   await button(page, '提交').click()
   await expect(page.getByRole('heading', { name: '苏州协力' })).toBeVisible()
   await button(page, '删除苏州协力').click()

@@ -66,6 +66,48 @@ test('a swipe from the left edge shows the screen below, and goes back when it i
   await expect(screen(page, 'pagesA/bind_mobile')).toBeVisible()
 })
 
+test('with motion, a new screen slides in from the right over the one below, and out again; only the top one can be used', async ({
+  page,
+}) => {
+  await page.emulateMedia({ reducedMotion: 'no-preference' })
+  await page.goto('/')
+  const home = screen(page, 'pages/public/index')
+  const tabs = page.getByRole('tab', { name: '职位' })
+  await expect(tabs).toBeVisible()
+  // What moves stands still, until it is told where to be.
+  const motions = await page.context().newCDPSession(page)
+  await motions.send('Animation.enable')
+  await motions.send('Animation.setPlaybackRate', { playbackRate: 0 })
+  const moving = page.locator('.screen').last()
+  const leftAt = (part: number) =>
+    moving.evaluate((element, part) => {
+      for (const motion of element.getAnimations()) motion.currentTime = part * Number(motion.effect!.getTiming().duration)
+      return element.getBoundingClientRect().left / innerWidth
+    }, part)
+  const arrive = () =>
+    page.evaluate(() => document.getAnimations().forEach((motion) => motion instanceof CSSTransition && motion.finish()))
+
+  await page.evaluate(() => (location.hash = '/pagesA/help_center'))
+  await expect.poll(() => leftAt(0)).toBe(1)
+  const half = await leftAt(0.5)
+  expect(half > 0 && half < 1).toBe(true)
+  await expect(home).toBeVisible()
+  await expect(tabs).toHaveCount(0)
+  await arrive()
+  await expect(home).toBeHidden()
+  expect(await leftAt(1)).toBe(0)
+
+  const back = page.getByRole('button', { name: '返回' })
+  await expect(back).toBeVisible()
+  await page.goBack()
+  await expect.poll(() => leftAt(0.5)).toBeGreaterThan(0)
+  expect(await leftAt(0)).toBe(0)
+  await expect(tabs).toBeVisible()
+  await expect(back).toHaveCount(0)
+  await arrive()
+  await expect(page.locator('.screen')).toHaveCount(1)
+})
+
 test('a long list is where it was when the person comes back', async ({ page }) => {
   await page.goto('/')
   const list = screen(page, 'pages/public/index').locator('.scroll')
@@ -122,6 +164,8 @@ test('on a computer the app stands in the middle, with all that lies over it', a
   const dimmed = card.locator('..')
   await expect(dimmed).toBeVisible()
   expect(await dimmed.boundingBox()).toMatchObject({ x: 216, width: 768 })
+  // What it covers is there for nobody.
+  await expect(page.getByRole('tab')).toHaveCount(0)
   await page.close()
 })
 

@@ -26,7 +26,7 @@ test('a temporary worker needs a code and a minute; the company takes them on, r
   await button(page, '提交申请').click()
   await expect(said(page)).toHaveText('请填写姓名')
   await page.getByLabel('姓名').fill('王小明')
-  await page.getByLabel('手机号').fill(mobile)
+  await page.getByRole('textbox', { name: '手机号' }).fill(mobile)
   await row(page, '性别').click()
   await page.getByText('男', { exact: true }).last().click()
   await page.getByLabel('身份证号').fill('320801199001011234')

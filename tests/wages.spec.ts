@@ -10,6 +10,7 @@ async function another(browser: Browser, baseURL = ''): Promise<Page> {
 }
 /** Draws a signature on the pad. */
 async function signOn(page: Page) {
+  await page.locator('canvas').hover()
   const { x, y } = (await page.locator('canvas').boundingBox())!
   await page.mouse.move(x + 40, y + 60)
   await page.mouse.down()
@@ -139,7 +140,8 @@ test('wages paid by WeChat are paid once, however long the answer takes', async 
   const company = await signUpCertified(page)
   const person = await signIn(home)
   await employ(page, company, person, 'dispatch')
-  const { batch_id } = await call(page, company, 'payroll/generate_batch', { settle_period: '2026-01' })
+  const settle_period = new Date().toISOString().slice(0, 7)
+  const { batch_id } = await call(page, company, 'payroll/generate_batch', { settle_period })
   const { payrolls } = await call(page, company, 'payroll/company_batch_detail', { id: batch_id })
   const [{ id }] = payrolls
   await call(page, company, 'payroll/batch_edit', { id, work_days: 1, scheduled_days: 1, items: { base_salary: 10 } })
@@ -152,7 +154,7 @@ test('wages paid by WeChat are paid once, however long the answer takes', async 
     )
   await notYet(false)
   await page.goto('/#/pages/company/emp_payroll')
-  await page.getByRole('button', { name: /2026-01 薪资批次/ }).click()
+  await page.getByRole('button', { name: `${settle_period} 薪资批次` }).click()
   await page.locator('article button[aria-expanded]').click()
   await page.getByRole('button', { name: '确认发放' }).click()
   await page.getByRole('button', { name: '确认支付' }).click()
@@ -174,4 +176,30 @@ test('wages paid by WeChat are paid once, however long the answer takes', async 
   await notYet(true)
   await expect(page.locator('article', { hasText: '已发放' })).toHaveCount(1)
   expect(await balance(page, person)).toBe('10.00')
+})
+
+test('in January both sides find December’s wages, and whoever wants the new year gets it', async ({
+  page,
+  browser,
+  baseURL,
+}) => {
+  const home = await another(browser, baseURL)
+  const company = await signUpCertified(page)
+  await employ(page, company, await signIn(home))
+  const { batch_id } = await call(page, company, 'payroll/generate_batch', { settle_period: '2026-12' })
+  const { payrolls } = await call(page, company, 'payroll/company_batch_detail', { id: batch_id })
+  await call(page, company, 'payroll/batch_send', { ids: String(payrolls[0].id) })
+  for (const one of [page, home]) await one.clock.setSystemTime(new Date(2027, 0, 15))
+
+  await page.goto('/#/pages/company/emp_payroll')
+  await expect(page.getByRole('button', { name: '2026-12 薪资批次' })).toBeVisible()
+  await page.getByRole('button', { name: '下一年' }).click()
+  await expect(page.getByText('本年暂无薪资批次')).toBeVisible()
+
+  await home.goto('/#/pages/user/payroll')
+  await expect(home.getByText('2026年 工资汇总')).toBeVisible()
+  await expect(home.getByText('待确认')).toBeVisible()
+  await home.getByRole('button', { name: '2026年' }).click()
+  await home.getByRole('menuitem', { name: '2027年' }).click()
+  await expect(home.getByText('暂无工资记录')).toBeVisible()
 })

@@ -7,11 +7,12 @@ document.addEventListener('click', () => (tappedAt = performance.now()), { captu
 
 /**
  * For what a tap brings up, or puts in the place of something else, with `v-bind`: the second of two quick taps is for what was
- * there at the first, and does nothing with what nobody has seen yet. `changes` are for what stands in a slot, of whose updates
- * its owner does not hear.
+ * there at the first, and does nothing with what nobody has seen yet. `changes` take the place of the owner's updates, where
+ * these say too much, or nothing of what stands in a slot.
  */
 export function useSteadyButtons(...changes: WatchSource[]) {
   const isNew = ref(false)
+  let wasNew = false
   let timer: ReturnType<typeof setTimeout>
   function settle() {
     const rest = tappedAt + A_DOUBLE_TAP - performance.now()
@@ -19,9 +20,14 @@ export function useSteadyButtons(...changes: WatchSource[]) {
     isNew.value = true
     timer = setTimeout(() => (isNew.value = false), rest)
   }
-  watch(changes, settle, { flush: 'sync' })
   onMounted(settle)
-  onUpdated(settle)
+  if (changes.length) watch(changes, settle, { flush: 'sync' })
+  else
+    onUpdated(() => {
+      // What it changes itself is nothing new: a finger that taps on would wait for ever.
+      if (wasNew === isNew.value) settle()
+      wasNew = isNew.value
+    })
   onScopeDispose(() => clearTimeout(timer))
   return computed(() => (isNew.value ? { style: { pointerEvents: 'none' as const } } : {}))
 }

@@ -87,6 +87,8 @@ export function useHomeFeeds() {
     if (!hasStarted.value) return
     homeRandomSeed = Date.now()
     loadParts(withCards)
+    // Jobs nearby come once it is known where that is.
+    if (!isCompany.value && jobTab.value === NEARBY && locating) return
     await (isCompany.value ? resumes : jobs.value).reload(true)
   }
   const refreshPage = () => reload(true)

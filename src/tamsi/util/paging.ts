@@ -56,7 +56,7 @@ interface Paginator {
 }
 const inside = ({ list, data }: Paginator) => (list ?? data) as Paginator | undefined
 const isRecord = (value: unknown): value is Paginator => typeof value === 'object' && value !== null && !Array.isArray(value)
-const rowsIn = (answer: unknown): unknown[] => (isRecord(answer) ? rowsIn(inside(answer)) : listOf(answer as unknown[]))
+export const rowsIn = (answer: unknown): unknown[] => (isRecord(answer) ? rowsIn(inside(answer)) : listOf(answer as unknown[]))
 const figureIn = (answer: unknown, name: 'last_page' | 'total'): number =>
   isRecord(answer) ? whole(answer[name]) || figureIn(inside(answer), name) : 0
 

@@ -1,0 +1,25 @@
+import { computed, ref } from 'vue'
+import { todayDate, turnDate } from '@/records/dates'
+import { rowsIn } from '@/tamsi/util/paging'
+
+/**
+ * The year that a list shows: the one that the person chooses, and before that this one, or the last while only that has
+ * something. December's wages are dealt with in January.
+ */
+export function useYear<Reply extends { data: unknown }>(ask: (year: string, page: number) => Promise<Reply | undefined>) {
+  const first = ref(todayDate().slice(0, 4))
+  const lastYear = turnDate(first.value, -1)
+  const chosen = ref<string>()
+  const year = computed({ get: () => chosen.value ?? first.value, set: (year) => (chosen.value = year) })
+
+  const isEmpty = ({ data }: Reply) => !rowsIn(data).length
+  async function load(page = 1) {
+    const reply = await ask(year.value, page)
+    if (page === 1 && !chosen.value && reply && isEmpty(reply)) {
+      const before = await ask(lastYear, page)
+      if (before && !isEmpty(before)) first.value = lastYear
+    }
+    return reply
+  }
+  return { year, load }
+}

@@ -1,0 +1,8 @@
+/** Takes an element out of everybody's reach, or gives it back: of fingers, of keys, and of those who hear the screen. */
+export function setAside(element: Element, isAside = true): void {
+  element.toggleAttribute('inert', isAside)
+  element.setAttribute('aria-hidden', String(isAside))
+}
+
+/** For what is on its way out: nothing in it can be used, while it still keeps taps from what lies below. */
+export const retire = (element: Element): void => [...element.children].forEach((part) => setAside(part))
