@@ -5,7 +5,7 @@ import { JobStatus } from '../../src/records/codes/hiring.ts'
 import { AgentStatus, WithdrawalStatus } from '../../src/records/codes/money.ts'
 import { codeAt } from '../outside/pictures.ts'
 import * as record from '../records/agents.ts'
-import { dateText, seconds, timeText } from '../records/clock.ts'
+import { dateText, datetimeText, seconds } from '../records/clock.ts'
 import { nameOf, type Company } from '../records/companies.ts'
 import { employmentsAt, type Employment } from '../records/employments.ts'
 import { jobsOf } from '../records/jobs.ts'
@@ -15,7 +15,6 @@ import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
 import { types as kinds } from './employment.ts'
 
-const momentOf = (time: number) => `${dateText(time)} ${timeText(time)}`
 const statuses = {
   [AgentStatus.underReview]: ['审核中', '您的代理商申请正在审核中，请耐心等待'],
   [AgentStatus.active]: ['已通过', '恭喜！您已成为平台代理商'],
@@ -69,7 +68,7 @@ const atWork = (company: Company) =>
   )
 const openJobs = (company: Company) => jobsOf(company).filter(({ status }) => status === JobStatus.recruiting)
 const shownIncome = ({ id, type, company, remark, amount, createtime }: record.Income) => ({
-  ...{ id, remark, amount, createtime: momentOf(createtime), type_text: types[type - 1] },
+  ...{ id, remark, amount, createtime: datetimeText(createtime), type_text: types[type - 1] },
   company_name: company ? nameOf(company) : '',
 })
 const types = ['套餐分成', '人头费', '服务费', '加盟费']
@@ -187,7 +186,7 @@ answer('POST', 'dedozoda.agent/withdraw_list', (query, { me }) =>
           [WithdrawalStatus.refused]: '已驳回',
         }[status],
         actual_amount: yuanOf(centsOf(amount) - centsOf(fee)),
-        createtime: momentOf(createtime),
+        createtime: datetimeText(createtime),
       }),
     ),
     query,

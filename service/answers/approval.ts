@@ -1,5 +1,6 @@
 import { RequestStatus } from '../../src/records/codes/work.ts'
 import { companyOf } from '../records/companies.ts'
+import { byId } from '../records/lists.ts'
 import { decide, leaveTypes, requestsTo, type Kind, type requests } from '../records/work-requests.ts'
 import { answer, find, page } from '../service.ts'
 
@@ -15,7 +16,7 @@ export const shownRequest = ({ id, kind, form, status, employment }: (typeof req
   id,
   status,
   status_text: standings[status],
-  leave_type: leaveTypes.find((type) => String(type.id) === form.type_id),
+  leave_type: byId(leaveTypes, form.type_id),
   type_text: types[kind]?.[Number(form.type)],
   realname: employment.resume.personal.realname,
   user: { nickname: employment.resume.owner.nickname },

@@ -6,6 +6,7 @@ import { dateText, seconds } from '../records/clock.ts'
 import { companyOf } from '../records/companies.ts'
 import { departmentsOf } from '../records/departments.ts'
 import { employments, employmentsAt, type Employment } from '../records/employments.ts'
+import { byId } from '../records/lists.ts'
 import { currentDay, isNear, judge, shownDay, type WorkDay } from '../records/work-days.ts'
 import { isOnLeave } from '../records/work-requests.ts'
 import { answer, find } from '../service.ts'
@@ -64,7 +65,7 @@ answer('POST', 'dedozoda.attendance/company_today', ({ date, employment_id }, { 
       return {
         name: personal_info?.realname || resume.personal.realname,
         avatar: resume.personal.avatar || resume.owner.avatar,
-        department: departmentsOf(company).find((one) => one.id === department_id)?.name,
+        department: byId(departmentsOf(company), department_id)?.name,
         ...{ type, employment_id: id, rule_name: rule.name, rule_need_gps: rule.need_gps },
         ...{ rule_gps_address: rule.gps_address, rule_gps_range: rule.gps_range },
         ...{ clock_in: shown?.clock_in, clock_out: shown?.clock_out },

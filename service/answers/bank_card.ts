@@ -4,6 +4,7 @@ import * as record from '../records/bank-cards.ts'
 import { companyOf } from '../records/companies.ts'
 import { departmentsOf } from '../records/departments.ts'
 import { employmentsAt } from '../records/employments.ts'
+import { byId } from '../records/lists.ts'
 import { answer, find } from '../service.ts'
 
 const mine = (me: Account, id: string) => find(record.bankCards, id, ({ owner }) => owner === me)
@@ -33,7 +34,7 @@ answer('POST', 'dedozoda.bank_card/company_list', (_, { me }) => ({
   list: staffOf(me).map(({ company, resume: { personal, owner }, personal_info, department_id, position, card }) => ({
     name: personal_info?.realname || personal.realname || owner.nickname,
     avatar: personal.avatar || owner.avatar,
-    department: departmentsOf(company).find(({ id }) => id === department_id)?.name,
+    department: byId(departmentsOf(company), department_id)?.name,
     position,
     bind_status: Number(!!card),
     bank_name: card?.bank_name,

@@ -4,6 +4,7 @@ import { MessageType } from '../../src/records/codes/chat.ts'
 import type { Account } from '../records/accounts.ts'
 import { checkCard } from '../records/cards.ts'
 import { companies } from '../records/companies.ts'
+import { byId } from '../records/lists.ts'
 import { resumes } from '../records/resumes.ts'
 import {
   deleteTalk,
@@ -31,8 +32,7 @@ interface Whose {
 }
 /** The conversation that is meant, if there is one. */
 export const talkOf = (me: Account, { session_id, receive_user_id }: Whose) =>
-  talksOf(me).find(({ id }) => String(id) === session_id) ??
-  talksOf(me).find((talk) => String(peerIn(talk, me).id) === receive_user_id)
+  byId(talksOf(me), session_id) ?? talksOf(me).find((talk) => String(peerIn(talk, me).id) === receive_user_id)
 
 const newestIn = ({ messages }: Talk) => messages.at(-1)!
 export const listFor = (me: Account) =>

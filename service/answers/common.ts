@@ -11,6 +11,7 @@ import {
   dictionaries,
   salaryOptions,
 } from '../records/dictionaries.ts'
+import { byId } from '../records/lists.ts'
 import { news } from '../records/news.ts'
 import { corporate } from '../records/orders.ts'
 import { settings } from '../records/settings.ts'
@@ -88,7 +89,11 @@ answer('GET open', 'dedozoda.common/cities', () =>
 answer(
   'GET open',
   'dedozoda.common/districts_with',
-  ({ city_id }) => areas.flatMap(({ childlist }) => childlist).find(({ id }) => String(id) === city_id)?.childlist ?? [],
+  ({ city_id }) =>
+    byId(
+      areas.flatMap(({ childlist }) => childlist),
+      city_id,
+    )?.childlist ?? [],
 )
 answer('GET open', 'dedozoda.common/job_categories', () => categories)
 answer('GET open', 'dedozoda.common/salary/type/:type', ({ type }) => salaryOptions[Number(type)] ?? [])

@@ -10,6 +10,7 @@ import { companyOf } from '../records/companies.ts'
 import { contractText } from '../records/contract-text.ts'
 import * as record from '../records/contracts.ts'
 import { employments } from '../records/employments.ts'
+import { byId } from '../records/lists.ts'
 import { realNameOf } from '../records/real-names.ts'
 import { enrolments } from '../records/tasks.ts'
 import { templates, templateWith, type Template } from '../records/templates.ts'
@@ -185,7 +186,7 @@ answer('POST', 'dedozoda.contract/submit_employee_vars', ({ contract_id, vars },
 /** The document itself, for the two who make the contract. */
 app.get('/api/dedozoda.contract/proxy_pdf', (c) => {
   const me = sessions.get(c.req.header('token') ?? '')
-  const contract = contracts.find(({ id }) => String(id) === c.req.query('id'))
+  const contract = byId(contracts, c.req.query('id'))
   if (!me || !contract || ![contract.employer, contract.worker].includes(me)) return c.text('', me ? 404 : 401)
   if (c.req.query('type') === 'download' && contract.status !== ContractStatus.inForce) return c.text('', 404)
   const watermark = contract.status === ContractStatus.inForce ? undefined : '签署中 仅供预览'

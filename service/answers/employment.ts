@@ -5,13 +5,14 @@ import { EmploymentStatus, EmploymentType, PolicyStatus, WagePeriod } from '../.
 import { JobType } from '../../src/records/codes/hiring.ts'
 import type { Account } from '../records/accounts.ts'
 import { agreementsAt, missingFor } from '../records/agreements.ts'
-import { bindBankCard, defaultCardOf, shownBankCard } from '../records/bank-cards.ts'
-import { dateText, seconds } from '../records/clock.ts'
 import { daysAt } from '../records/attendance.ts'
 import { attendanceRulesOf } from '../records/attendance-rules.ts'
+import { bindBankCard, defaultCardOf, shownBankCard } from '../records/bank-cards.ts'
+import { dateText, seconds } from '../records/clock.ts'
 import { companies, companyOf, nameOf } from '../records/companies.ts'
 import * as made from '../records/contracts.ts'
 import { defaultDepartment, departmentsOf } from '../records/departments.ts'
+import { categoryPath } from '../records/dictionaries.ts'
 import * as record from '../records/employments.ts'
 import {
   policiesFor,
@@ -21,12 +22,12 @@ import {
   type Policy,
 } from '../records/insurances.ts'
 import { interviews, type Interview } from '../records/interviews.ts'
-import { categoryPath } from '../records/dictionaries.ts'
-import { isPublic, resumes } from '../records/resumes.ts'
+import { byId } from '../records/lists.ts'
+import { isPaid, payslips, sumOf } from '../records/payrolls.ts'
 import { realNameOf } from '../records/real-names.ts'
 import { openResignationOf, resignations } from '../records/resignations.ts'
+import { isPublic, resumes } from '../records/resumes.ts'
 import { templateWith } from '../records/templates.ts'
-import { isPaid, payslips, sumOf } from '../records/payrolls.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
 
@@ -84,7 +85,7 @@ function shown(employment: Employment) {
   const { id: user_id, nickname, mobile, avatar } = resume.owner
   const contract = made.currentContract(employment)
   const leaving = openResignationOf(employment)
-  const agreement = leaving && made.contracts.find(({ id }) => id === leaving.leave_contract_id)
+  const agreement = leaving && byId(made.contracts, leaving.leave_contract_id)
   const insured = policiesFor(employment)
     .map(policyStatus)
     .filter((status) => status < PolicyStatus.over)
@@ -92,7 +93,7 @@ function shown(employment: Employment) {
     contract && contract.status < ContractStatus.signedByCompany && employment.status === EmploymentStatus.starting
       ? contract
       : undefined
-  const department_name = departmentsOf(company).find(({ id }) => id === employment.department_id)?.name
+  const department_name = byId(departmentsOf(company), employment.department_id)?.name
   return {
     ...{ id, type, position, department_id, need_attendance, attendance_rule_id, personal_info },
     ...{ salary_type, salary_amount, entry_date, report_time, sign_type, template_id },

@@ -1,13 +1,11 @@
 import { DisputeStatus } from '../../src/records/codes/gigs.ts'
 import { pictureAt } from '../outside/pictures.ts'
-import type { Account } from '../records/accounts.ts'
 import * as record from '../records/gig-disputes.ts'
-import { enrolments } from '../records/tasks.ts'
 import { answer, find } from '../service.ts'
+import { ownEnrolment } from './task.ts'
 
-const own = (id: string, me: Account) => find(enrolments, id, ({ worker }) => worker === me)
 answer('GET', 'dedozoda.gig_dispute/detail', ({ enroll_id }, { me, origin }) => {
-  const known = record.disputeAbout(own(enroll_id, me))
+  const known = record.disputeAbout(ownEnrolment(enroll_id, me))
   if (!known) return {}
   const { id, status, content, images, admin_reply } = known
   const images_arr = images.map((path) => pictureAt(origin, path))
@@ -16,7 +14,7 @@ answer('GET', 'dedozoda.gig_dispute/detail', ({ enroll_id }, { me, origin }) => 
   }
 })
 answer('POST', 'dedozoda.gig_dispute/submit', ({ enroll_id, content, contact, images }, { me, say }) => {
-  record.dispute(own(enroll_id, me), { content, contact, images: images.split(',').filter(Boolean) })
+  record.dispute(ownEnrolment(enroll_id, me), { content, contact, images: images.split(',').filter(Boolean) })
   say('申诉已提交，平台将尽快介入处理')
 })
 answer('POST', 'dedozoda.gig_dispute/cancel', ({ id }, { me }) =>

@@ -7,6 +7,7 @@ import type { Account } from '../records/accounts.ts'
 import * as record from '../records/human-resources.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
+import { byId } from '../records/lists.ts'
 
 const { hrAgentsAt, projectsOf, projectsFor, candidatesBy } = record
 
@@ -88,7 +89,7 @@ answer('POST', 'dedozoda.human_resource/agent_qrcode', ({ regenerate }, { me, or
 /* The agent's */
 
 function firmWith(company_id: string) {
-  const company = companies.find(({ id }) => String(id) === company_id)
+  const company = byId(companies, company_id)
   if (!company || !record.isQualified(company)) throw new Refusal('二维码已失效，请联系企业重新获取')
   return company
 }

@@ -8,10 +8,10 @@ import { buyInsurance, policyFor } from '../records/gig-progress.ts'
 import * as record from '../records/insurances.ts'
 import { resumeOf } from '../records/resumes.ts'
 import { shownUser } from '../records/talks.ts'
-import { enrolments } from '../records/tasks.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
 import type { Written } from '../written.ts'
+import { ownEnrolment } from './task.ts'
 
 const employmentOf = (me: Account, id: string) => find(employments, id, ({ company }) => company === companyOf(me))
 const mine = (me: Account, id: string) => find(record.policies, id, ({ employment }) => employment?.company === companyOf(me))
@@ -115,8 +115,7 @@ answer('POST', 'dedozoda.insurance/detail', ({ id }, { me }) => ({
   insurance: shownToPerson(find(record.policies, id, ({ insured }) => insured === me)),
 }))
 
-const ownWork = (id: string, me: Account) => find(enrolments, id, ({ worker }) => worker === me)
 answer('POST', 'dedozoda.insurance/gig_insurance_product', ({ enroll_id }, { me }) =>
-  policyFor(ownWork(enroll_id, me)) ? { has_insurance: true } : { product: record.gigProduct },
+  policyFor(ownEnrolment(enroll_id, me)) ? { has_insurance: true } : { product: record.gigProduct },
 )
-answer('POST', 'dedozoda.insurance/gig_confirm_insurance', ({ enroll_id }, { me }) => buyInsurance(ownWork(enroll_id, me)))
+answer('POST', 'dedozoda.insurance/gig_confirm_insurance', ({ enroll_id }, { me }) => buyInsurance(ownEnrolment(enroll_id, me)))

@@ -7,6 +7,7 @@ import { applicationsOf, apply } from '../records/applications.ts'
 import { categoryPath } from '../records/dictionaries.ts'
 import { distance, isOpen, jobCard, jobRecord, jobs, jobsFor, salaryText, shownJob, type Job } from '../records/jobs.ts'
 import { companies, nameOf } from '../records/companies.ts'
+import { isAsked } from '../records/lists.ts'
 import { favouritesOf, isFavourite, noteView, toggleFavourite, viewsOf } from '../records/marks.ts'
 import { report } from '../records/reports.ts'
 import { resumeOf, resumes } from '../records/resumes.ts'
@@ -15,9 +16,7 @@ import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
 import { talkOf } from './chat.ts'
 
-const same = (wanted: string | undefined, ...ids: unknown[]) =>
-  !(Number(wanted) > 0) || ids.some((id) => Number(id) === Number(wanted))
-const inCity = (cityid: number) => (job: Job) => isOpen(job) && same(String(cityid), job.city_id)
+const inCity = (cityid: number) => (job: Job) => isOpen(job) && isAsked(String(cityid), job.city_id)
 /** The kinds of job that the home screen's grid leads to. */
 const isKind = (kind: string | undefined, { salary_type }: Job) =>
   !kind || (kind === '2') === isOneOf(salary_type, SalaryType.hourly, SalaryType.daily)
@@ -32,15 +31,15 @@ answer('GET open', 'dedozoda.job/lists', (query, { cityid }) => {
       (job) =>
         (!query.q || `${job.job_name}${nameOf(job.company)}`.includes(query.q)) &&
         isKind(query.cate_type, job) &&
-        same(query.channel, job.channel) &&
-        same(query.category_id, ...categoryPath(job.job_category_id).map(({ id }) => id)) &&
-        same(query.salary_type, job.salary_type) &&
+        isAsked(query.channel, job.channel) &&
+        isAsked(query.category_id, ...categoryPath(job.job_category_id).map(({ id }) => id)) &&
+        isAsked(query.salary_type, job.salary_type) &&
         job.salary_max >= Number(query.salary_min ?? 0) &&
         job.salary_min <= Number(query.salary_max || Infinity) &&
-        same(query.work_experience_id, job.work_experience_id) &&
-        same(query.education_level_id, job.education_level_id) &&
+        isAsked(query.work_experience_id, job.work_experience_id) &&
+        isAsked(query.education_level_id, job.education_level_id) &&
         benefits.every((id) => job.benefit_ids.includes(id)) &&
-        same(query.district_id, job.district_id) &&
+        isAsked(query.district_id, job.district_id) &&
         (!Number(query.distance) || !here || distance(job.locations[0], here) <= Number(query.distance)),
     )
   if (query.sort === 'new' || query.sort === '1') found.sort((a, b) => b.refreshtime - a.refreshtime)

@@ -5,6 +5,7 @@ import { pictureAt } from '../outside/pictures.ts'
 import type { Account } from '../records/accounts.ts'
 import { companyOf, nameOf } from '../records/companies.ts'
 import { departmentsOf } from '../records/departments.ts'
+import { byId } from '../records/lists.ts'
 import { orders, settleOrder } from '../records/orders.ts'
 import * as record from '../records/payrolls.ts'
 import { yuanOf, centsOf } from '../records/wallets.ts'
@@ -37,7 +38,7 @@ function shown(payslip: record.Payslip) {
     ...{ scheduled_days, work_days, late_count, early_count, absent_days, overtime_hours, pay_time: pay_time || null },
     real_name: resume.personal.realname,
     user: { nickname, mobile, avatar: resume.personal.avatar || avatar },
-    employment: { type, position, department: departmentsOf(company).find((one) => one.id === department_id) ?? null },
+    employment: { type, position, department: byId(departmentsOf(company), department_id) ?? null },
     company: { company_name: nameOf(company), full_name: company.info.full_name },
     ...(pay_time && way),
   }

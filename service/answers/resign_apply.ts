@@ -7,6 +7,7 @@ import { companyOf, nameOf } from '../records/companies.ts'
 import { contracts, shownContract, voidContract, type Contract } from '../records/contracts.ts'
 import { departmentsOf } from '../records/departments.ts'
 import { employments, employmentsOf, isEmployed, type Employment } from '../records/employments.ts'
+import { byId } from '../records/lists.ts'
 import * as record from '../records/resignations.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
@@ -14,10 +15,8 @@ import { answer, find, page } from '../service.ts'
 const { resignations } = record
 type Resignation = record.Resignation
 
-const agreementOf = ({ leave_contract_id }: Resignation): Contract | undefined =>
-  contracts.find(({ id }) => id === leave_contract_id)
-const departmentIn = ({ company, department_id }: Employment) =>
-  departmentsOf(company).find(({ id }) => id === department_id)?.name ?? ''
+const agreementOf = ({ leave_contract_id }: Resignation): Contract | undefined => byId(contracts, leave_contract_id)
+const departmentIn = ({ company, department_id }: Employment) => byId(departmentsOf(company), department_id)?.name ?? ''
 const nameIn = ({ personal_info, resume }: Employment) =>
   personal_info?.realname || resume.personal.realname || resume.owner.nickname
 

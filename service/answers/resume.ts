@@ -3,6 +3,7 @@ import { codeFor, pictureAt } from '../outside/pictures.ts'
 import type { Account } from '../records/accounts.ts'
 import { companyOf } from '../records/companies.ts'
 import { categoryPath } from '../records/dictionaries.ts'
+import { isAsked } from '../records/lists.ts'
 import { favouritesOf, isFavourite, noteView, toggleFavourite, viewersOf, viewsOf } from '../records/marks.ts'
 import { hasApplied, isInvited, resumeFor, unlockContact } from '../records/recruitment.ts'
 import { isPublic, resumeOf, resumes, shownIntention, shownPersonal, type Resume } from '../records/resumes.ts'
@@ -18,27 +19,24 @@ const shownTalent = (resume: Resume) => ({
   updatetime: resume.updatetime,
 })
 
-const same = (wanted: string | undefined, ...ids: unknown[]) =>
-  !(Number(wanted) > 0) || ids.some((id) => Number(id) === Number(wanted))
-
 answer('GET open', 'dedozoda.resume/lists', ({ sort, ...query }, { cityid, me }) => {
   const [youngest = 0, oldest = 200] = (query.age ?? '').split(',').filter(Boolean).map(Number)
   const found = resumes.filter((resume) => {
     const { age = 0, gender, education_level, work_experience, willing_dispatch } = shownPersonal(resume)
     return (
       isPublic(resume, me) &&
-      same(query.gender, gender) &&
-      same(query.education_level_id, education_level?.id) &&
-      same(query.work_experience_id, work_experience?.id) &&
-      same(query.willing_dispatch, willing_dispatch) &&
+      isAsked(query.gender, gender) &&
+      isAsked(query.education_level_id, education_level?.id) &&
+      isAsked(query.work_experience_id, work_experience?.id) &&
+      isAsked(query.willing_dispatch, willing_dispatch) &&
       (!query.age || (age >= youngest && age <= oldest)) &&
       resume.job_intention.some((wanted) => {
         const path = categoryPath(wanted.fav_category_id)
         return (
-          same(String(cityid), wanted.fav_city_id) &&
-          same(query.district_id, wanted.fav_area_id) &&
-          same(query.salary_id, wanted.expect_salary_id) &&
-          same(query.category_id, ...path.map(({ id }) => id)) &&
+          isAsked(String(cityid), wanted.fav_city_id) &&
+          isAsked(query.district_id, wanted.fav_area_id) &&
+          isAsked(query.salary_id, wanted.expect_salary_id) &&
+          isAsked(query.category_id, ...path.map(({ id }) => id)) &&
           (!query.q || path.some(({ category_name }) => category_name.includes(query.q!)))
         )
       })

@@ -236,15 +236,15 @@ answer('GET', 'dedozoda.task/task_enroll_list', ({ status_group, ...query }, { m
     query,
   )
 })
-const own = (id: string, me: Account) => find(enrolments, id, ({ worker }) => worker === me)
+export const ownEnrolment = (id: string, me: Account) => find(enrolments, id, ({ worker }) => worker === me)
 answer('POST', 'dedozoda.task/respond_invite', ({ enroll_id, action }, { me }) =>
-  answerInvitation(own(enroll_id, me), action === 'accept'),
+  answerInvitation(ownEnrolment(enroll_id, me), action === 'accept'),
 )
-answer('POST', 'dedozoda.task/confirm_hire', ({ enroll_id }, { me }) => answerOffer(own(enroll_id, me), true))
-answer('POST', 'dedozoda.task/reject_hire', ({ enroll_id }, { me }) => answerOffer(own(enroll_id, me), false))
-answer('POST', 'dedozoda.task/apply_finish', ({ enroll_id }, { me }) => record.askToFinish(own(enroll_id, me)))
+answer('POST', 'dedozoda.task/confirm_hire', ({ enroll_id }, { me }) => answerOffer(ownEnrolment(enroll_id, me), true))
+answer('POST', 'dedozoda.task/reject_hire', ({ enroll_id }, { me }) => answerOffer(ownEnrolment(enroll_id, me), false))
+answer('POST', 'dedozoda.task/apply_finish', ({ enroll_id }, { me }) => record.askToFinish(ownEnrolment(enroll_id, me)))
 answer('POST', 'dedozoda.task/worker_sign_contract', ({ enroll_id }, { me, origin }) => {
-  const contract = progress.contractFor(own(enroll_id, me))
+  const contract = progress.contractFor(ownEnrolment(enroll_id, me))
   if (contract?.status === ContractStatus.signedByEmployee) throw new Refusal('您已签署合同，请等待雇主签署')
   if (contract?.status === ContractStatus.inForce)
     return progress.isSealed(contract) ? { signed: true } : { wait_platform_sign: true }

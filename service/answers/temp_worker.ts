@@ -6,6 +6,7 @@ import type { Account } from '../records/accounts.ts'
 import { attendanceRulesOf } from '../records/attendance-rules.ts'
 import { companies, companyOf, nameOf } from '../records/companies.ts'
 import { departmentsOf } from '../records/departments.ts'
+import { byId } from '../records/lists.ts'
 import * as record from '../records/temp-workers.ts'
 import { hoursOf, shownDay } from '../records/work-days.ts'
 import { Refusal } from '../refusal.ts'
@@ -93,7 +94,7 @@ answer('POST', 'dedozoda.temp_worker/company_attendance', ({ date, ...query }, {
 /* The person's */
 
 const companyWith = (company_id: string) => {
-  const company = companies.find(({ id }) => String(id) === company_id)
+  const company = byId(companies, company_id)
   if (!company || company.audit_status !== AuditStatus.certified) throw new Refusal('二维码已失效，请联系企业重新获取')
   return company
 }

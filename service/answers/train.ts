@@ -1,4 +1,5 @@
 import { TrainingStatus } from '../../src/records/codes/public.ts'
+import { isAsked } from '../records/lists.ts'
 import * as record from '../records/trainings.ts'
 import { pictureAt } from '../outside/pictures.ts'
 import { answer, find, page } from '../service.ts'
@@ -8,18 +9,17 @@ const { trainings, institutions, shownTraining, shownInstitution } = record
 answer('GET', 'dedozoda.train/my_train', (query, { me }) => page(record.trainingsOf(me).map(shownTraining), query))
 
 /** -1, 0 and nothing stand for any. */
-const same = (wanted: string | undefined, id: number) => !(Number(wanted) > 0) || Number(wanted) === id
 answer('GET open', 'dedozoda.train/jobs', (query) => {
   const { q = '', status, category_id, major_id, level_id, district_id, institution_id } = query
   const found = trainings.filter(
     (training) =>
       `${training.name}${training.institution.name}`.includes(q.trim()) &&
-      same(status, record.enrollStatus(training)) &&
-      same(category_id, training.category_id) &&
-      same(major_id, training.major_id) &&
-      same(level_id, training.level_id) &&
-      same(district_id, training.institution.district_id) &&
-      same(institution_id, training.institution.id),
+      isAsked(status, record.enrollStatus(training)) &&
+      isAsked(category_id, training.category_id) &&
+      isAsked(major_id, training.major_id) &&
+      isAsked(level_id, training.level_id) &&
+      isAsked(district_id, training.institution.district_id) &&
+      isAsked(institution_id, training.institution.id),
   )
   return page(found.map(shownTraining), query)
 })

@@ -7,6 +7,7 @@ import { dateText } from '../records/clock.ts'
 import { companies } from '../records/companies.ts'
 import { interviews } from '../records/interviews.ts'
 import { jobs } from '../records/jobs.ts'
+import { byId } from '../records/lists.ts'
 import { averageOf, reviews, reviewsAbout, waitingFor, writeReview, type Review } from '../records/reviews.ts'
 import { shownUser } from '../records/talks.ts'
 import { Refusal } from '../refusal.ts'
@@ -17,11 +18,7 @@ const standings = { [ReviewStatus.underReview]: '审核中', [ReviewStatus.shown
 
 /** The job in question, where the review names one. */
 const jobIn = ({ source_type, relation_id }: Review) =>
-  source_type === 'job'
-    ? jobs.find(({ id }) => id === relation_id)
-    : source_type === 'interview'
-      ? interviews.find(({ id }) => id === relation_id)?.job
-      : undefined
+  source_type === 'job' ? byId(jobs, relation_id) : source_type === 'interview' ? byId(interviews, relation_id)?.job : undefined
 
 const targetOf = (about: Account) => {
   const { display_name, avatar } = shownUser(about)

@@ -6,9 +6,8 @@ import type { Account } from './accounts.ts'
 import { applications } from './applications.ts'
 import { interviewCard, interviews } from './interviews.ts'
 import { jobCard, jobs, type Job } from './jobs.ts'
+import { byId } from './lists.ts'
 import { resumes, shownIntention, shownPersonal, type Resume } from './resumes.ts'
-
-const byId = <T extends { id: number }>(list: readonly T[], id: string) => list.find((one) => String(one.id) === id)
 
 interface Card {
   job?: Job

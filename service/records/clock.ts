@@ -27,11 +27,15 @@ export const dateText = (time: number) => {
   const date = new Date(time * 1000)
   return `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`
 }
+/** The day so many days from now. */
+export const dayAhead = (days: number) => dateText(seconds() + days * 86_400)
 /** `10:20` */
 export const timeText = (time: number) => {
   const date = new Date(time * 1000)
   return `${two(date.getHours())}:${two(date.getMinutes())}`
 }
+/** `2026-11-02 10:20` */
+export const datetimeText = (time: number) => `${dateText(time)} ${timeText(time)}`
 /** `11月2日 10:20` */
 export const momentText = (time: number) => {
   const date = new Date(time * 1000)

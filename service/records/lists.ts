@@ -4,6 +4,14 @@ export function idsFrom(first: number): () => number {
   return () => next++
 }
 
+/** The record with an id, as callers send it. */
+export const byId = <T extends { id: number }>(list: readonly T[], id: string | number | undefined): T | undefined =>
+  list.find((one) => String(one.id) === String(id))
+
+/** Whether a record has the id that is asked for; without one, every record has it. */
+export const isAsked = (wanted: unknown, ...ids: unknown[]) =>
+  !(Number(wanted) > 0) || ids.some((id) => Number(id) === Number(wanted))
+
 /** The record that `isIt`; made and kept when there is none. */
 export function findOrAdd<T>(list: T[], isIt: (record: T) => boolean, make: () => T): T {
   const known = list.find(isIt)

@@ -1,7 +1,7 @@
 /** Who has brought whom to the platform, and what that has earned them. */
 import { accounts, type Account } from './accounts.ts'
 import { seconds } from './clock.ts'
-import { idsFrom } from './lists.ts'
+import { byId, idsFrom } from './lists.ts'
 import { enter } from './wallets.ts'
 
 interface Referral {
@@ -24,7 +24,7 @@ export const commissions: Commission[] = []
 const newId = idsFrom(23001)
 
 export function refer(member: Account, pid = ''): void {
-  const by = accounts.find(({ id }) => String(id) === pid)
+  const by = byId(accounts, pid)
   if (by && by !== member) referrals.unshift({ id: newId(), member, by, createtime: seconds() })
 }
 export const teamOf = (account: Account) => referrals.filter(({ by }) => by === account)

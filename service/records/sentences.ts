@@ -2,7 +2,7 @@
 import type { SentenceContext } from '../../src/api/index.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
-import { idsFrom } from './lists.ts'
+import { byId, idsFrom } from './lists.ts'
 
 interface Sentence {
   id: number
@@ -69,7 +69,7 @@ export const sentencesFor = (me: Account, context: SentenceContext) => {
 }
 
 function ownOne(me: Account, id: string): Sentence {
-  const sentence = sentences.find((one) => String(one.id) === id)
+  const sentence = byId(sentences, id)
   if (!sentence?.owner) throw new Refusal('内置常用语不可修改或删除')
   if (sentence.owner !== me) throw new Refusal('记录不存在')
   return sentence

@@ -8,7 +8,7 @@ import { cardOf } from './cards.ts'
 import { momentText, seconds } from './clock.ts'
 import { companies, nameOf } from './companies.ts'
 import type { Job } from './jobs.ts'
-import { idsFrom } from './lists.ts'
+import { byId, idsFrom } from './lists.ts'
 import { verifiedName } from './real-names.ts'
 import { resumes } from './resumes.ts'
 
@@ -125,4 +125,4 @@ export const jobsIn = (talk?: Talk): Job[] => [
   ...new Set([...(talk?.messages ?? [])].reverse().flatMap((message) => cardOf(message)?.job ?? [])),
 ]
 
-export const findPeer = (id: string | undefined) => accounts.find((account) => String(account.id) === id)
+export const findPeer = (id: string | undefined) => byId(accounts, id)

@@ -12,6 +12,7 @@ import { dateText, seconds } from './clock.ts'
 import { nameOf, type Company } from './companies.ts'
 import { departmentsOf } from './departments.ts'
 import { idsFrom } from './lists.ts'
+import { byId } from './lists.ts'
 import { notify } from './notices.ts'
 import { clockIn, clockOut, currentDay, makeUp, type WorkDay } from './work-days.ts'
 
@@ -56,7 +57,7 @@ export const tempRuleOf = ({ application, attendance_rule_id }: TempWorker) =>
   ruleFor(application.company, attendance_rule_id, EmploymentType.temporary)
 export const ruleOn = (worker: TempWorker, day: TempWorker['days'][number]) => day.rule ?? tempRuleOf(worker)
 export const departmentOf = ({ application, department_id }: TempWorker) =>
-  departmentsOf(application.company).find(({ id }) => id === department_id)?.name ?? ''
+  byId(departmentsOf(application.company), department_id)?.name ?? ''
 
 const tell = ({ account, company, worker }: TempApplication, what: string, content = '') =>
   notify(account, nameOf(company) + what, {

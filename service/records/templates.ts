@@ -1,6 +1,7 @@
 /** The platform's templates of contracts, and what each side fills in. */
 import type { Gives } from '../../src/api/index.ts'
 import type { Written } from '../written.ts'
+import { byId } from './lists.ts'
 
 export type VarRow = Written<Gives<'dedozoda.contract/get_template_vars'>>['vars'][number]
 
@@ -150,7 +151,7 @@ export const templates: Template[] = [
     staff: [],
   },
 ]
-export const templateWith = (id: number | string | undefined) => templates.find((template) => String(template.id) === String(id))
+export const templateWith = (id: number | string | undefined) => byId(templates, id)
 
 /** What a company has written once it writes again, whoever the contract is for. */
 export const remembered = ['payday', 'live_in', 'memo', 'gsdw35', 'gzdd02', 'lxdh04']

@@ -7,6 +7,7 @@ import type { Account } from './accounts.ts'
 import { dateText, seconds } from './clock.ts'
 import { areaPath, cities, dictionaries, entryOf } from './dictionaries.ts'
 import { idsFrom } from './lists.ts'
+import { byId } from './lists.ts'
 
 export interface Institution {
   id: number
@@ -98,7 +99,7 @@ export const shownTraining = (training: Training) => {
 export const shownInstitution = (institution: Institution) => {
   const { id, name, purpose, contact_mobile, address, logo, description, lat, lng } = institution
   const [, city, district] = areaPath(institution.district_id)
-  const at = cities.find((one) => one.id === city?.id)
+  const at = byId(cities, city?.id)
   return {
     ...{ id, name, purpose, contact_mobile, address, logo, description, lat, lng },
     job_count: trainings.filter((training) => training.institution === institution).length,

@@ -3,7 +3,7 @@ import type { Code } from '../../src/api/index.ts'
 import { SignupStatus, SignupType } from '../../src/records/codes/public.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
-import { dateText, seconds, timeText } from './clock.ts'
+import { dateText, datetimeText, seconds } from './clock.ts'
 import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
 
@@ -83,14 +83,13 @@ export function decideSignup(signup: Signup, move: keyof typeof moves): void {
   notify(signup.by, `志愿活动报名${said}`, { content: signup.activity.name })
 }
 
-const moment = (time: number) => `${dateText(time)} ${timeText(time)}`
 export const shownActivity = (activity: Activity) => {
   const { id, name, image, category, address, plan_count, start, end, createtime, images, view_count, content } = activity
   return {
     ...{ id, name, image, address, plan_count, view_count, content },
     state_text: seconds() > end ? '已结束' : seconds() > start ? '进行中' : '报名中',
-    activity_start_text: moment(start),
-    activity_end_text: moment(end),
+    activity_start_text: datetimeText(start),
+    activity_end_text: datetimeText(end),
     signup_start_text: dateText(createtime),
     signup_end_text: dateText(start),
     sign_count: signCount(activity),

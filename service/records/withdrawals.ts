@@ -6,7 +6,7 @@ import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { bankCardsOf } from './bank-cards.ts'
 import { dateText, seconds } from './clock.ts'
-import { idsFrom } from './lists.ts'
+import { byId, idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
 import { realNameOf } from './real-names.ts'
 import { balanceText, centsOf, enter, settlingOf, yuanOf, type Purse } from './wallets.ts'
@@ -61,7 +61,7 @@ function payeeOf(owner: Account, { transfer_channel, payee_account, payee_name =
     if (!payee_account) throw new Refusal('请输入支付宝账号')
     return `支付宝 ${payee_account} ${payee_name}`.trim()
   }
-  const card = bankCardsOf(owner).find(({ id }) => String(id) === bank_card_id)
+  const card = byId(bankCardsOf(owner), bank_card_id)
   if (!card) throw new Refusal('所选银行卡已解绑，请重新选择')
   return `${card.bank_name} ${card.card_no} ${card.card_holder}`
 }

@@ -8,6 +8,7 @@ import { addCompany, companies, newAddressId, type Company } from '../records/co
 import { areaPath, cities, dictionaries, idOf, workNamed } from '../records/dictionaries.ts'
 import { decideJob, publish } from '../records/jobs.ts'
 import { pick } from '../records/lists.ts'
+import { byId } from '../records/lists.ts'
 
 /** Pay by the hour (1), day (2) or month (3), from and to; schooling and experience; what there is to do. */
 type Work = [
@@ -114,7 +115,7 @@ function addSampleCompany(city_id: number, [mark, name, industry, scale, , intro
   const [province, city] = areaPath(city_id)
   const districts = city!.childlist!
   const district = districts.find((one) => name.startsWith(one.name.slice(0, 2))) ?? pick(districts, i)
-  const { lat, lng, name: town } = cities.find(({ id }) => id === city_id)!
+  const { lat, lng, name: town } = byId(cities, city_id)!
   const full_name = `${town}${name}有限公司`
   // The first is the one that the README names.
   const mobile = companies.length ? `139000${city_id}${String(i + 1).padStart(2, '0')}` : '13900000001'

@@ -2,7 +2,7 @@
 import { PriceMode } from '../../src/records/codes/gigs.ts'
 import type { Account } from '../records/accounts.ts'
 import { confirm } from '../records/agreements.ts'
-import { dateText, daysAgo, seconds, today } from '../records/clock.ts'
+import { dayAhead, daysAgo, today } from '../records/clock.ts'
 import { beginSigning, createGigContract, sign } from '../records/contracts.ts'
 import { areaPath, areas } from '../records/dictionaries.ts'
 import { gigWorkers, saveGigWorker } from '../records/gig-workers.ts'
@@ -63,7 +63,6 @@ function gig(employer: string | Account, name: string, category: number, address
   const [province, city] = areaPath(district_id)
   const whole = price < 0
   const [work_start_time, work_end_time] = hours.split('-') as [string, string]
-  const day = (ahead: number) => dateText(seconds() + ahead * 86400)
   const task = addTask(owner, {
     name,
     category_ids: [category],
@@ -77,8 +76,8 @@ function gig(employer: string | Account, name: string, category: number, address
     district_id,
     address,
     gender,
-    work_start_date: day(starts),
-    work_end_date: day(starts + lasts - 1),
+    work_start_date: dayAhead(starts),
+    work_end_date: dayAhead(starts + lasts - 1),
     work_start_time,
     work_end_time,
     checkin_time: '',

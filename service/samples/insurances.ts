@@ -1,9 +1,10 @@
 /** Whom Yuncang has insured, in each state that a policy can have. */
 import { isOneOf } from '../../src/api/values.ts'
 import { EmploymentStatus } from '../../src/records/codes/employments.ts'
-import { dateText, daysAgo, seconds } from '../records/clock.ts'
+import { dayAhead, daysAgo } from '../records/clock.ts'
 import { employmentsAt } from '../records/employments.ts'
 import { insure, products, storePictures } from '../records/insurances.ts'
+import { byId } from '../records/lists.ts'
 import { chen, person, yuncang } from './cast.ts'
 
 const employmentOf = (name: string) =>
@@ -12,7 +13,6 @@ const employmentOf = (name: string) =>
       resume.owner === (name === '陈晓雨' ? chen : person(name)) &&
       isOneOf(status, EmploymentStatus.employed, EmploymentStatus.onProbation),
   )
-const day = (from: number) => dateText(seconds() + from * 86400)
 
 type Row = [name: string, type: string, from: number, to: number, product?: number, picture?: string]
 const rows: Row[] = [
@@ -25,13 +25,7 @@ const rows: Row[] = [
 for (const [i, [name, type, from, to, product, picture]] of rows.entries()) {
   const employment = employmentOf(name)
   if (!employment) continue
-  const term = { type, start_date: day(from), end_date: day(to), policy_no: `PA${20260000 + i * 137}` }
-  const policy = daysAgo(Math.max(0.1, Math.min(60, -from)), () =>
-    insure(
-      employment,
-      term,
-      products.find(({ id }) => id === product),
-    ),
-  )
+  const term = { type, start_date: dayAhead(from), end_date: dayAhead(to), policy_no: `PA${20260000 + i * 137}` }
+  const policy = daysAgo(Math.max(0.1, Math.min(60, -from)), () => insure(employment, term, byId(products, product)))
   if (picture) storePictures(policy, [picture])
 }

@@ -1,7 +1,7 @@
 /** How Yuncang's people have worked since the beginning of last month, and what they ask for. */
 import { daysAt, isThere, ruleOf } from '../records/attendance.ts'
 import { isWorkday } from '../records/attendance-rules.ts'
-import { dateText, daysAgo, seconds, today } from '../records/clock.ts'
+import { dateText, dayAhead, daysAgo, seconds, today } from '../records/clock.ts'
 import { employmentsAt, isEmployed } from '../records/employments.ts'
 import { clockIn, clockOut } from '../records/work-days.ts'
 import { decide, request, requests } from '../records/work-requests.ts'
@@ -25,16 +25,15 @@ for (const [i, employment] of staff.entries()) {
 }
 
 const working = staff.filter(isEmployed)
-const day = (from: number) => dateText(seconds() + from * 86_400)
 const asks: Parameters<typeof request>[] = [
-  [working[0], 'leave', { type_id: '3', start_date: day(5), end_date: day(6), days: '2', reason: '回老家看望父母' }],
+  [working[0], 'leave', { type_id: '3', start_date: dayAhead(5), end_date: dayAhead(6), days: '2', reason: '回老家看望父母' }],
   [
     working[1],
     'overtime',
-    { date: day(-1), start_time: '18:00', end_time: '20:30', hours: '2.5', type: '1', reason: '双旦备货' },
+    { date: dayAhead(-1), start_time: '18:00', end_time: '20:30', hours: '2.5', type: '1', reason: '双旦备货' },
   ],
-  [working[2], 'appeal', { type: '2', appeal_time: `${day(-2)} 17:35:00`, reason: '手机没电，忘记打卡' }],
-  [working[1], 'leave', { type_id: '2', start_date: day(-9), end_date: day(-9), days: '1', reason: '发烧' }],
+  [working[2], 'appeal', { type: '2', appeal_time: `${dayAhead(-2)} 17:35:00`, reason: '手机没电，忘记打卡' }],
+  [working[1], 'leave', { type_id: '2', start_date: dayAhead(-9), end_date: dayAhead(-9), days: '1', reason: '发烧' }],
 ]
 for (const ask of asks) daysAgo(1, () => request(...ask))
 decide(requests[0]!, true)

@@ -1,6 +1,6 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
 import type { ContractTemplate, Gives, Id } from '@/api'
-import { isOn, listOf, text, whole } from '@/api/values'
+import { byId, isOn, listOf, whole } from '@/api/values'
 import { EmploymentStatus } from '@/records/codes/employments'
 import { templatesIn } from '@/records/contract'
 import { normalizeProbationSalaryEitherValues, prepareCompanyVars } from '@/records/contract-draft/company-vars'
@@ -54,7 +54,7 @@ export function useContractDraft(purpose: ContractPurpose) {
     if (reply) templates.value = templatesIn(reply.data)
     return !!reply
   }
-  const templateWith = (id: Id | undefined) => templates.value.find((template) => text(template.id) === text(id))
+  const templateWith = (id: Id | undefined) => byId(templates.value, id)
 
   /** What the service says of an earlier contract; a failed question is none. */
   async function findExisting(contract_id?: Id): Promise<Existing | undefined> {

@@ -1,5 +1,5 @@
-import { createApp, type Component } from 'vue'
 import { expect, test, vi } from 'vitest'
+import { createApp, type Component } from 'vue'
 import CompanyProfile from '@/components/company-profile/company-profile.vue'
 import { relaunch, SCREEN, top } from '@/platform/screens'
 import type { Route } from '@/routes'

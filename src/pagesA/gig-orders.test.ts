@@ -110,6 +110,6 @@ test.each([
   [' https://else.example/a.png ', 'https://else.example/a.png'],
   ['', ''],
 ])('the picture of a policy at "%s" is at "%s"', (policy_image, address) => {
-  Object.assign(globalData, { apiBaseUri: 'https://one.example/api/', storageBaseUri: 'https://files.example' })
+  Object.assign(globalData, { webOrigin: 'https://one.example', storageBaseUri: 'https://files.example' })
   expect(policyUrl({ policy_image })).toBe(address)
 })

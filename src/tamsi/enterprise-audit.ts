@@ -1,7 +1,7 @@
 /** What a company is told when it may not publish a job. */
 import type { Numeric, PublishRefusal, Reply } from '@/api'
 import { whole } from '@/api/values'
-import { confirm } from '@/platform/dialogs'
+import { confirm, tell } from '@/platform/dialogs'
 import { open } from '@/platform/screens'
 import { AuditStatus, LetterStatus } from '@/records/codes/accounts'
 import { getAuditBlockMessage, getAuditNavigateUrl, getAuditStatus, isEnterpriseAuditPassed } from '@/records/enterprise-audit'
@@ -49,5 +49,5 @@ export async function handlePublishFail({ code, msg, data }: Partial<Reply<Publi
   }
   if (data?.block_type === 'audit' || code === 403)
     return showAuditBlockModal({ auditStatus: data?.audit_status, refuseReason: data?.refuse_reason, content: msg })
-  await confirm({ title: '提示', content: msg || '操作失败', showCancel: false })
+  await tell(msg || '操作失败')
 }

@@ -1,6 +1,6 @@
 /** A company's attendance rules, as they are shown and written. */
 import type { AttendanceRule, RuleForm } from '@/api'
-import { isOn, isOneOf, num, text, whole, type Loose } from '@/api/values'
+import { byId, isOn, isOneOf, type Loose, num, text, whole } from '@/api/values'
 import { formatTime } from '@/records/attendance'
 import { EmploymentType } from '@/records/codes/employments'
 import { RuleType } from '@/records/codes/work'
@@ -35,7 +35,7 @@ export const isShown = ({ category }: AttendanceRule): boolean => !isOneOf(categ
 
 /** What its card says in one line. */
 export function lineOf({ type, work_start_time, work_end_time, workday_mode }: AttendanceRule): string {
-  const mode = modes.find(({ id }) => text(id) === text(workday_mode)) ?? modes[0]!
+  const mode = byId(modes, workday_mode) ?? modes[0]!
   return `${nameIn(types, type)} · ${formatTime(work_start_time)}-${formatTime(work_end_time)} · ${mode.card}`
 }
 

@@ -4,6 +4,7 @@ import { listOf, text, whole } from '@/api/values'
 import { MessageType } from '@/records/codes/chat'
 import { InterviewStatus } from '@/records/codes/hiring'
 import { formatDatetime } from '@/records/dates'
+import type { Tone } from '@/records/tone'
 import type { Target } from '@/routes/hand-overs'
 
 interface Content {
@@ -16,7 +17,7 @@ interface Content {
   /** How an application stands. */
   note?: string
   /** How an invitation was answered, and what came of it. */
-  outcome?: { text: string; tone: 'good' | 'bad' | 'none' }
+  outcome?: { text: string; tone: Tone }
   /** The person may answer the invitation now. */
   isOpen?: boolean
   /** Where the side in question goes on once the person is hired. */

@@ -1,6 +1,6 @@
 /** Which messages belong to a conversation, and whose picture stands beside them. */
 import type { ChatMessage, Id, Userinfo } from '@/api'
-import { text, whole, type Loose } from '@/api/values'
+import { isSameId, text, whole, type Loose } from '@/api/values'
 import type { ChatParams } from '@/records/chat-params'
 import { Group } from '@/records/codes/accounts'
 import { MessageType } from '@/records/codes/chat'
@@ -8,7 +8,7 @@ import type { History, ShownMessage } from '@/tamsi/websocket/history'
 
 type Me = Pick<Userinfo, 'id' | 'group_id'>
 
-const isSame = (one?: Loose | Id, other?: Loose | Id): boolean => !!text(one) && text(one) === text(other)
+const isSame = (one?: Loose | Id, other?: Loose | Id): boolean => !!text(one) && isSameId(one, other)
 
 export const isFromPeer = ({ from_uid }: Pick<ChatMessage, 'from_uid'>, { receive_user_id }: Partial<ChatParams>): boolean =>
   isSame(from_uid, receive_user_id)

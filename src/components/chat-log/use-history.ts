@@ -1,7 +1,7 @@
 /** The messages of one conversation, kept as they are at the service for as long as the chat is open. */
 import { ref, shallowRef } from 'vue'
 import type { ChatUser } from '@/api'
-import { text, whole } from '@/api/values'
+import { isSameId, text, whole } from '@/api/values'
 import { useDelay } from '@/composables/use-delay'
 import { useEvent } from '@/composables/use-event'
 import { useReturn } from '@/composables/use-return'
@@ -55,7 +55,7 @@ export function useHistory(params: Partial<ChatParams>, answered: (peer?: ChatUs
     chatIM.setRead(peer, params.session_id, text(params.peer_group_id) || undefined)
 
   useEvent('del_chat', ({ id }) => {
-    lines.value = lines.value?.filter(({ message }) => text(message.id) !== text(id))
+    lines.value = lines.value?.filter(({ message }) => !isSameId(message.id, id))
     ask()
   })
   // Whatever was said while nobody listened.

@@ -1,6 +1,6 @@
 import { ref, shallowRef, watch } from 'vue'
 import type { Id } from '@/api'
-import { text, whole } from '@/api/values'
+import { isSameId, whole } from '@/api/values'
 import { useDelay } from '@/composables/use-delay'
 import { useEvent } from '@/composables/use-event'
 import { toast } from '@/platform/dialogs'
@@ -43,7 +43,7 @@ export function useSessions({ id: me }: { id: Id }) {
 
   function drop({ session_id, session_ids, receive_user_id }: Deleted) {
     const ids = (session_ids?.length ? session_ids : [session_id]).map(whole).filter(Boolean)
-    const isGone = ({ id, peer }: Talk) => (ids.length ? ids.includes(id) : text(peer.id) === text(receive_user_id))
+    const isGone = ({ id, peer }: Talk) => (ids.length ? ids.includes(id) : isSameId(peer.id, receive_user_id))
     sessionList.value = sessionList.value?.filter((talk) => !isGone(talk))
     chatIM.setMessageBadge()
   }

@@ -1,5 +1,5 @@
 import type { Province } from '@/api'
-import { whole } from '@/api/values'
+import { byId, whole } from '@/api/values'
 
 /** The longest first. */
 const SUFFIX = /(维吾尔自治区|特别行政区|壮族自治区|回族自治区|自治区|自治州|地区|省|市)$/
@@ -20,6 +20,6 @@ export function matchCity(tree: readonly Province[], address: string): { city_id
         undefined,
       )
   if (!city) return
-  const province = named ?? tree.find(({ children }) => children?.some((one) => whole(one.id) === whole(city.id)))
+  const province = named ?? tree.find(({ children }) => byId(children, city.id))
   return { city_id: whole(city.id), favAreaName: [province?.name, city.name].filter(Boolean).join(',') }
 }

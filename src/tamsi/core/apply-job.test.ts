@@ -4,7 +4,7 @@ import { pressBack, relaunch, top } from '@/platform/screens'
 import { home } from '@/routes'
 import { applyJob, resumePrompt } from './apply-job'
 
-const heard = { success: vi.fn(), applied: vi.fn(), fail: vi.fn() }
+const heard = { success: vi.fn(() => false), applied: vi.fn(() => false), fail: vi.fn() }
 /** What the person has proved, and what the service answers to one application after the other. */
 let proved: number
 let answers: object[]

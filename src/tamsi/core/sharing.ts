@@ -2,7 +2,7 @@
  * Shares what a screen shows. The person leaves for another application and may come back without an answer from it;
  * whatever lay over the screen is gone by then.
  */
-import { confirm, toast } from '@/platform/dialogs'
+import { tell, toast } from '@/platform/dialogs'
 import { isWebAddress } from '@/platform/links'
 import { shrinkImage } from '@/platform/pictures'
 import { runtime } from '@/platform/runtime'
@@ -94,7 +94,7 @@ export function shareAppPage({ page, path = '', imageUrl, ...words }: Card): Pro
       if (!isCancelled(error)) {
         console.error('[Share]', error)
         const content = reasonOf(error as ShareError) || '微信小程序卡片分享失败，请检查微信开放平台绑定配置'
-        void confirm({ title: '分享失败', content, showCancel: false })
+        void tell(content, '分享失败')
       }
     }
     finishShare(page)
@@ -148,7 +148,7 @@ export async function sharePageLink({ href, page, ...words }: Link): Promise<voi
       () => true,
       () => false,
     )
-    if (isCopied) void confirm({ title: '已复制分享内容', content: '请打开微信，粘贴发送给好友', showCancel: false })
+    if (isCopied) void tell('请打开微信，粘贴发送给好友', '已复制分享内容')
     else toast('分享失败')
   }
 }

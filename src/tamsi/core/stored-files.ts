@@ -2,6 +2,7 @@
 import { loading, preview, previewImage, toast } from '@/platform/dialogs'
 import { openDocument } from '@/platform/files'
 import * as http from '@/platform/http'
+import { addressBelow } from '@/platform/links'
 import { globalData } from '../global-data'
 import { tokenFor } from './request'
 
@@ -17,9 +18,8 @@ const isLocal = (path: string) => /^(blob|file|data):/i.test(path)
 /** The full address of a stored file; one that has a scheme stays as it is. */
 export function resolveFileUrl(path?: string | null): string {
   const trimmed = path?.trim() ?? ''
-  if (!trimmed || isLocal(trimmed) || /^https?:\/\//i.test(trimmed)) return trimmed
   const { storageBaseUri, alioss } = globalData
-  return `${(storageBaseUri || alioss.endpoint).replace(/\/$/, '')}/${trimmed.replace(/^\//, '')}`
+  return !trimmed || isLocal(trimmed) ? trimmed : addressBelow(storageBaseUri || alioss.endpoint, trimmed)
 }
 
 export const isImageFile = (path?: string | null): boolean =>

@@ -48,6 +48,12 @@ export function normalizeWxPayInfo(info: unknown): Payload | undefined {
   }
 }
 
+/** What WeChat asks for where an account of its own pays; nothing without a signature. */
+export function accountPayInfo(info: unknown): Payload | undefined {
+  const { timestamp, timeStamp = timestamp, nonceStr, package: prepaid, signType = 'MD5', paySign } = Object(info)
+  return paySign ? { timeStamp, nonceStr, package: prepaid, signType, paySign } : undefined
+}
+
 export function normalizeAlipayOrderInfo(info: unknown): string {
   const order = first(resolvePayPayload(info) ?? {}, orderNames)
   return typeof order === 'string' ? order.trim() : ''

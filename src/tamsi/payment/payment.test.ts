@@ -4,6 +4,7 @@ import { runtime } from '@/platform/runtime'
 import { payInfo } from '../../../service/outside/payments'
 import { fetch } from '../../../service/service'
 import { payment } from '.'
+import { accountPayInfo } from './orders'
 
 beforeEach(() => {
   vi.spyOn(console, 'info').mockImplementation(() => {})
@@ -40,6 +41,15 @@ test.each([
   ['no JSON', undefined],
   [null, undefined],
 ])('%j for WeChat Pay', (info, order) => expect(payment.normalizeWxPayInfo(info)).toEqual(order))
+
+test.each([
+  [
+    { ...camel, package: 'prepay_id=p' },
+    { timeStamp: 17, nonceStr: 'n', package: 'prepay_id=p', signType: 'MD5', paySign: 's' },
+  ],
+  [{ timestamp: 17 }, undefined],
+  [null, undefined],
+])('%j for a WeChat account', (info, order) => expect(accountPayInfo(info)).toEqual(order))
 
 const order = 'app_id=1&sign=2'
 test.each([

@@ -1,7 +1,7 @@
 /** What the chat server says, and what follows from it. */
 import type { ChatMessage, ChatUser, MessagePage, Numeric } from '@/api'
 import { listOf, whole } from '@/api/values'
-import { confirm, toast } from '@/platform/dialogs'
+import { tell, toast } from '@/platform/dialogs'
 import { top } from '@/platform/screens'
 import { events } from '../events'
 import { globalData } from '../global-data'
@@ -49,7 +49,7 @@ function refused({ type, msg, receiveuser }: Received): void {
     if (takeSayToast()) toast(msg || '发送失败')
   } else if (type === 'msg_list' || type === 'msglist') {
     if (/会话不存在|会话创建失败/.test(msg ?? '')) acceptHistory(null, receiveuser)
-  } else void confirm({ title: '提示', content: msg || '网络错误', showCancel: false })
+  } else void tell(msg || '网络错误')
 }
 
 const handlers: Record<string, (frame: Received) => void> = {
