@@ -6,7 +6,7 @@ import { dateText, seconds } from '../records/clock.ts'
 import { companyOf } from '../records/companies.ts'
 import { departmentsOf } from '../records/departments.ts'
 import { employments, employmentsAt, type Employment } from '../records/employments.ts'
-import { byId } from '../records/lists.ts'
+import { byId, isAsked } from '../records/lists.ts'
 import { currentDay, isNear, judge, shownDay, type WorkDay } from '../records/work-days.ts'
 import { isOnLeave } from '../records/work-requests.ts'
 import { answer, find } from '../service.ts'
@@ -56,7 +56,7 @@ answer('POST', 'dedozoda.attendance/records', ({ month, employment_id }, { me })
 
 answer('POST', 'dedozoda.attendance/company_today', ({ date, employment_id }, { me, origin }) => {
   const list = employmentsAt(companyOf(me))
-    .filter((one) => record.isThere(one) && record.mustClock(one) && (!Number(employment_id) || String(one.id) === employment_id))
+    .filter((one) => record.isThere(one) && record.mustClock(one) && isAsked(employment_id, one.id))
     .map((employment) => {
       const { id, company, resume, type, department_id, personal_info } = employment
       const [rule, day] = [record.ruleOf(employment), record.daysAt(employment).find((one) => one.date === date)]

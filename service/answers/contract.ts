@@ -10,7 +10,7 @@ import { companyOf } from '../records/companies.ts'
 import { contractText } from '../records/contract-text.ts'
 import * as record from '../records/contracts.ts'
 import { employments } from '../records/employments.ts'
-import { byId } from '../records/lists.ts'
+import { byId, isAsked } from '../records/lists.ts'
 import { realNameOf } from '../records/real-names.ts'
 import { enrolments } from '../records/tasks.ts'
 import { templates, templateWith, type Template } from '../records/templates.ts'
@@ -144,10 +144,7 @@ answer('POST', 'dedozoda.contract/company_detail', ({ id }, { me }) => {
   return { contract: shownContract(contract) }
 })
 const asked = (me: Account, { employment_id, user_id }: { employment_id?: string; user_id?: string }) =>
-  contractsBy(me).filter(
-    ({ employment, worker }) =>
-      (!employment_id || String(employment?.id) === employment_id) && (!user_id || String(worker.id) === user_id),
-  )
+  contractsBy(me).filter(({ employment, worker }) => isAsked(employment_id, employment?.id) && isAsked(user_id, worker.id))
 answer('POST', 'dedozoda.contract/company_list', (query, { me }) => page(asked(me, query).map(shownContract), query))
 answer('POST', 'dedozoda.contract/company_summary', (query, { me }) => {
   const terms = asked(me, query).map(record.termOf)

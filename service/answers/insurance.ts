@@ -6,6 +6,7 @@ import { companyOf, nameOf } from '../records/companies.ts'
 import { employments } from '../records/employments.ts'
 import { buyInsurance, policyFor } from '../records/gig-progress.ts'
 import * as record from '../records/insurances.ts'
+import { isAsked } from '../records/lists.ts'
 import { resumeOf } from '../records/resumes.ts'
 import { shownUser } from '../records/talks.ts'
 import { Refusal } from '../refusal.ts'
@@ -18,11 +19,7 @@ const mine = (me: Account, id: string) => find(record.policies, id, ({ employmen
 const asked = (me: Account, { employment_id, user_id }: { employment_id?: string; user_id?: string }) =>
   record
     .policiesAt(companyOf(me))
-    .filter(
-      ({ employment, insured }) =>
-        (!Number(employment_id) || String(employment?.id) === employment_id) &&
-        (!Number(user_id) || String(insured.id) === user_id),
-    )
+    .filter(({ employment, insured }) => isAsked(employment_id, employment?.id) && isAsked(user_id, insured.id))
 
 const common = ({ id, employment, enrolment, insured, ...policy }: record.Policy) => ({
   id,

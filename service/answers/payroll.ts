@@ -5,7 +5,7 @@ import { pictureAt } from '../outside/pictures.ts'
 import type { Account } from '../records/accounts.ts'
 import { companyOf, nameOf } from '../records/companies.ts'
 import { departmentsOf } from '../records/departments.ts'
-import { byId } from '../records/lists.ts'
+import { byId, isAsked } from '../records/lists.ts'
 import { orders, settleOrder } from '../records/orders.ts'
 import * as record from '../records/payrolls.ts'
 import { yuanOf, centsOf } from '../records/wallets.ts'
@@ -53,7 +53,7 @@ const all = (ids: string, me: Account) => [...new Set(ids.split(','))].map((id) 
 answer('POST', 'dedozoda.payroll/company_batch_list', ({ year, employment_id, user_id }, { me }) => {
   const company = companyOf(me)
   const isWanted = ({ employment: { id, resume } }: record.Payslip) =>
-    (!employment_id || String(id) === employment_id) && (!user_id || String(resume.owner.id) === user_id)
+    isAsked(employment_id, id) && isAsked(user_id, resume.owner.id)
   const known = record.batches.filter((batch) => batch.company === company && batch.settle_period.startsWith(`${year}-`))
   const list = known.filter((batch) => record.payslipsIn(batch).some(isWanted)).map((batch) => shownBatch(batch, isWanted))
   return { list: list.sort((a, b) => b.settle_period.localeCompare(a.settle_period)) }

@@ -7,7 +7,7 @@ import { companyOf, nameOf } from '../records/companies.ts'
 import { contracts, shownContract, voidContract, type Contract } from '../records/contracts.ts'
 import { departmentsOf } from '../records/departments.ts'
 import { employments, employmentsOf, isEmployed, type Employment } from '../records/employments.ts'
-import { byId } from '../records/lists.ts'
+import { byId, isAsked } from '../records/lists.ts'
 import * as record from '../records/resignations.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
@@ -61,7 +61,7 @@ answer('POST', 'dedozoda.resign_apply/company_list', ({ status, employment_id, p
   const asked = resignations
     .filter(isAt(me))
     .filter((one) => !status || String(one.status) === status)
-    .filter((one) => !Number(employment_id) || String(one.employment.id) === employment_id)
+    .filter((one) => isAsked(employment_id, one.employment.id))
   return { list: page(asked.map(shown), { page: number, pagesize: '15' }).data }
 })
 answer('POST', 'dedozoda.resign_apply/pending_list', (_, { me }) => ({
