@@ -1,7 +1,7 @@
 import type { Id, InsuranceProduct } from '@/api'
 import { isOn } from '@/api/values'
 import { tell, toast } from '@/platform/dialogs'
-import { core } from '@/tamsi/core'
+import { core } from '@/services/core'
 import { useSigning } from './use-signing'
 import { useSubmit } from './use-submit'
 

@@ -1,8 +1,8 @@
 import { isOn, recordOf, text, whole } from '@/api/values'
 import { confirm, toast } from '@/platform/dialogs'
 import { Group } from '@/records/codes/accounts'
-import { core } from '@/tamsi/core'
-import { hasRealNameFor } from '@/tamsi/core/real-name'
+import { core } from '@/services/core'
+import { hasRealNameFor } from '@/services/core/real-name'
 import { useScreen } from './use-screen'
 
 const WANTED = '请先完善零工求职信息，完成后才可以联系雇主或申请接单。'

@@ -2,7 +2,7 @@ import { shallowRef } from 'vue'
 import type { Review, Takes } from '@/api'
 import { isSameId, listOf, whole, type Loose } from '@/api/values'
 import { tell, toast } from '@/platform/dialogs'
-import { core } from '@/tamsi/core'
+import { core } from '@/services/core'
 import { useScreen } from './use-screen'
 
 type Said = Omit<Takes<'dedozoda.unified_comment/add_comment', 'POST'>, 'source_type' | 'relation_id' | 'tags'> & {

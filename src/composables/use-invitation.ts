@@ -2,7 +2,7 @@ import type { Applicant } from '@/api'
 import { text } from '@/api/values'
 import { tell } from '@/platform/dialogs'
 import type { Invited } from '@/routes/recruitment'
-import { core } from '@/tamsi/core'
+import { core } from '@/services/core'
 import { useAction } from './use-action'
 import { useScreen } from './use-screen'
 

@@ -1,7 +1,7 @@
 import { computed, ref } from 'vue'
 import type { Id } from '@/api'
 import { byId, isOn, listOf, text } from '@/api/values'
-import { core } from '@/tamsi/core'
+import { core } from '@/services/core'
 import { useRecord } from './use-record'
 import { useScreen } from './use-screen'
 

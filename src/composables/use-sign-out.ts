@@ -1,7 +1,7 @@
 import { confirm, type Question } from '@/platform/dialogs'
 import { home } from '@/routes'
 import type { PlainRoute } from '@/routes/hand-overs'
-import { core } from '@/tamsi/core'
+import { core } from '@/services/core'
 import { useScreen } from './use-screen'
 
 /** Signs out, once the person has confirmed it where that is asked, and goes on to another screen. */

@@ -1,7 +1,7 @@
 import { watch } from 'vue'
 import type { Reply } from '@/api'
 import { tell } from '@/platform/dialogs'
-import { globalData } from '@/tamsi/global-data'
+import { globalData } from '@/services/global-data'
 import { useRecord } from './use-record'
 import { useReturn } from './use-return'
 import { useScreen } from './use-screen'

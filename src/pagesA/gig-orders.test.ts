@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest'
 import type { Enroll, EnrollDetail, Task } from '@/api'
 import { contractTag, insuranceTag, policyUrl } from '@/records/enrolment'
-import { globalData } from '@/tamsi/global-data'
+import { globalData } from '@/services/global-data'
 import { fmtDate, standingOf } from './gig_order_employer'
 import { orderOf } from './my_gig_order_detail'
 import { nextOf } from './my_gig_orders'

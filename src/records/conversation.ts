@@ -1,7 +1,7 @@
 /** A conversation as one of its two parties sees it. */
 import type { ChatMessage, ChatUser, Conversation, Id } from '@/api'
 import { isSameId, whole } from '@/api/values'
-import { avatarUrl, companyMark } from '@/tamsi/view'
+import { avatarUrl, companyMark } from '@/services/view'
 import type { ChatParams } from './chat-params'
 import { Group } from './codes/accounts'
 import { MessageType } from './codes/chat'

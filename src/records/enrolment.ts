@@ -2,7 +2,7 @@
 import type { Enroll, GigContract, GigPolicy } from '@/api'
 import { isOn, isOneOf, text, whole } from '@/api/values'
 import { addressBelow } from '@/platform/links'
-import { globalData } from '@/tamsi/global-data'
+import { globalData } from '@/services/global-data'
 import { ContractStatus } from './codes/contracts'
 import { EnrollStatus } from './codes/gigs'
 import type { Tone } from './tone'

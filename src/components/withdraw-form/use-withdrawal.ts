@@ -7,7 +7,7 @@ import { useReturn } from '@/composables/use-return'
 import { useScreen } from '@/composables/use-screen'
 import { toast } from '@/platform/dialogs'
 import { pause } from '@/platform/tasks'
-import { core } from '@/tamsi/core'
+import { core } from '@/services/core'
 import { boundCard, newDraft, termsOf, withdrawalOf, withdrawRefusal, type WithdrawKind } from './withdraw-form'
 
 interface Own {

@@ -4,8 +4,8 @@ import { whole } from '@/api/values'
 import type { open as openScreen } from '@/platform/screens'
 import { JobType } from '@/records/codes/hiring'
 import { isQuickResumeReady } from '@/records/resume'
-import { core } from '@/tamsi/core'
-import { hasRealNameFor } from '@/tamsi/core/real-name'
+import { core } from '@/services/core'
+import { hasRealNameFor } from '@/services/core/real-name'
 
 type Open = typeof openScreen
 
