@@ -46,7 +46,12 @@ test('terms for an interview begin one employment, and no step comes before its 
   const terms = { entry_date: '2026-12-28', type: 1, salary_type: 1, need_attendance: 0, attendance_rule_id: 0, department_id: 0 }
   const file = (rest: object) =>
     ask('POST', 'employment/onboard_from_interview', {
-      ...{ ...terms, interview_id: interview.id, token: theirs, sign_type: 1, template_id: 1, agreement_ids: '1' },
+      ...terms,
+      interview_id: interview.id,
+      token: theirs,
+      sign_type: 1,
+      template_id: 1,
+      agreement_ids: '1',
       ...rest,
     })
   expect(await file({ salary_amount: '六千' })).toMatchObject({ code: 0 })

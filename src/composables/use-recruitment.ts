@@ -54,8 +54,18 @@ export function useRecruitment<Tab extends RecruitTab>(tabs: readonly Tab[], cha
       },
     })
   return {
-    ...{ nav, list, renew, act, ...rest },
-    ...{ isInviting, bindRejectApply, bindAcceptApply },
-    ...{ judged, judge, showResultPopup, openResultPopup, setResultFail },
+    nav,
+    list,
+    renew,
+    act,
+    ...rest,
+    isInviting,
+    bindRejectApply,
+    bindAcceptApply,
+    judged,
+    judge,
+    showResultPopup,
+    openResultPopup,
+    setResultFail,
   }
 }

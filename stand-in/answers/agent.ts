@@ -34,8 +34,17 @@ function shown(agent: record.Agent) {
   const { id, owner, agent_name, contact_name, contact_phone, cities, status, invite_code, createtime } = agent
   const [status_text, status_tip] = statuses[status]
   return {
-    ...{ agent_id: id, agent_name, contact_name, contact_phone, status, status_text, status_tip, invite_code },
-    ...{ level_text: status !== AgentStatus.underReview ? '市级代理' : '', createtime: dateText(createtime), contract_years: 1 },
+    agent_id: id,
+    agent_name,
+    contact_name,
+    contact_phone,
+    status,
+    status_text,
+    status_tip,
+    invite_code,
+    level_text: status !== AgentStatus.underReview ? '市级代理' : '',
+    createtime: dateText(createtime),
+    contract_years: 1,
     cities: cities.map((city) => ({ city_id: city.id, city_name: city.name })),
     user: { avatar: owner.avatar },
     wallet: walletOf(agent),
@@ -68,7 +77,11 @@ const atWork = (company: Company) =>
   )
 const openJobs = (company: Company) => jobsOf(company).filter(({ status }) => status === JobStatus.recruiting)
 const shownIncome = ({ id, type, company, remark, amount, createtime }: record.Income) => ({
-  ...{ id, remark, amount, createtime: datetimeText(createtime), type_text: types[type - 1] },
+  id,
+  remark,
+  amount,
+  createtime: datetimeText(createtime),
+  type_text: types[type - 1],
   company_name: company ? nameOf(company) : '',
 })
 const types = ['套餐分成', '人头费', '服务费', '加盟费']
@@ -117,7 +130,11 @@ const states = {
   [EmploymentStatus.calledOff]: '已取消',
 }
 const shownEmployee = ({ id, resume, company, type, status, entry_date }: Employment) => ({
-  ...{ id, status, entry_date, status_text: states[status], type_text: kinds[type] },
+  id,
+  status,
+  entry_date,
+  status_text: states[status],
+  type_text: kinds[type],
   avatar: resume.personal.avatar || resume.owner.avatar,
   user_name: resume.personal.realname || resume.owner.nickname,
   company_name: nameOf(company),
@@ -143,7 +160,11 @@ answer('POST', 'dedozoda.agent/company_detail', ({ id }, { me }) => {
     enterprise: shownCompany(company),
     total_income: sum(incomesOf(agent).filter((income) => income.company === company)),
     jobs: openJobs(company).map(({ id, job_name, salary_min, salary_max, createtime }) => ({
-      ...{ id, job_title: job_name, salary: `${salary_min}-${salary_max}元`, createtime: dateText(createtime), status: 'normal' },
+      id,
+      job_title: job_name,
+      salary: `${salary_min}-${salary_max}元`,
+      createtime: dateText(createtime),
+      status: 'normal',
     })),
     employees: atWork(company).map(shownEmployee),
   }
@@ -178,7 +199,14 @@ answer('POST', 'dedozoda.agent/withdraw_list', (query, { me }) =>
   paged(
     withdrawalsOf(record.activeAgent(me).owner, 'agent').map(
       ({ id, amount, fee, transfer_channel, status, transfer_no, pay_time, remark, createtime }) => ({
-        ...{ id, amount, fee, transfer_channel, status, transfer_no, remark, pay_time: pay_time || null },
+        id,
+        amount,
+        fee,
+        transfer_channel,
+        status,
+        transfer_no,
+        remark,
+        pay_time: pay_time || null,
         status_text: {
           [WithdrawalStatus.waiting]: '待审核',
           [WithdrawalStatus.approved]: '待打款',

@@ -13,8 +13,14 @@ answer('POST', 'dedozoda.company_address/add_address', ({ lat, lng, address_name
   const district = districts.find(({ name }) => address.includes(name)) ?? districts[0]
   const place = {
     id: newAddressId(),
-    ...{ address_name, address, house_number, lat: Number(lat), lng: Number(lng) },
-    ...{ province_id: Number(province?.id), city_id: Number(city?.id), district_id: Number(district?.id) },
+    address_name,
+    address,
+    house_number,
+    lat: Number(lat),
+    lng: Number(lng),
+    province_id: Number(province?.id),
+    city_id: Number(city?.id),
+    district_id: Number(district?.id),
   }
   companyOf(me).addresses.push(place)
   return place

@@ -6,7 +6,9 @@ import { answer, page } from '../service.ts'
 answer('GET', 'dedozoda.distribution/recom_init', (_, { me }) => {
   const [first, second] = [teamOf(me), furtherTeamOf(me)]
   return {
-    ...{ total_num: first.length + second.length, first_num: first.length, second_num: second.length },
+    total_num: first.length + second.length,
+    first_num: first.length,
+    second_num: second.length,
     none_num: first.filter(({ member }) => !earnedBy(me, member).length).length,
     tamsiuser: { money: balanceText(me, 'commission') },
     introduce:
@@ -18,8 +20,13 @@ answer('GET', 'dedozoda.distribution/commission', (query, { me }) =>
     commissions
       .filter(({ to }) => to === me)
       .map(({ id, about: { nickname, mobile }, amount, memo, createtime }) => ({
-        ...{ id, user: { nickname, mobile }, is_recommend: 0, is_commission: 1, money_log: { memo } },
-        ...{ bindtime: createtime, money: amount },
+        id,
+        user: { nickname, mobile },
+        is_recommend: 0,
+        is_commission: 1,
+        money_log: { memo },
+        bindtime: createtime,
+        money: amount,
       })),
     query,
   ),

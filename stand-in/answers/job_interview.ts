@@ -79,7 +79,11 @@ answer('POST', 'dedozoda.job_interview/create_interview', ({ resume_id, job_id, 
   const { address, contact, contact_phone, contact_email, notice } = form
   const interview = invite(job, find(resumes, resume_id), {
     interview_time,
-    ...{ address, contact, contact_phone, contact_email, notice },
+    address,
+    contact,
+    contact_phone,
+    contact_email,
+    notice,
   })
   return { interview: { id: interview.id } }
 })

@@ -21,8 +21,14 @@ function shownBatch(batch: record.Batch, isWanted: (payslip: record.Payslip) => 
   const status = isPaid ? BatchStatus.finished : isSent ? BatchStatus.running : BatchStatus.draft
   const { id, settle_period, createtime } = batch
   return {
-    ...{ id, settle_period, createtime, title: `${settle_period.replace('-', '年')}月工资`, status, status_text: words[status] },
-    ...{ employee_count: listed.length, total_actual_amount: record.sumOf(listed) },
+    id,
+    settle_period,
+    createtime,
+    title: `${settle_period.replace('-', '年')}月工资`,
+    status,
+    status_text: words[status],
+    employee_count: listed.length,
+    total_actual_amount: record.sumOf(listed),
   }
 }
 function shown(payslip: record.Payslip) {
@@ -34,8 +40,20 @@ function shown(payslip: record.Payslip) {
     ? { pay_way: 'offline', pay_way_text: '线下发放', pay_way_tip: '工资由企业直接转账，请查看您的银行卡。' }
     : { pay_way: 'online', pay_way_text: '钱包发放', pay_way_tip: '工资已转入您的钱包，可以提现。' }
   return {
-    ...{ id, status, settle_period: batch.settle_period, actual_amount, base_salary: items[0]!.amount, items, dispute_remark },
-    ...{ scheduled_days, work_days, late_count, early_count, absent_days, overtime_hours, pay_time: pay_time || null },
+    id,
+    status,
+    settle_period: batch.settle_period,
+    actual_amount,
+    base_salary: items[0]!.amount,
+    items,
+    dispute_remark,
+    scheduled_days,
+    work_days,
+    late_count,
+    early_count,
+    absent_days,
+    overtime_hours,
+    pay_time: pay_time || null,
     real_name: resume.personal.realname,
     user: { nickname, mobile, avatar: resume.personal.avatar || avatar },
     employment: { type, position, department: byId(departmentsOf(company), department_id) ?? null },
@@ -69,7 +87,9 @@ answer('POST', 'dedozoda.payroll/company_batch_detail', ({ id }, { me }) => {
 })
 answer('POST', 'dedozoda.payroll/batch_edit', ({ id, work_days, scheduled_days, items }, { me }) =>
   record.editPayslip(find(record.payslips, id, isAt(me)), {
-    ...{ work_days: Number(work_days), scheduled_days: Number(scheduled_days), items },
+    work_days: Number(work_days),
+    scheduled_days: Number(scheduled_days),
+    items,
   }),
 )
 answer('POST', 'dedozoda.payroll/batch_send', ({ ids }, { me }) => record.sendPayslips(all(ids, me)))

@@ -33,7 +33,13 @@ const shown = (resignation: Resignation) => {
   const { resume, position } = employment
   const agreement = agreementOf(resignation)
   return {
-    ...{ id: resignation.id, status, expected_date, actual_date, reason, approve_remark, leave_contract_id },
+    id: resignation.id,
+    status,
+    expected_date,
+    actual_date,
+    reason,
+    approve_remark,
+    leave_contract_id,
     status_text: statuses[status],
     employment_id: employment.id,
     employment: { id: employment.id, position, department_name: departmentIn(employment) },
@@ -99,7 +105,9 @@ answer('POST', 'dedozoda.resign_apply/certificate', ({ id }, { me }) => {
   const { entry_date, position, company } = employment
   return {
     name: nameIn(employment),
-    ...{ entry_date, position, department: departmentIn(employment) },
+    entry_date,
+    position,
+    department: departmentIn(employment),
     reason: reason || '双方协商一致',
     resign_date: actual_date,
     company_name: nameOf(company),

@@ -272,9 +272,13 @@ answer('GET', 'dedozoda.task/enroll_detail', ({ enroll_id }, { me }) => {
       sign_time: contract.sign_time ? `${dateText(contract.sign_time)} ${timeText(contract.sign_time)}` : '',
     },
     insurance_info: policy && {
-      ...{ type_text: types[policy.type], policy_no: policy.policy_no, policy_image: policy.policy_images[0] },
-      ...{ status: statusOf(policy), status_text: statuses[statusOf(policy)] },
-      ...{ start_date: policy.start_date, end_date: policy.end_date },
+      type_text: types[policy.type],
+      policy_no: policy.policy_no,
+      policy_image: policy.policy_images[0],
+      status: statusOf(policy),
+      status_text: statuses[statusOf(policy)],
+      start_date: policy.start_date,
+      end_date: policy.end_date,
     },
   }
 })

@@ -35,7 +35,14 @@ const shownApplication = (application: record.TempApplication) => {
   const { id, company, name, mobile, gender, id_card, status, audit_remark, worker } = application
   const rule = worker && record.tempRuleOf(worker)
   return {
-    ...{ id, company_id: company.id, name, mobile, gender, id_card, status, audit_remark },
+    id,
+    company_id: company.id,
+    name,
+    mobile,
+    gender,
+    id_card,
+    status,
+    audit_remark,
     temp_worker_id: worker?.id ?? 0,
     department_id: worker?.department_id ?? 0,
     department_name: worker ? record.departmentOf(worker) : '',
@@ -131,7 +138,11 @@ answer('POST', 'dedozoda.temp_worker/my_records', (_, { me }) => ({
       const { id, company, status, gender, worker } = application
       const days = worker ? punched(worker).map(({ date }) => date) : []
       return {
-        ...{ id, company_id: company.id, company_name: nameOf(company), status, gender },
+        id,
+        company_id: company.id,
+        company_name: nameOf(company),
+        status,
+        gender,
         can_punch: Number(status === TempApplicationStatus.assigned),
         entry_time: worker?.createtime ?? 0,
         department_name: worker ? record.departmentOf(worker) : '',

@@ -37,7 +37,16 @@ export const shownReview =
     const { id, source_type, relation_id, employment_type, scores, tags, content, images, status } = review
     const [score1, score2, score3] = scores
     return {
-      ...{ id, source_type, relation_id, employment_type, score1, score2, score3, tags, content, status },
+      id,
+      source_type,
+      relation_id,
+      employment_type,
+      score1,
+      score2,
+      score3,
+      tags,
+      content,
+      status,
       ...targetOf(review.about),
       ...reviewerOf(review),
       avg_score: Number(averageOf(review).toFixed(1)),
@@ -55,7 +64,11 @@ const pageOf = (found: Review[], query: { page?: string; pagesize?: string }, ca
 
 answer('POST', 'dedozoda.unified_comment/pending_list', (_, { me }) => ({
   list: waitingFor(me).map(({ about, source_type, relation_id, employment_type, description, createtime }) => ({
-    ...{ source_type, relation_id, employment_type, description, createtime },
+    source_type,
+    relation_id,
+    employment_type,
+    description,
+    createtime,
     ...targetOf(about),
   })),
 }))

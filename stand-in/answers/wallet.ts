@@ -17,7 +17,9 @@ answer('POST', 'dedozoda.wallet/logs', ({ month = '', type: wanted, ...query }, 
       .filter(({ type, createtime }) => dateText(createtime).startsWith(month) && (!wanted || String(type) === wanted))
       .reverse()
       .map(({ type, cents, title: remark, createtime, balance }) => ({
-        ...{ type, remark, createtime },
+        type,
+        remark,
+        createtime,
         amount: yuanOf(cents),
         balance_after: yuanOf(balance),
       })),
@@ -58,7 +60,10 @@ answer('POST', 'dedozoda.wallet/withdraw_preview', (_, { me }) => {
   const { status, form } = realNameOf(me)
   const { fee_rate, min_amount, times, pause } = terms
   return {
-    ...{ fee_rate, min_amount, balance: balanceText(me), available_balance: withdrawableText(me) },
+    fee_rate,
+    min_amount,
+    balance: balanceText(me),
+    available_balance: withdrawableText(me),
     frozen_amount: yuanOf(cents),
     earliest_unfreeze: from ? momentText(from) : '',
     daily_limit_desc: `每天最多 ${times} 次`,

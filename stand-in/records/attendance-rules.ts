@@ -43,17 +43,27 @@ export const attendanceRulesOf = (company: Company) => rules.filter((rule) => ru
 
 /** Applies where a company has none. */
 const usual: AttendanceRule = {
-  ...{
-    id: 0,
-    name: '默认规则',
-    category: EmploymentType.fullTime,
-    type: RuleType.fixed,
-    work_start_time: '09:00',
-    work_end_time: '18:00',
-  },
-  ...{ late_minutes: 15, early_minutes: 15, need_gps: 0, gps_lat: 0, gps_lng: 0, gps_range: 500, gps_address: '' },
-  ...{ need_photo: 0, workdays: '1,2,3,4,5', workday_mode: WorkdayMode.twoDaysOff, holiday_off: 1 },
-  ...{ is_default: true, is_system: 1, allow_field_attendance: 0, dates: [] },
+  id: 0,
+  name: '默认规则',
+  category: EmploymentType.fullTime,
+  type: RuleType.fixed,
+  work_start_time: '09:00',
+  work_end_time: '18:00',
+  late_minutes: 15,
+  early_minutes: 15,
+  need_gps: 0,
+  gps_lat: 0,
+  gps_lng: 0,
+  gps_range: 500,
+  gps_address: '',
+  need_photo: 0,
+  workdays: '1,2,3,4,5',
+  workday_mode: WorkdayMode.twoDaysOff,
+  holiday_off: 1,
+  is_default: true,
+  is_system: 1,
+  allow_field_attendance: 0,
+  dates: [],
 }
 export const ruleFor = (company: Company, id: number, category: number): AttendanceRule => {
   const known = attendanceRulesOf(company)

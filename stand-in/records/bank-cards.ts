@@ -31,7 +31,13 @@ export function bindBankCard(owner: Account, form: CardForm): BankCard {
     bankCards,
     (card) => card.owner === owner && card.card_no === card_no,
     () => ({
-      ...{ card_holder, card_no, bank_name, phone: form.phone, id: newId(), owner, createtime: seconds() },
+      card_holder,
+      card_no,
+      bank_name,
+      phone: form.phone,
+      id: newId(),
+      owner,
+      createtime: seconds(),
       isDefault: !bankCardsOf(owner).length,
     }),
   )
@@ -42,7 +48,11 @@ export function makeDefault(chosen: BankCard): void {
 }
 
 export const shownBankCard = ({ id, card_holder, card_no, bank_name, isDefault, createtime }: BankCard) => ({
-  ...{ id, card_holder, bank_name, createtime, status: 1 },
+  id,
+  card_holder,
+  bank_name,
+  createtime,
+  status: 1,
   is_default: Number(isDefault),
   card_no_last4: card_no.slice(-4),
   card_no_masked: `**** **** **** ${card_no.slice(-4)}`,

@@ -72,7 +72,15 @@ export const nameOf = ({ info }: Company): string => info.company_name || info.f
 export function shownCompany({ id, info }: Company) {
   const { company_name, full_name, logo, intro, benefits, environment_images, address, lat, lng } = info
   return {
-    ...{ company_name, full_name, logo, intro, benefits, environment_images, address, lat, lng },
+    company_name,
+    full_name,
+    logo,
+    intro,
+    benefits,
+    environment_images,
+    address,
+    lat,
+    lng,
     company_id: id,
     city: areaNamed(info.city_id),
     company_properties: entryOf(dictionaries.company_properties, info.company_type_id),

@@ -317,7 +317,17 @@ export function shownContract(contract: Contract) {
   const contract_type = template?.type_text ?? (isLeave(contract) ? '离职协议' : '劳动合同')
   const { mobile, nickname, avatar } = worker
   return {
-    ...{ id, title, contract_no, sign_type, offline_file, esign_flow_id, createtime, sign_time, status, start_date, end_date },
+    id,
+    title,
+    contract_no,
+    sign_type,
+    offline_file,
+    esign_flow_id,
+    createtime,
+    sign_time,
+    status,
+    start_date,
+    end_date,
     template: template && { name: template.name, type_text: template.type_text },
     template_name: template?.name ?? '',
     contract_type,

@@ -31,7 +31,10 @@ export function addFair(form: FairForm, companies: readonly Company[]): void {
 const openJobs = (company: Company) => jobsOf(company).filter(isOpen)
 
 export const shownFair = ({ id, name, address, contact_mobile, start, end, stands }: Fair) => ({
-  ...{ id, name, address, contact_mobile },
+  id,
+  name,
+  address,
+  contact_mobile,
   state_text: seconds() < start ? '即将开始' : seconds() > end ? '已结束' : '进行中',
   start_date_text: dateText(start),
   end_date_text: dateText(end),

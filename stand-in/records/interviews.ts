@@ -115,7 +115,13 @@ export const shownInterview = (interview: Interview) => {
   const { lat, lng, address } = job.locations[0] ?? {}
   const city = { ...areaNamed(job.city_id), lat, lng, address }
   return {
-    ...{ id, status, createtime, interview_time, contact, contact_phone, notice },
+    id,
+    status,
+    createtime,
+    interview_time,
+    contact,
+    contact_phone,
+    notice,
     address: at,
     job_id: job.id,
     job: { job_name: job.job_name, salary_text: salaryText(job), city },

@@ -62,15 +62,18 @@ export function askForInvoice(
 ): Invoice {
   if (!orders.length || !orders.every(canBeInvoiced)) throw new Refusal('所选订单不能开票，请刷新后重试')
   const invoice: Invoice = {
-    ...{ id: newId(), owner, orders, title: { ...form }, invoice_type, apply_remark },
-    ...{
-      status: InvoiceStatus.underReview,
-      audit_remark: '',
-      invoice_no: '',
-      invoice_file: '',
-      issuetime: 0,
-      createtime: seconds(),
-    },
+    id: newId(),
+    owner,
+    orders,
+    title: { ...form },
+    invoice_type,
+    apply_remark,
+    status: InvoiceStatus.underReview,
+    audit_remark: '',
+    invoice_no: '',
+    invoice_file: '',
+    issuetime: 0,
+    createtime: seconds(),
   }
   invoices.unshift(invoice)
   for (const order of orders) order.invoice = invoice
@@ -100,7 +103,13 @@ const words: Record<number, string> = {
 export function shownInvoice(invoice: Invoice): Written<InvoiceApply> {
   const { id, orders, title, status, apply_remark, audit_remark, invoice_no, invoice_file, issuetime, createtime } = invoice
   return {
-    ...{ id, status, apply_remark, audit_remark, invoice_no, invoice_file, createtime },
+    id,
+    status,
+    apply_remark,
+    audit_remark,
+    invoice_no,
+    invoice_file,
+    createtime,
     apply_no: `FP${dateText(createtime).replaceAll('-', '')}${id}`,
     status_text: words[status],
     title_name: title.name,

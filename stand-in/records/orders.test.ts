@@ -45,11 +45,7 @@ test('money that comes for an order which was called off goes into the wallet', 
   expect([quota.job_num_limit, balanceText(owner), shownOrder(order).pay_status_text]).toEqual([before, '299.00', '已退款'])
 })
 
-const title = {
-  ...{ title_type: 2, name: '云仓', tax_no: '91', email: '', address: '', phone: '' },
-  bank_name: '',
-  bank_account: '',
-}
+const title = { title_type: 2, name: '云仓', tax_no: '91', email: '', address: '', phone: '', bank_name: '', bank_account: '' }
 
 test('a paid order has one invoice; after a refusal one may ask again', () => {
   const { owner, buy } = buyer()

@@ -134,7 +134,17 @@ export function shownOrder(order: Order): Written<PackageOrder> {
   const { cert, paytime, createtime, invoice } = order
   const pay_type = payTypes[pay_method]
   return {
-    ...{ id, order_no, order_type, related_id, ...quotas, pay_status, pay_method, pay_type, cert, paytime, createtime },
+    id,
+    order_no,
+    order_type,
+    related_id,
+    ...quotas,
+    pay_status,
+    pay_method,
+    pay_type,
+    cert,
+    paytime,
+    createtime,
     ...(order_type === 'package' ? { package_name: order_desc } : { order_desc }),
     pay_status_text: statusText(order),
     pay_type_text: payTexts[pay_type],

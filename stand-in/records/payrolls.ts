@@ -103,13 +103,28 @@ function draw(batch: Batch, employment: Employment): Payslip {
   }[employment.salary_type]
   const base = yuanOf(Math.round(centsOf(employment.salary_amount || '0') * periods))
   const payslip: Payslip = {
-    ...{ id: newId(), batch, employment, status: PayslipStatus.draft, scheduled_days, work_days },
-    ...{ late_count: count(DayStatus.late), early_count: count(DayStatus.leftEarly), absent_days: days.length - worked.length },
+    id: newId(),
+    batch,
+    employment,
+    status: PayslipStatus.draft,
+    scheduled_days,
+    work_days,
+    late_count: count(DayStatus.late),
+    early_count: count(DayStatus.leftEarly),
+    absent_days: days.length - worked.length,
     overtime_hours: overtime.reduce((sum, { form }) => sum + Number(form.hours), 0),
     items: fields.map(([field_key, field_label, field_type], i) => ({
-      ...{ id: i + 1, field_key, field_label, field_type, amount: i ? '0.00' : base },
+      id: i + 1,
+      field_key,
+      field_label,
+      field_type,
+      amount: i ? '0.00' : base,
     })),
-    ...{ actual_amount: '', dispute_remark: '', signature_url: '', sign_image: '', pay_time: 0 },
+    actual_amount: '',
+    dispute_remark: '',
+    signature_url: '',
+    sign_image: '',
+    pay_time: 0,
   }
   payslip.actual_amount = netOf(payslip)
   return payslip
@@ -264,6 +279,10 @@ export function orderWages(slips: readonly Payslip[]): Order {
       else if (amounts.has(payslip)) enter(company.owner, amounts.get(payslip)!, `工资退回：${nameIn(payslip)}`)
   }
   return placeOrder(company.owner, {
-    ...{ order_type: 'payroll', related_id: id, order_desc: `${settle_period} 工资发放`, amount: sumOf(due), settle },
+    order_type: 'payroll',
+    related_id: id,
+    order_desc: `${settle_period} 工资发放`,
+    amount: sumOf(due),
+    settle,
   })
 }

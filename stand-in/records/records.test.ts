@@ -256,10 +256,28 @@ test('cards are sent by those whose records they show; phrases are changed by th
 })
 
 const day: TaskForm = {
-  ...{ name: '分拣', category_ids: [], plan_count: 2, price_mode: 2, total_budget: '400.00', per_person_budget: '200.00' },
-  ...{ is_bargaining: 1, province_id: 1, city_id: 887, district_id: 8871, address: '物流园', gender: 0, requirement: '分拣包裹' },
-  ...{ work_start_date: '', work_end_date: '', work_start_time: '08:00', work_end_time: '17:00', checkin_time: '' },
-  ...{ gps_lat: 0, gps_lng: 0, gps_range: 500, gps_address: '' },
+  name: '分拣',
+  category_ids: [],
+  plan_count: 2,
+  price_mode: 2,
+  total_budget: '400.00',
+  per_person_budget: '200.00',
+  is_bargaining: 1,
+  province_id: 1,
+  city_id: 887,
+  district_id: 8871,
+  address: '物流园',
+  gender: 0,
+  requirement: '分拣包裹',
+  work_start_date: '',
+  work_end_date: '',
+  work_start_time: '08:00',
+  work_end_time: '17:00',
+  checkin_time: '',
+  gps_lat: 0,
+  gps_lng: 0,
+  gps_range: 500,
+  gps_address: '',
 }
 /** With the prepayment in the employer's wallet. */
 function newTask(form: Partial<TaskForm> = {}) {

@@ -33,7 +33,12 @@ export function orderTask(task: Task, pay_method: PayMethod['driver'], cert = ''
   callOffOrders(task)
   const id = newId()
   const order = placeOrder(employer, {
-    ...{ order_type: 'gig', order_desc: name, related_id: id, amount, pay_method, cert },
+    order_type: 'gig',
+    order_desc: name,
+    related_id: id,
+    amount,
+    pay_method,
+    cert,
     settle() {
       if (task.task_status !== TaskStatus.ahead) refundOrder(order)
       else task.deposit_status = DepositStatus.paid
@@ -66,7 +71,11 @@ const statusOf = ({ isRefunded, pay_status, pay_method }: Order) =>
         : DepositStatus.unpaid
 
 export const shownTaskOrder = ({ id, order }: TaskOrder) => ({
-  ...{ id, amount: order.amount, method: order.pay_method || undefined, status: statusOf(order) },
-  ...{ pay_time: order.paytime, createtime: order.createtime },
+  id,
+  amount: order.amount,
+  method: order.pay_method || undefined,
+  status: statusOf(order),
+  pay_time: order.paytime,
+  createtime: order.createtime,
   sn: `LG${dateText(order.createtime).replaceAll('-', '')}${id}`,
 })

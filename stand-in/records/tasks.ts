@@ -171,8 +171,20 @@ function add(task: Task, worker: Account, memo: string, applicant?: Applicant): 
       : hasEnrolled(worker, task)
   if (again) throw new Refusal('已报名或已邀请，请勿重复操作')
   const enrolment = {
-    ...{ id: newId(), task, worker, applicant, status: EnrollStatus.requested, memo, createtime: seconds(), days: [] },
-    ...{ hire_time: 0, check_in_time: 0, complete_time: 0, settle_time: 0, settle_amount: '', employer_paid_amount: '' },
+    id: newId(),
+    task,
+    worker,
+    applicant,
+    status: EnrollStatus.requested,
+    memo,
+    createtime: seconds(),
+    days: [],
+    hire_time: 0,
+    check_in_time: 0,
+    complete_time: 0,
+    settle_time: 0,
+    settle_amount: '',
+    employer_paid_amount: '',
   }
   enrolments.unshift(enrolment)
   return enrolment

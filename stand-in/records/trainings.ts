@@ -101,7 +101,15 @@ export const shownInstitution = (institution: Institution) => {
   const [, city, district] = areaPath(institution.district_id)
   const at = byId(cities, city?.id)
   return {
-    ...{ id, name, purpose, contact_mobile, address, logo, description, lat, lng },
+    id,
+    name,
+    purpose,
+    contact_mobile,
+    address,
+    logo,
+    description,
+    lat,
+    lng,
     job_count: trainings.filter((training) => training.institution === institution).length,
     district: { name: district?.name, lat: at?.lat, lng: at?.lng },
   }

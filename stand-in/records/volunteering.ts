@@ -86,7 +86,13 @@ export function decideSignup(signup: Signup, move: keyof typeof moves): void {
 export const shownActivity = (activity: Activity) => {
   const { id, name, image, category, address, plan_count, start, end, createtime, images, view_count, content } = activity
   return {
-    ...{ id, name, image, address, plan_count, view_count, content },
+    id,
+    name,
+    image,
+    address,
+    plan_count,
+    view_count,
+    content,
     state_text: seconds() > end ? '已结束' : seconds() > start ? '进行中' : '报名中',
     activity_start_text: datetimeText(start),
     activity_end_text: datetimeText(end),

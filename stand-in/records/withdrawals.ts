@@ -84,9 +84,18 @@ export function fileWithdrawal(owner: Account, wanted: Wanted, purse: Purse = 'w
   const where = wanted.transfer_channel === 'alipay' ? '支付宝' : `尾号${payee.split(' ')[1]!.slice(-4)}银行账户`
   enter(owner, `-${amount}`, `提现到${where}`, purse, { type: LogType.withdrawal })
   const withdrawal: Withdrawal = {
-    ...{ id: newId(), owner, purse, amount, payee, createtime, transfer_channel: wanted.transfer_channel },
+    id: newId(),
+    owner,
+    purse,
+    amount,
+    payee,
+    createtime,
+    transfer_channel: wanted.transfer_channel,
     fee: yuanOf(Math.round((cents * terms.fee_rate) / 100)),
-    ...{ status: WithdrawalStatus.waiting, transfer_no: '', pay_time: 0, remark: '' },
+    status: WithdrawalStatus.waiting,
+    transfer_no: '',
+    pay_time: 0,
+    remark: '',
   }
   withdrawals.unshift(withdrawal)
   return withdrawal

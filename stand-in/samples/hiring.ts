@@ -39,15 +39,18 @@ for (const [name, category] of [
   ['派遣员工考勤', 4],
 ] as const)
   addRule(yuncang, {
-    ...{ name, is_default: true, is_system: 1, category, work_start_time: '08:30', work_end_time: '17:30' },
-    ...{
-      need_gps: 1,
-      gps_lat: 33.5521,
-      gps_lng: 119.1412,
-      gps_address: '云仓物流园3号库东门',
-      workday_mode: WorkdayMode.oneDayOff,
-      workdays: '1,2,3,4,5,6',
-    },
+    name,
+    is_default: true,
+    is_system: 1,
+    category,
+    work_start_time: '08:30',
+    work_end_time: '17:30',
+    need_gps: 1,
+    gps_lat: 33.5521,
+    gps_lng: 119.1412,
+    gps_address: '云仓物流园3号库东门',
+    workday_mode: WorkdayMode.oneDayOff,
+    workdays: '1,2,3,4,5,6',
   })
 
 /** Asked so many days ago to start five days later. */
@@ -62,7 +65,10 @@ const offer = (
     const [place] = Object.entries(places).find(([, jobs]) => jobs.includes(job.job_name)) ?? []
     const department = departmentsOf(job.company).find(({ name }) => name === place) ?? defaultDepartment(job.company, type)
     const terms = {
-      ...{ type, probation_months, sign_type: SignType.online, template_id: type === EmploymentType.dispatched ? 2 : 1 },
+      type,
+      probation_months,
+      sign_type: SignType.online,
+      template_id: type === EmploymentType.dispatched ? 2 : 1,
       entry_date: dateText(seconds() + 5 * 86400),
       salary_amount: `${job.salary_min}.00`,
       position: job.job_name,
@@ -91,7 +97,10 @@ export function agree(employment: Employment): void {
   const terms = { template_id: 1, start_date: entry_date, end_date, company_vars }
   const contract = createContract(employment, terms)
   fillEmployeeVars(contract, {
-    ...{ emp_birth_year: '1990', emp_birth_month: '1', emp_birth_day: '1', emp_idcard: '320801199001011234' },
+    emp_birth_year: '1990',
+    emp_birth_month: '1',
+    emp_birth_day: '1',
+    emp_idcard: '320801199001011234',
     ...Object.fromEntries(Object.entries(knownAbout(resume.owner)).filter(([, value]) => value)),
     emp_name: resume.personal.realname || resume.owner.mobile,
     emp_address: '淮安市清江浦区健康路18号',

@@ -78,7 +78,10 @@ const schools: School[] = [
 ]
 const institutions = schools.map(([name, mark, purpose, district, address, contact_mobile, description], i) =>
   addInstitution({
-    ...{ name, purpose, contact_mobile, description },
+    name,
+    purpose,
+    contact_mobile,
+    description,
     district_id: Number(districts[district]!.id),
     address: `${districts[district]!.name}${address}`,
     // One has not said where it is.

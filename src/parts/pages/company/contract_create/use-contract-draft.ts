@@ -109,7 +109,17 @@ export function useContractDraft(purpose: ContractPurpose) {
 
   const description = computed(() => templateWith(selectedTemplate.value)?.description ?? '')
   return {
-    ...{ draft, templates, selectedTemplate, existing, isLoading, description },
-    ...{ loadEmployment, loadTemplates, findExisting, selectTemplate, selectFirst, dropVars },
+    draft,
+    templates,
+    selectedTemplate,
+    existing,
+    isLoading,
+    description,
+    loadEmployment,
+    loadTemplates,
+    findExisting,
+    selectTemplate,
+    selectFirst,
+    dropVars,
   }
 }

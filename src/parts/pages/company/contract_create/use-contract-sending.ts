@@ -43,10 +43,16 @@ export function useContractSending(
     const reply = await core.post({
       url: 'dedozoda.contract/create',
       data: {
-        ...{ employment_id, user_id: draft.employment?.user_id, resign_id: resign_id || 0, scene: isLeave ? 'leave' : '' },
+        employment_id,
+        user_id: draft.employment?.user_id,
+        resign_id: resign_id || 0,
+        scene: isLeave ? 'leave' : '',
         template_id: isPaper() ? 0 : selectedTemplate.value,
         title: form.title || (isLeave ? '离职协议' : ''),
-        ...{ start_date, end_date, sign_type: form.sign_type, contract_no: form.contract_no },
+        start_date,
+        end_date,
+        sign_type: form.sign_type,
+        contract_no: form.contract_no,
         probation_months: whole(probation_months) || 1,
         company_vars: companyVars(),
       },
