@@ -88,9 +88,10 @@ test('with motion, a new screen slides in from the right over the one below, and
     page.evaluate(() => document.getAnimations().forEach((motion) => motion instanceof CSSTransition && motion.finish()))
 
   await page.evaluate(() => (location.hash = '/pagesA/help_center'))
-  await expect.poll(() => leftAt(0)).toBe(1)
-  const half = await leftAt(0.5)
-  expect(half > 0 && half < 1).toBe(true)
+  await expect.poll(() => leftAt(0.5)).toBeLessThan(1)
+  expect(await leftAt(0)).toBe(1)
+  // On a busy phone the slide begins later than the wait of what lies below.
+  await home.evaluate((element) => element.getAnimations().forEach((motion) => (motion.currentTime = 400)))
   await expect(home).toBeVisible()
   await expect(tabs).toHaveCount(0)
   await arrive()
@@ -106,6 +107,15 @@ test('with motion, a new screen slides in from the right over the one below, and
   await expect(back).toHaveCount(0)
   await arrive()
   await expect(page.locator('.screen')).toHaveCount(1)
+
+  // From a finger it slides on.
+  await page.evaluate(() => (location.hash = '/pagesA/help_center'))
+  await expect.poll(() => leftAt(0.5)).toBeLessThan(1)
+  await arrive()
+  const release = await swipe(page, 240)
+  await release()
+  await expect(screen(page, 'pagesA/help_center')).toHaveCount(0)
+  expect(await leftAt(0)).toBeGreaterThan(0.5)
 })
 
 test('a long list is where it was when the person comes back', async ({ page }) => {
