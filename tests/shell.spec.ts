@@ -154,10 +154,14 @@ test('no code but the app’s own runs, however it got into the page', async ({ 
   await expect(page.getByText('名企推荐')).toBeVisible()
   const ran = await page.evaluate(async () => {
     const code = 'window.hacked = 1'
+    let refused = 0
+    const allRefused = new Promise<void>((done) =>
+      document.addEventListener('securitypolicyviolation', () => ++refused === 3 && done()),
+    )
     document.body.append(Object.assign(document.createElement('script'), { textContent: code }))
     document.body.append(Object.assign(document.createElement('script'), { src: `data:text/javascript,${code}` }))
     document.body.insertAdjacentHTML('beforeend', `<img src="/nowhere.png" onerror="${code}">`)
-    await new Promise((done) => setTimeout(done, 300))
+    await allRefused
     return 'hacked' in window
   })
   expect(ran).toBe(false)
