@@ -78,6 +78,10 @@ test('with motion, a new screen slides in from the right over the one below, and
   const motions = await page.context().newCDPSession(page)
   await motions.send('Animation.enable')
   await motions.send('Animation.setPlaybackRate', { playbackRate: 0 })
+  // Vue would end it after its duration, by a clock of its own.
+  await page.evaluate(() =>
+    document.styleSheets[0]!.insertRule('.slides > [class*="-active"] { transition-duration: 60s !important }'),
+  )
   const moving = page.locator('.screen').last()
   const leftAt = (part: number) =>
     moving.evaluate((element, part) => {
