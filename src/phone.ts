@@ -39,8 +39,8 @@ async function keepStorage(): Promise<void> {
 }
 
 /**
- * A web view lets nobody say where a request comes from: those that do go around it. Their answers are text. All others, files among
- * them, it passes on as they are. No request of the phone's knows a signal.
+ * `fetch` in a web view drops the `Referer` that our service expects. Requests with that header go through the phone's own HTTP
+ * client instead, which can answer with text only and can't be aborted; all others, files among them, take the web view's `fetch`.
  */
 const webFetch = window.fetch
 async function send(url: string, { method = 'GET', headers, body }: RequestInit): Promise<Response> {

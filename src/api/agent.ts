@@ -1,4 +1,4 @@
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 import type { Withdrawal } from './wallet'
 
 /** Who represents the platform in some cities. */
@@ -8,7 +8,7 @@ export interface Agent {
   contact_name?: string
   contact_phone?: string
   cities?: { city_id?: Id; city_name?: string }[]
-  /** 0 in review, 1 active, 2 frozen, 3 expired, 4 archived */
+  /** An `AgentStatus`. */
   status?: Numeric
   status_text?: string
   status_tip?: string
@@ -86,7 +86,7 @@ export interface AgentWithdrawal {
   id: Id
   amount?: Numeric
   transfer_channel?: string
-  /** 0 filed, 1 approved, 2 paid, 3 refused */
+  /** A `WithdrawalStatus`. */
   status?: Numeric
   status_text?: string
   fee?: Numeric
@@ -108,7 +108,7 @@ interface Paged {
 
 declare module './endpoints' {
   interface Endpoints {
-    'dedozoda.agent/agent_info': { verb: 'POST'; gives: { is_agent?: boolean; status?: Numeric } }
+    'dedozoda.agent/agent_info': { verb: 'POST'; gives: { is_agent?: Switch; status?: Numeric } }
     'dedozoda.agent/apply': {
       verb: 'POST'
       takes: {

@@ -8,11 +8,11 @@ export interface LeaveType {
 /** What an employee has asked for: days off, overtime or a punch that was missed. */
 export interface WorkRequest {
   id: Id
-  /** 0 waits, 1 accepted, 2 refused */
+  /** A `RequestStatus`. */
   status?: Numeric
   status_text?: string
   reason?: string
-  /** Of overtime: 1 on a workday, 2 at the weekend, 3 on a holiday. Of a punch: 1 in, 2 out. */
+  /** Of overtime: 1 on a workday, 2 at the weekend, 3 on a holiday. Of a punch: a `PunchType`. */
   type?: Numeric
   type_text?: string
   leave_type?: LeaveType | null

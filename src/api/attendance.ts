@@ -1,10 +1,10 @@
 import type { AttendanceRule, SpecialDate } from './attendance_rule'
 import type { WorkDay } from './task'
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 /** Where somebody asked for a punch that is missing. */
 export interface MakeUp {
-  /** 0 waits, 2 refused */
+  /** A `RequestStatus`. */
   status?: Numeric
   audit_remark?: string
 }
@@ -15,6 +15,7 @@ export interface Attendance extends WorkDay {
 /** What holds for clocking in today. */
 export interface AttendanceDay {
   rule?: AttendanceRule | null
+  /** A workday unless it is `false`. */
   is_workday?: boolean
   special_date?: SpecialDate | null
   workday_mode?: Numeric
@@ -32,27 +33,27 @@ export interface StaffDay {
   name?: string
   avatar?: string
   department?: string
-  /** The kind of employment: 4 dispatched. */
+  /** An `EmploymentType`. */
   type?: Numeric
   employment_id?: Id
   rule_name?: string
   rule_gps_address?: string
   rule_gps_range?: Numeric
-  rule_need_gps?: Numeric
+  rule_need_gps?: Switch
   clock_in?: string
   clock_out?: string
   /** Metres. */
   clock_in_distance?: Numeric
   clock_out_distance?: Numeric
-  clock_in_normal?: boolean
-  clock_out_normal?: boolean
+  clock_in_normal?: Switch
+  clock_out_normal?: Switch
   /** Full addresses. */
   clock_in_photo?: string
   clock_out_photo?: string
   /** In words. */
   status?: string
-  late?: boolean
-  early?: boolean
+  late?: Switch
+  early?: Switch
 }
 
 declare module './endpoints' {

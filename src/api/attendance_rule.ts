@@ -1,40 +1,40 @@
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 /** By which a company's people clock in. */
 export interface AttendanceRule {
   id: Id
   name?: string
-  is_default?: Numeric | boolean
+  is_default?: Switch
   /** Made by the platform: it can't be deleted. */
-  is_system?: Numeric
+  is_system?: Switch
   /** The kind of employment that it is for; 1 where it doesn't say. */
   category?: Numeric
-  /** 1 fixed hours, 2 shifts, 3 free */
+  /** A `RuleType`. */
   type?: Numeric
   /** 09:00 */
   work_start_time?: string
   work_end_time?: string
   late_minutes?: Numeric
   early_minutes?: Numeric
-  /** 1 within so many metres of a place. */
-  need_gps?: Numeric
+  /** Within so many metres of a place. */
+  need_gps?: Switch
   gps_lat?: Numeric | string
   gps_lng?: Numeric | string
   gps_range?: Numeric
   gps_address?: string
-  need_photo?: Numeric
+  need_photo?: Switch
   /** 1 to 7 from Monday on, as a list or joined by commas. */
   workdays?: (Numeric | string)[] | string
-  /** 1 two days off, 2 one, 3 in turns, 0 chosen days */
+  /** A `WorkdayMode`. */
   workday_mode?: Numeric
-  holiday_off?: Numeric
+  holiday_off?: Switch
   /** Work elsewhere counts, too. */
-  allow_field_attendance?: Numeric
+  allow_field_attendance?: Switch
 }
 export interface SpecialDate {
   id: Id
   date: string
-  /** 1 a day off, 2 a workday after all */
+  /** A `SpecialDateType`. */
   type?: Numeric
   name?: string
 }

@@ -1,4 +1,4 @@
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 /** A bound bank card; a company's are its corporate accounts. */
 export interface BankCard {
@@ -8,7 +8,7 @@ export interface BankCard {
   card_no_last4?: string
   card_no_masked?: string
   card_holder?: string
-  is_default?: Numeric | number
+  is_default?: Switch
   createtime?: Numeric
   status?: Numeric
 }
@@ -19,7 +19,7 @@ export interface StaffCard {
   avatar?: string
   department?: string
   position?: string
-  bind_status?: boolean | Numeric | null
+  bind_status?: Switch
   bank_name?: string
   card_no_last4?: string
 }

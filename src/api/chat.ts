@@ -1,5 +1,5 @@
 import type { Named, Page } from './common'
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 /** Another account, as chats show it. */
 export interface ChatUser {
@@ -11,7 +11,7 @@ export interface ChatUser {
   peer_group_id?: Numeric
 }
 
-/** 1 text, 2 picture, 3 job card, 4 application card, 5 resume card, 6 interview card */
+/** A `MessageType`. */
 export type ChatMessageType = 1 | 2 | 3 | 4 | 5 | 6
 
 /** What a card shows: a job; with an invitation, the interview too; or a resume. */
@@ -30,7 +30,7 @@ export interface ChatCard {
   district?: string
   interview_time?: Numeric
   interview_address?: string
-  /** 0 or none: waits for the person; 1 declined, 2 accepted, 3 not passed, 4 hired */
+  /** An `InterviewStatus`. */
   status?: Numeric | 1 | 2
   resume_id?: Id
 }
@@ -40,7 +40,7 @@ export interface ChatMessage {
   session_id: Id
   from_uid: Id
   to_uid: Id
-  /** 1 a person, 2 a company; 0 or empty when the service does not say */
+  /** A `Group`; 0 or empty when the service does not say. */
   from_group_id?: Numeric
   to_group_id?: Numeric
   company_id?: Id
@@ -79,13 +79,11 @@ export interface Conversation {
 /** A page of messages, the newest first. */
 export interface MessagePage extends Page<ChatMessage> {
   total?: Numeric
-  current_page?: Numeric
-  last_page?: Numeric
 }
 
 /** An account of the platform that answers questions. */
 export interface CustomerService {
-  enabled: Numeric
+  enabled: Switch
   user_id: Id
   group_id?: Numeric
   name?: string
@@ -110,9 +108,6 @@ declare module './endpoints' {
       gives: {
         list?: Conversation[]
         data?: Conversation[]
-        total?: Numeric
-        current_page?: Numeric
-        per_page?: Numeric
         group_id?: Numeric
       }
     }
@@ -124,7 +119,7 @@ declare module './endpoints' {
     'dedozoda.chat/say': {
       verb: 'POST'
       takes: Whose & { content: string; chat_type: ChatMessageType; peer_group_id: Id }
-      gives: ChatMessage & { duplicate?: Numeric }
+      gives: ChatMessage & { duplicate?: Switch }
     }
     'dedozoda.chat/setread': { verb: 'POST'; takes: Whose }
     'dedozoda.chat/message_count': { verb: 'GET'; takes: { group_id: Id }; gives: { unread_num?: Numeric } }

@@ -1,7 +1,7 @@
 import type { City, Named, Page, PosterData, Viewed } from './common'
 import type { EnterpriseRecord } from './enterprise'
 import type { Job } from './job'
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 /** A company's public profile, as other records carry it. */
 export interface CompanyProfile extends Pick<
@@ -77,9 +77,9 @@ declare module './endpoints' {
       takes: { company_id: Id }
       gives: {
         company: Company
-        is_fav?: boolean
+        is_fav?: Switch
         /** The person has worked there, and may say how it was. */
-        can_comment?: boolean
+        can_comment?: Switch
       }
     }
     'dedozoda.company/jobs': { verb: 'GET'; open: true; takes: { company_id: Id }; gives: { jobs?: Job[] } }
@@ -87,11 +87,11 @@ declare module './endpoints' {
     'dedozoda.company/my_look': { verb: 'GET'; takes: { page: number; pagesize: number }; gives: Page<Viewed<Company>> }
     /** Those that have looked at the person's resume. */
     'dedozoda.company/look_my': { verb: 'GET'; takes: { page: number; pagesize: number }; gives: Page<Company> }
-    'dedozoda.company/toggle_fav': { verb: 'POST'; takes: { company_id: Id }; gives: { is_fav: boolean } }
+    'dedozoda.company/toggle_fav': { verb: 'POST'; takes: { company_id: Id }; gives: { is_fav: Switch } }
     'dedozoda.company/poster_info/id/:id': { verb: 'GET'; takes: { id: Id }; gives: PosterData }
     'dedozoda.company/company': {
       verb: 'GET'
-      gives: { userinfo?: { avatar?: string }; summary?: CompanySummary; mp_menus?: Partial<Record<MenuGroup, unknown>> }
+      gives: { userinfo?: { avatar?: string }; summary?: CompanySummary; mp_menus?: Partial<Record<MenuGroup, Switch>> }
     }
     'dedozoda.company/company_blacklist': { verb: 'GET'; gives: BlockedCompany[] }
     'dedozoda.company/search_company': { verb: 'GET'; takes: { q: string }; gives: BlockedCompany[] }

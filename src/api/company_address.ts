@@ -1,4 +1,4 @@
-import type { Id, Loose, Numeric } from './values'
+import type { Id, Loose, Numeric, Switch } from './values'
 
 /** A place of work in a company's address book. */
 export interface CompanyAddress {
@@ -13,7 +13,7 @@ export interface CompanyAddress {
   province_id?: Numeric
   city_id?: Numeric
   district_id?: Numeric
-  checked?: Numeric | boolean
+  checked?: Switch
 }
 
 declare module './endpoints' {

@@ -1,5 +1,5 @@
 import type { Page } from './common'
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 export interface ContractTemplate {
   id: Id
@@ -16,7 +16,7 @@ export interface TemplateVarRow {
   var_group?: string | null
   var_options?: unknown
   show_when?: unknown
-  is_required?: Numeric
+  is_required?: Switch
   placeholder?: string | null
   value?: string | number | null
 }
@@ -38,15 +38,12 @@ export interface Contract {
   end_date?: string
   start_date_text?: string
   end_date_text?: string
-  /** 2 on paper, anything else online */
+  /** A `SignType`; anything unknown is online. */
   sign_type?: Numeric
-  /**
-   * -1 a draft. Online: 0 nobody has signed, 1 the employee has, 2 the company has. On paper: 0 nothing stored, 1 and 2 stored.
-   * 3 in force, 4 void, 5 ended, 6 ending
-   */
+  /** A `ContractStatus`. */
   status?: Numeric
   status_text?: string
-  /** What the employee has to fill in: 1 still to do, 2 done */
+  /** A `VarsStatus`: what the employee has to fill in. */
   vars_status?: Numeric
   /** None until the e-signature service knows the contract. */
   esign_flow_id?: string
@@ -83,7 +80,7 @@ export interface Contract {
 
 interface SignState {
   /** Whether this very question has found the contract further on. */
-  status_changed?: boolean
+  status_changed?: Switch
   /** 1 the employee has signed, 2 everybody has */
   flow_status?: Numeric
   contract?: Contract
@@ -104,7 +101,7 @@ type Templates = { templates: ContractTemplate[] } | ContractTemplate[]
 interface Vars {
   vars: TemplateVarRow[]
   /** Whether they hold what the company wrote the last time. */
-  has_defaults?: boolean
+  has_defaults?: Switch
 }
 
 declare module './endpoints' {
@@ -136,7 +133,7 @@ declare module './endpoints' {
         existing_contract?: {
           id: Id
           /** Nobody has signed it yet. */
-          can_update?: Numeric
+          can_update?: Switch
           template_id?: Id
           company_vars?: Record<string, string>
         } | null
@@ -173,7 +170,7 @@ declare module './endpoints' {
       verb: 'POST'
       takes: { contract_id: Id; company_vars: string }
       gives: { contract_id?: Id }
-      refuses: { can_update?: boolean } | null
+      refuses: { can_update?: Switch } | null
     }
 
     /** Where the company seals. */
@@ -240,7 +237,7 @@ declare module './endpoints' {
         /** The values by key, as JSON. */
         vars: string
       }
-      gives: { vars_status?: Numeric; generated?: boolean }
+      gives: { vars_status?: Numeric; generated?: Switch }
     }
   }
 }

@@ -1,11 +1,11 @@
-import type { Id, Numeric } from './values'
+import type { Id, Switch } from './values'
 
 /** Where people work in a company. */
 export interface Department {
   id: Id
   name?: string
   /** One that every company has from the start. */
-  is_system?: Numeric | boolean
+  is_system?: Switch
 }
 
 declare module './endpoints' {

@@ -1,5 +1,5 @@
 import type { Page } from './common'
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 /** Whom an account has brought to the platform, and what that has earned it. */
 export interface ReferralSummary {
@@ -14,9 +14,9 @@ export interface ReferralSummary {
 export interface ReferralCommission {
   id?: Id
   user?: { nickname?: string; mobile?: string } | null
-  is_recommend?: Numeric
-  /** 1 with a note to show */
-  is_commission?: Numeric
+  is_recommend?: Switch
+  /** With a note to show. */
+  is_commission?: Switch
   money_log?: { memo?: string } | null
   bindtime?: Numeric | string
   money?: Numeric

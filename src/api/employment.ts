@@ -3,7 +3,7 @@ import type { BankCard } from './bank_card'
 import type { Page } from './common'
 import type { Contract, TemplateVarRow } from './contract'
 import type { Department } from './department'
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 /** What an employment in status 0 waits for. */
 export type EmploymentStep =
@@ -37,10 +37,10 @@ export interface EmploymentInsurance {
   id: Id
   type_text?: string
   product_name?: string
-  /** 0 not yet in force, 1 in force, 2 over, 3 surrendered */
+  /** A `PolicyStatus`. */
   status?: Numeric
   status_text?: string
-  /** Of dispatched people: 1 in review, 2 accepted, 3 refused */
+  /** A `PolicyReview`, for dispatched people. */
   audit_status?: Numeric
   start_date_text?: string
   end_date_text?: string
@@ -62,14 +62,14 @@ export interface Employment {
   job_id?: Id
   job?: { job_name?: string; type?: Numeric; salary_min?: Numeric } | null
 
-  /** 1 full-time, 2 gig work, 3 part-time, 4 dispatched, 6 temporary */
+  /** An `EmploymentType`. */
   type?: Numeric
   type_text?: string
   position?: string
   department_id?: Id
   department_name?: string
   department?: { name?: string } | null
-  need_attendance?: Numeric
+  need_attendance?: Switch
   attendance_rule_id?: Id
   salary_type?: Numeric
   salary_type_text?: string
@@ -82,12 +82,12 @@ export interface Employment {
   probation_days?: Numeric
   probation_end_date_text?: string
 
-  /** How the contract is to be signed: 1 online, 2 on paper; then how the one that there is, is. */
+  /** A `SignType`: how the contract is to be signed; then how the one that there is, is. */
   sign_type?: Numeric
   contract_sign_type?: Numeric
   template_id?: Id
   contracts?: Contract[]
-  contract_signed?: Numeric | boolean | null
+  contract_signed?: Switch
   contract_status_text?: string
   /** How far the first contract has come, while somebody is about to start. */
   contract_status?: OnboardContractState
@@ -100,7 +100,7 @@ export interface Employment {
   insurance_status?: Numeric | null
   insurance_status_text?: string
 
-  is_dispatch?: Numeric | boolean
+  is_dispatch?: Switch
   dispatch_peer_name?: string
   work_company_name?: string
   dispatch_company_name?: string
@@ -108,16 +108,16 @@ export interface Employment {
   dispatch_register_address?: string
   dispatch_business_address?: string
 
-  /** 0 about to start, 1 employed, 2 on probation, 3 gone, 4 leaving, 5 called off */
+  /** An `EmploymentStatus`. */
   status?: Numeric
   status_text?: string
   sub_status?: EmploymentStep | ''
   sub_status_text?: string
-  /** 1 once the person has agreed to start. */
-  user_accept?: Numeric
+  /** The person has agreed to start. */
+  user_accept?: Switch
   resign_date_text?: string
   resign_reason?: string
-  /** The agreement on leaving: 1 online, 2 on paper, and its status; neither without one. */
+  /** The agreement on leaving: its `SignType` and its `ContractStatus`; neither without one. */
   resign_contract_sign_type?: Numeric
   resign_contract_status?: Numeric | null
 }
@@ -137,7 +137,7 @@ export interface OnboardInfo {
   } | null
   default_position?: string
   default_department_id?: Id
-  need_attendance?: Numeric
+  need_attendance?: Switch
 }
 
 /** The terms as they are filed. */
@@ -165,7 +165,7 @@ export interface OnboardTerms {
 /** Terms as they are first offered. */
 interface Offer {
   entry_date: string
-  /** 1 a month, 2 a day, 3 a week, 4 an hour */
+  /** A `WagePeriod`. */
   salary_type: number
   salary_amount: string
   /** Days. */
@@ -182,7 +182,7 @@ export interface DispatchCandidate {
   realname?: string
   avatar?: string
   mobile?: string
-  willing_dispatch?: Numeric
+  willing_dispatch?: Switch
   /** What they look for. */
   post_name?: string
   job_name?: string
@@ -192,16 +192,16 @@ export type OnboardContractState =
   'none' | 'waiting_company' | 'pending' | 'user_signed' | 'signed' | 'offline_waiting' | 'offline'
 
 export interface OnboardSteps {
-  step1?: { done?: boolean }
-  step2?: { status?: OnboardContractState; need_fill_vars?: boolean; contract_id?: Id; sign_type?: Numeric }
+  step1?: { done?: Switch }
+  step2?: { status?: OnboardContractState; need_fill_vars?: Switch; contract_id?: Id; sign_type?: Numeric }
 }
 export interface OnboardProgress {
   employment?: Employment | null
   company_info?: { id?: Id; logo?: string; company_name?: string } | null
   steps?: OnboardSteps
   prefill_info?: PersonalInfo | null
-  is_realname_auth?: boolean
-  all_done?: boolean
+  is_realname_auth?: Switch
+  all_done?: Switch
   current_step?: Numeric
 }
 

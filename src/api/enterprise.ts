@@ -1,5 +1,5 @@
 import type { Named } from './common'
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 /** A company's profile as it was submitted. */
 export interface EnterpriseRecord {
@@ -46,11 +46,11 @@ export interface EnterpriseRecord {
 
 /** A company's certification. */
 export interface EnterpriseInfo {
-  /** 0 not certified, 1 certified, 2 under review, 3 refused */
+  /** An `AuditStatus`. */
   audit_status?: Numeric
   refuse_reason?: string
-  /** 1: whoever is not the legal person needs a letter. */
-  auth_letter_switch?: Numeric
+  /** Whoever is not the legal person needs a letter. */
+  auth_letter_switch?: Switch
   auth_letter_template_url?: string
   fav_area_name?: string
   user?: { mobile?: string }
@@ -59,8 +59,8 @@ export interface EnterpriseInfo {
 
 /** The letter by which a company lets somebody else than its legal person act for it. */
 export interface AuthLetter {
-  required?: Numeric
-  /** 0 needed, 1 under review, 2 accepted, 3 refused */
+  required?: Switch
+  /** A `LetterStatus`. */
   status?: Numeric
   legal_name?: string
   contact_name?: string

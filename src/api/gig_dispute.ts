@@ -3,7 +3,7 @@ import type { Id, Numeric } from './values'
 /** What a worker has against how they were paid. */
 export interface GigDispute {
   id: Id
-  /** 0 waits, and can be withdrawn */
+  /** A `DisputeStatus`: while it waits, it can be withdrawn. */
   status?: Numeric
   status_text?: string
   content?: string

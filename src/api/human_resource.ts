@@ -1,4 +1,4 @@
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 /** The two licences of a firm that hires for others: for its services, and for lending workers out. */
 export interface HrPapers {
@@ -10,11 +10,11 @@ interface HrReview extends Partial<HrPapers> {
   audit_remark?: string
 }
 export interface HrQualification extends HrReview {
-  /** 0 not sent, 1 waits, 2 approved, 3 refused */
+  /** A `QualificationStatus`. */
   status?: Numeric
 }
 export interface HrChange extends HrReview {
-  /** 1 waits, 2 refused */
+  /** A `ChangeStatus`. */
   status?: Numeric
 }
 
@@ -44,7 +44,7 @@ export interface HrAgentForm {
 }
 export interface HrAgent extends Partial<HrAgentForm> {
   id?: Id
-  /** 1 waits, 2 accepted, 3 refused, 4 disabled */
+  /** An `HrAgentStatus`. */
   status?: Numeric
   audit_remark?: string
 }
@@ -65,7 +65,7 @@ export interface HrCandidate extends Partial<Omit<HrCandidateForm, 'interview_ti
   agent?: HrAgent | null
   /** Seconds. */
   interview_time?: Numeric | string
-  /** 0 waits for the interview, 1 failed it, 2 passed it, 3 employed, 4 gone, 5 no longer valid */
+  /** An `HrCandidateStatus`. */
   status?: Numeric
   createtime?: Numeric
 }
@@ -105,7 +105,7 @@ declare module './endpoints' {
     'dedozoda.human_resource/agent_status': { verb: 'POST'; takes: { company_id: Id }; gives: { agent?: HrAgent | null } }
     'dedozoda.human_resource/agent_apply': { verb: 'POST'; takes: HrAgentForm & { company_id: Id } }
     /** Whether the person may enter people for any company. */
-    'dedozoda.human_resource/agent_my_status': { verb: 'POST'; gives: { is_passed?: Numeric } }
+    'dedozoda.human_resource/agent_my_status': { verb: 'POST'; gives: { is_passed?: Switch } }
     /** For which people can be entered. */
     'dedozoda.human_resource/agent_projects': ListEndpoint<HrProject>
     'dedozoda.human_resource/agent_candidates': {

@@ -1,5 +1,5 @@
 import type { Page } from './common'
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 export interface InsuranceProduct {
   id: Id
@@ -11,7 +11,7 @@ export interface InsuranceProduct {
   premium?: string
 }
 
-/** A policy by which a company insures one of its people. Codes of its status: 0 not yet in force, 1 in force, 2 over, 3 surrendered. */
+/** A policy by which a company insures one of its people. Its status is a `PolicyStatus`. */
 interface Policy {
   id: Id
   company_name?: string
@@ -105,7 +105,7 @@ declare module './endpoints' {
     'dedozoda.insurance/gig_insurance_product': {
       verb: 'POST'
       takes: { enroll_id: Id }
-      gives: { has_insurance?: boolean; product?: InsuranceProduct | null }
+      gives: { has_insurance?: Switch; product?: InsuranceProduct | null }
     }
     'dedozoda.insurance/gig_confirm_insurance': { verb: 'POST'; takes: { enroll_id: Id; product_id: Id } }
 

@@ -1,11 +1,11 @@
 import type { Page } from './common'
 import type { PackageOrder } from './package_order'
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 /** Whom an invoice is made out to. */
 export interface InvoiceTitle {
   id: Id
-  /** 1 a person, 2 a company */
+  /** A `TitleType`. */
   title_type?: Numeric
   name?: string
   tax_no?: string
@@ -14,14 +14,14 @@ export interface InvoiceTitle {
   phone?: string
   bank_name?: string
   bank_account?: string
-  is_default?: Numeric
+  is_default?: Switch
 }
 
 /** An application for one invoice, and the invoice once it is issued. */
 export interface InvoiceApply {
   id: Id
   apply_no?: string
-  /** 1 under review, 2 issued, 3 refused */
+  /** An `InvoiceStatus`. */
   status?: Numeric
   status_text?: string
   title_name?: string
@@ -41,7 +41,7 @@ export interface InvoiceApply {
 
 interface Asked {
   invoice_title_id: Id
-  /** 1 normal, 2 special */
+  /** An `InvoiceType`. */
   invoice_type: number
   apply_remark: string
 }

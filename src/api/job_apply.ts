@@ -3,13 +3,13 @@ import type { Job } from './job'
 import type { PostedJob } from './job_manage'
 import type { Page } from './common'
 import type { Resume } from './resume'
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 /** A person's application; what it was for may be gone. */
 export interface JobApply {
   id?: Id
   job_id: Id
-  /** 0 new, 1 refused, 2 invited, 3 invitation declined, 4 accepted, 5 not passed, 6 hired, 7 post declined */
+  /** An `ApplicationStatus`. */
   status?: Numeric
   status_text?: string
   created_at?: Numeric
@@ -38,14 +38,14 @@ export interface Candidate {
   createtime?: Numeric | string
   employment_id?: Numeric
   employment_status?: Numeric | null
-  /** 1 once the person has accepted the start; it comes under either name. */
-  employment_user_accept?: Numeric
-  user_accept?: Numeric
+  /** The person has accepted the start; it comes under either name. */
+  employment_user_accept?: Switch
+  user_accept?: Switch
 }
 export interface Applicant extends Candidate {
   /** As for the person. */
   status?: Numeric
-  resume_incomplete?: Numeric | boolean
+  resume_incomplete?: Switch
   interview_id?: Numeric
 }
 

@@ -1,9 +1,9 @@
 import type { Page } from './common'
 import type { CompanyProfile } from './company'
 import type { Candidate } from './job_apply'
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
-/** 0 invited, 1 declined, 2 accepted, 3 not suitable, 4 hired */
+/** The table of this name in `src/records/codes/` says what each is. */
 export type InterviewStatus = 0 | 1 | 2 | 3 | 4
 
 /** An invitation to an interview, as the person reads it. */
@@ -40,7 +40,7 @@ export interface Invitee extends Candidate {
 interface Begun {
   employment_id?: Numeric
   employment_status?: Numeric
-  employment_user_accept?: Numeric
+  employment_user_accept?: Switch
   employment_onboard_step?: Numeric
 }
 

@@ -15,16 +15,16 @@ interface JobDetails {
 /** A job as the company that publishes it has it. A draft has no `id` yet. */
 export interface PostedJob extends JobDetails {
   id?: Id
-  /** 0 off, 1 recruiting, 2 in review, 3 refused */
+  /** A `JobStatus`. */
   status?: Numeric
   createtime?: Numeric | string
-  /** 1 full-time, 3 dispatch */
+  /** A `JobType`. */
   type?: Numeric
   job_name?: string
   num?: Numeric
   job_category_id?: Numeric
   job_category?: JobCategory | null
-  /** 0 to be agreed, 1 hourly, 2 daily, 3 monthly */
+  /** A `SalaryType`. */
   salary_type?: Numeric
   salary_min?: Numeric | null
   salary_max?: Numeric | null
@@ -80,7 +80,7 @@ export interface PublishRefusal {
   block_type?: 'quota' | 'auth_letter' | 'audit'
   audit_status?: Numeric
   refuse_reason?: string
-  /** Of the authorisation letter: 1 while it is under review. */
+  /** The `LetterStatus` of the authorisation letter. */
   status?: Numeric
 }
 

@@ -1,13 +1,13 @@
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 /** What a notice is about. */
 export interface NoticeExtra {
-  /** 1: it only informs. */
-  notice_only?: Numeric
+  /** It only informs. */
+  notice_only?: Switch
   enroll_id?: Id
   task_id?: Id
-  /** 1: the company is to confirm the start. */
-  confirm_onboard?: Numeric
+  /** The company is to confirm the start. */
+  confirm_onboard?: Switch
   employment_id?: Id
   contract_id?: Id
   temp_worker_id?: Id

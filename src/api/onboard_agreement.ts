@@ -1,4 +1,4 @@
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 export type ParamValues = Record<string, string | number>
 
@@ -10,8 +10,8 @@ export interface OnboardAgreement {
   content?: string
   /** "agree": agreeing is enough */
   action_type?: string
-  /** 0: agreeing is enough */
-  sign_required?: Numeric
+  /** Off: agreeing is enough. */
+  sign_required?: Switch
   param_values?: ParamValues
 }
 
@@ -21,7 +21,7 @@ export interface WorkerAgreement extends OnboardAgreement {
   raw_content?: string
   /** 0 for the platform's own, which everybody signs. */
   company_id?: Numeric
-  is_required?: Numeric
+  is_required?: Switch
   sort?: Numeric
 }
 
@@ -45,7 +45,7 @@ declare module './endpoints' {
         scene: string
         param_values: ParamValues
       }
-      gives: { all_signed?: Numeric; missing?: OnboardAgreement[] }
+      gives: { all_signed?: Switch; missing?: OnboardAgreement[] }
     }
     'dedozoda.onboard_agreement/list': {
       verb: 'POST'

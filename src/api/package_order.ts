@@ -1,6 +1,6 @@
 import type { Corporate, Page } from './common'
 import type { Quotas } from './package'
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 /** Whatever an account pays the platform for. */
 export interface PackageOrder extends Quotas, Corporate {
@@ -12,23 +12,23 @@ export interface PackageOrder extends Quotas, Corporate {
   package_name?: string
   /** What other orders are about. */
   order_desc?: string
-  /** 0 called off, 1 pending, 2 paid; a transfer: refused, under review, accepted */
+  /** A `PayStatus`; of a transfer: refused, under review, accepted. */
   pay_status?: Numeric
   pay_status_text?: string
   /** The road of the payment; empty while there is none. */
   pay_method?: string
-  /** 1 online, from the wallet too; 2 Alipay, 3 a transfer */
+  /** A `PayType`. */
   pay_type?: Numeric
   pay_type_text?: string
   /** The voucher of a transfer has been handed in. */
-  cert_up?: Numeric
+  cert_up?: Switch
   cert?: string
   pay_price?: Numeric
   total_price?: Numeric
   /** Seconds since the epoch. */
   paytime?: Numeric | ''
   createtime?: Numeric
-  /** 0 not asked for, 1 under review, 2 issued, 3 refused */
+  /** An `InvoiceStatus`. */
   invoice_status?: Numeric
   invoice_apply_id?: Id
 }

@@ -1,5 +1,5 @@
 import type { Corporate } from './common'
-import type { Id } from './values'
+import type { Id, Switch } from './values'
 
 /** How the platform can be paid. */
 export interface PayMethod {
@@ -18,12 +18,12 @@ declare module './endpoints' {
       takes: Corporate & {
         order_id: Id
         platform: string
-        /** 1 WeChat Pay or the wallet, as the method's code says; 2 Alipay, 3 a transfer */
+        /** A `PayType`. */
         pay_type: Id
         method_code?: string
       }
       /** `paid` when the wallet has settled it; else what the phone pays with, wrapped or as it is. */
-      gives: { paid?: boolean; pay_info?: unknown } | null
+      gives: { paid?: Switch; pay_info?: unknown } | null
     }
   }
 }

@@ -1,4 +1,4 @@
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 /** A company's wages for one month. */
 export interface PayrollBatch {
@@ -6,7 +6,7 @@ export interface PayrollBatch {
   /** `2026-11` */
   settle_period?: string
   title?: string
-  /** 2 finished */
+  /** A `BatchStatus`. */
   status?: Numeric
   status_text?: string
   employee_count?: Numeric
@@ -17,11 +17,10 @@ export interface PayrollBatch {
 /** What is added to somebody's wages, or taken off. */
 export interface PayItem {
   id?: Id
-  field_id?: Id
   /** `base_salary` is a whole month's, `actual_amount` what is left in the end. */
   field_key?: string
   field_label?: string
-  /** 1 added, 2 taken off */
+  /** A `PayItemType`. */
   field_type?: Numeric
   amount?: Numeric
 }
@@ -29,7 +28,7 @@ export interface PayItem {
 /** One person's wages for one month. */
 export interface Payslip {
   id: Id
-  /** 0 being edited, 1 sent, 2 signed, 3 disputed, 4 paid, 5 received */
+  /** A `PayslipStatus`. */
   status?: Numeric
   settle_period?: string
   period_start?: string
@@ -104,7 +103,7 @@ declare module './endpoints' {
       takes: { ids: string; third_id: Id }
       gives: { pay_info?: Record<string, unknown> | null; order_no?: string }
     }
-    'dedozoda.payroll/check_pay_status': { verb: 'POST'; takes: { order_no: string }; gives: { paid?: boolean } }
+    'dedozoda.payroll/check_pay_status': { verb: 'POST'; takes: { order_no: string }; gives: { paid?: Switch } }
 
     /** The person's own, from here on. */
     'dedozoda.payroll/summary': { verb: 'POST'; takes: { year: string }; gives: { summary?: PayrollSummary | null } }

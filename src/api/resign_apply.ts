@@ -1,6 +1,6 @@
 import type { Contract } from './contract'
 import type { Employment } from './employment'
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 /** Somebody's leaving, from the first word to the last day. */
 export interface Resignation {
@@ -9,7 +9,7 @@ export interface Resignation {
   employment?: Pick<Employment, 'id' | 'position' | 'department_name'> | null
   user?: { avatar?: string; nickname?: string } | null
   employee_name?: string
-  /** 0 asked for, 1 the agreement is in force, 2 refused, 3 gone, 4 agreed, 5 taken back */
+  /** A `ResignationStatus`. */
   status?: Numeric
   status_text?: string
   /** The last day as it was wished, and as it was agreed. */
@@ -44,7 +44,7 @@ declare module './endpoints' {
       gives: {
         resignation_id?: Id
         /** It had begun before. */
-        exists?: boolean
+        exists?: Switch
       }
     }
     'dedozoda.resign_apply/company_list': {

@@ -1,5 +1,5 @@
 import type { Area as Place, JobCategory, Named, Page, PosterData, Viewed } from './common'
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 /** A person's own resume; any part may be missing. */
 export interface Resume {
@@ -37,13 +37,13 @@ export interface Personal {
   work_experience?: Named
   current_state_id?: Numeric
   current_state?: Named
-  /** 1 lets dispatch companies invite the person. */
-  willing_dispatch?: Numeric
+  /** Lets dispatch companies invite the person. */
+  willing_dispatch?: Switch
 }
 
 export interface Intention {
   id?: Id
-  /** 1 full-time, 2 part-time, 3 dispatch */
+  /** A `JobType`. */
   job_type?: Numeric
   job_type_text?: string
   fav_province_id?: Numeric
@@ -115,7 +115,7 @@ export type Edited<Part> = { [Name in keyof Part]: Part[Name] | (Numeric extends
 
 /** The parts of a resume that are saved one at a time. What is there already has its `id`. */
 interface ResumeModules {
-  personal_info: Edited<Personal> & { avatar_token: string }
+  personal_info: Edited<Omit<Personal, 'willing_dispatch'>> & { willing_dispatch: number; avatar_token: string }
   job_intention: Edited<Intention>
   work: Work
   education: Edited<Education>
@@ -140,7 +140,7 @@ export interface TalentCard {
     /** 1 a man, 2 a woman */
     gender?: Numeric
     realname?: string
-    willing_dispatch?: Numeric
+    willing_dispatch?: Switch
     work_experience?: Named
     education_level?: Named
     age?: Numeric
@@ -218,7 +218,7 @@ declare module './endpoints' {
     }
     'dedozoda.resume/fav_list': { verb: 'GET'; takes: { page: number }; gives: Page<KnownTalent> }
     'dedozoda.resume/my_look': { verb: 'GET'; takes: { page: number }; gives: Page<Viewed<KnownTalent>> }
-    'dedozoda.resume/toggle_fav': { verb: 'POST'; takes: { id: Id }; gives: { is_fav: boolean } }
+    'dedozoda.resume/toggle_fav': { verb: 'POST'; takes: { id: Id }; gives: { is_fav: Switch } }
     /** One's own. */
     'dedozoda.resume/job_intention': { verb: 'GET'; gives: Intention[] }
     'dedozoda.resume/resume_files': { verb: 'GET'; gives: Attachment[] }
@@ -234,10 +234,10 @@ declare module './endpoints' {
       takes: { id: Id }
       gives: {
         resume: TalentRecord
-        is_fav?: boolean
+        is_fav?: Switch
         /** An invitation is open. */
-        is_interviewing?: Numeric | boolean
-        is_apply?: Numeric
+        is_interviewing?: Switch
+        is_apply?: Switch
       }
       refuses: { audit_status?: Numeric } | null
     }

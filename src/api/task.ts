@@ -1,10 +1,10 @@
 import type { Named, Page } from './common'
 import type { Review } from './unified_comment'
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 /** A person's real-name verification. */
 export interface AuthInfo {
-  /** 0 none, 1 verified, 2 not decided yet, 3 refused, 4 unfinished */
+  /** A `RealNameStatus`. */
   status?: Numeric
   /** "MANUAL" while people look at it; anything else while a face check is not finished. */
   auth_status?: string
@@ -79,13 +79,13 @@ export interface Task extends WorkerAmounts {
   total_budget?: Numeric
   total_after_fee?: Numeric
   service_fee_total?: Numeric
-  /** 1 the whole amount was set, 2 that of each worker */
+  /** A `PriceMode`. */
   price_mode?: Numeric
   price_mode_text?: string
-  /** As its employer follows it: 0 not begun, 1 running, 2 finished, 3 cancelled. */
+  /** A `TaskStatus`: how its employer follows it. */
   task_status?: Numeric
   lifecycle_status?: string
-  /** 0 not paid, 1 paid, 2 a transfer under review */
+  /** A `DepositStatus`. */
   deposit_status?: Numeric
   audit_status?: string
   refuse_reason?: string
@@ -168,10 +168,7 @@ export interface EnrollForm {
 export interface Enroll {
   id: Id
   task_id: Id
-  /**
-   * -1 cancelled, 0 applied or invited, 1 hired by invitation, 2 hired and confirmed, 3 refused, 4 working, 5 asks to finish,
-   * 6 done, 7 paid, 8 in dispute, 9 offered, 10 arrived
-   */
+  /** An `EnrollStatus`. */
   status?: Numeric
   status_text?: string
   /** Begins with `[invite]` where the company has asked first. */
@@ -194,10 +191,10 @@ export interface Enroll {
   contract_status?: string
   /** What an arrived worker waits for; anything unknown means the employer. */
   contract_progress?: string
-  insurance_confirmed?: boolean | Numeric
+  insurance_confirmed?: Switch
   insurance_confirmed_text?: string
   /** In force: work can begin. */
-  insurance_active?: boolean
+  insurance_active?: Switch
   user_id?: Id
   company_id?: Id
   /** Missing once the task was deleted. */
@@ -227,7 +224,7 @@ export interface WorkDay {
   /** `08:25` */
   clock_in?: string
   clock_out?: string
-  /** 0 as planned, 1 late, 2 left early, 3 not clocked out */
+  /** A `DayStatus`. */
   status?: Numeric
   status_text?: string
   work_hours?: Numeric
@@ -235,7 +232,7 @@ export interface WorkDay {
 export interface GigContract {
   id?: Id
   title?: string
-  /** 3 both have signed */
+  /** A `ContractStatus`. */
   status?: Numeric
   status_text?: string
   /** 2 the platform has, too */
@@ -246,7 +243,7 @@ export interface GigContract {
 }
 export interface GigPolicy {
   type_text?: string
-  /** 1 in force */
+  /** A `PolicyStatus`. */
   status?: Numeric
   status_text?: string
   policy_no?: string
@@ -295,7 +292,7 @@ export interface GigProfile {
 export type OwnGigProfile = Partial<Record<keyof GigProfile, string | number>> & {
   id?: Id
   user_id?: Id
-  has_intention?: boolean | Numeric
+  has_intention?: Switch
 }
 
 /** Somebody who does work by the day, as employers see them. */
@@ -343,9 +340,9 @@ declare module './endpoints' {
       verb: 'GET'
       open: true
       takes: { id: Id }
-      gives: { task: Task; is_fav?: boolean; is_apply?: boolean; is_intention?: boolean }
+      gives: { task: Task; is_fav?: Switch; is_apply?: Switch }
     }
-    'dedozoda.task/toggle_fav': { verb: 'POST'; takes: { task_id: Id }; gives: { is_fav: boolean } }
+    'dedozoda.task/toggle_fav': { verb: 'POST'; takes: { task_id: Id }; gives: { is_fav: Switch } }
     'dedozoda.task/employer_profile': {
       verb: 'GET'
       open: true
@@ -360,9 +357,9 @@ declare module './endpoints' {
       verb: 'GET'
       open: true
       takes: { id: Id }
-      gives: { resume: GigWorker; is_fav?: boolean; task_status?: boolean | Numeric; comments?: Review[] }
+      gives: { resume: GigWorker; is_fav?: Switch; task_status?: Switch; comments?: Review[] }
     }
-    'dedozoda.task/resume_toggle_fav': { verb: 'POST'; takes: { id: Id }; gives: { is_fav: boolean } }
+    'dedozoda.task/resume_toggle_fav': { verb: 'POST'; takes: { id: Id }; gives: { is_fav: Switch } }
     'dedozoda.task/resume_contact': { verb: 'POST'; takes: { id: Id }; gives: { mobile?: string } }
     /** The employer's own tasks that have not begun and have a place left. */
     'dedozoda.task/hireable_tasks': { verb: 'POST'; takes: { worker_user_id: Id }; gives: Task[] }
@@ -374,7 +371,7 @@ declare module './endpoints' {
 
     /** Asked without a task, whether the user may publish one. */
     'dedozoda.task/add':
-      | { verb: 'GET'; gives: { audit_status?: Numeric; auth_status?: Numeric | boolean } }
+      | { verb: 'GET'; gives: { audit_status?: Numeric; auth_status?: Switch } }
       | {
           verb: 'POST'
           takes: TaskDraft
@@ -404,7 +401,7 @@ declare module './endpoints' {
     'dedozoda.task/worker_sign_contract': {
       verb: 'POST'
       takes: { enroll_id: Id }
-      gives: { wait_platform_sign?: boolean; signed?: boolean; sign_url?: string; contract_id?: Id }
+      gives: { wait_platform_sign?: Switch; signed?: Switch; sign_url?: string; contract_id?: Id }
     }
     /** One's own. */
     'dedozoda.task/task_enroll_list': {
@@ -416,7 +413,6 @@ declare module './endpoints' {
     'dedozoda.task/confirm_hire': { verb: 'POST'; takes: { enroll_id: Id } }
     'dedozoda.task/reject_hire': { verb: 'POST'; takes: { enroll_id: Id } }
     /** Everybody in one of the employer's own tasks. */
-    'dedozoda.task/enroll_list': Enrolled
     'dedozoda/task/enroll_list': Enrolled
     /** What the contract with a gig worker needs to know. */
     'dedozoda.task/get_enroll_info': {

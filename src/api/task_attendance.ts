@@ -50,7 +50,7 @@ declare module './endpoints' {
     }
     'dedozoda.task_attendance/punch': {
       verb: 'POST'
-      /** 1 in, 2 out; where the phone is, and the picture taken there. */
+      /** A `PunchType`, where the phone is, and the picture taken there. */
       takes: { task_id: Id; type: 1 | 2; lng: number; lat: number; photo: string }
     }
     'dedozoda.task_attendance/task_workers': {

@@ -1,5 +1,5 @@
 import type { Task } from './task'
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 /** What an employer has paid in advance for a task. */
 export interface TaskOrder {
@@ -8,7 +8,7 @@ export interface TaskOrder {
   amount?: Numeric
   method?: 'wechat' | 'alipay' | 'balance' | 'offline'
   method_text?: string
-  /** 0 not paid, 1 paid, 2 under review, 3 given back */
+  /** A `DepositStatus`. */
   status?: Numeric
   status_text?: string
   /** Seconds since the epoch. */
@@ -30,7 +30,7 @@ declare module './endpoints' {
         offline_proof?: string
         offline_memo?: string
       }
-      gives: { paid?: boolean; pay_info?: unknown }
+      gives: { paid?: Switch; pay_info?: unknown }
     }
     'dedozoda.task_pay/order_detail': {
       verb: 'GET'

@@ -1,6 +1,6 @@
 import type { Attendance, AttendanceDay, MonthSummary } from './attendance'
 import type { Named } from './common'
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 /** What somebody says of themselves who asks for temporary work. */
 interface TempForm {
@@ -14,7 +14,7 @@ interface TempForm {
 export interface TempApplication extends Partial<Omit<TempForm, 'gender'>> {
   id?: Id
   gender?: Numeric
-  /** 1 waits, 2 refused, 3 accepted, 4 assigned, 5 ended */
+  /** A `TempApplicationStatus`. */
   status?: Numeric
   audit_remark?: string
   department_id?: Id
@@ -34,7 +34,7 @@ export interface TempWorker {
   /** 1 a man, 2 a woman */
   gender?: Numeric
   department_name?: string
-  /** 1 active */
+  /** A `TempWorkerStatus`. */
   status?: Numeric
 }
 
@@ -45,7 +45,7 @@ export interface TempRecord {
   company_name?: string
   /** As that of the application. */
   status?: Numeric
-  can_punch?: Numeric
+  can_punch?: Switch
   /** Seconds; 0 before the start. */
   entry_time?: Numeric
   department_name?: string

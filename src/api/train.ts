@@ -17,13 +17,13 @@ export interface TrainJob {
   contact?: string
   contact_phone?: string
   address?: string
-  /** 1 open, 2 full */
+  /** A `TrainingStatus`. */
   enroll_status?: Numeric
 }
 
 /** Each key may be missing; -1 stands for any. */
 export interface TrainJobQuery {
-  /** 1 open, 2 full */
+  /** A `TrainingStatus`. */
   status?: number
   q?: string
   category_id?: Id

@@ -1,4 +1,4 @@
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 export type ReviewSource = 'job' | 'interview' | 'gig' | 'resignation'
 export type EmploymentKind = 'fulltime' | 'gig' | 'dispatch' | ''
@@ -19,8 +19,8 @@ export interface Review {
   tags?: string
   content?: string
   images_arr?: string[]
-  is_anonymous?: Numeric
-  /** 1 others see it, 0 it is being read, 2 refused */
+  is_anonymous?: Switch
+  /** A `ReviewStatus`: others see it once it is `shown`. */
   status?: Numeric
   status_text?: string
   target_name?: string

@@ -1,12 +1,12 @@
 import type { PosterData } from './common'
 import type { ListedModule, ModuleAnswer, QuickResume, Resume, SavedModule } from './resume'
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 /** The signed-in user, as the session keeps it. */
 export interface Userinfo {
   token: string
   id: Id
-  /** 1 a person, 2 a company */
+  /** A `Group`. */
   group_id: 1 | 2
   mobile: string
   nickname: string
@@ -30,9 +30,9 @@ export interface Referral {
 interface SignedIn {
   userinfo?: Userinfo
 }
-/** 1: the number belongs to a company that never finished its setup. */
+/** The number belongs to a company that never finished its setup. */
 interface SetupRefusal {
-  need_enterprise_setup?: Numeric
+  need_enterprise_setup?: Switch
 }
 
 export interface PersonSummary {
@@ -47,12 +47,11 @@ export interface PersonSummary {
   resume?: Resume | null
 }
 
-/** 1 is yes, 0 is no. */
 export interface PrivacySetting {
-  /** 1 visible, 0 hidden */
-  resume_status?: Numeric
-  hide_mobile?: Numeric
-  hide_education?: Numeric
+  /** Companies see the resume. */
+  resume_status?: Switch
+  hide_mobile?: Switch
+  hide_education?: Switch
 }
 
 export interface DeletionRequest {

@@ -23,12 +23,12 @@ export interface VolunteerActivity {
   content?: string
   description?: string
   images_text?: string[]
-  /** Of the signed-in account; -1 called off, 0 in review, 1 accepted, 2 refused */
+  /** The `SignupStatus` of the signed-in account. */
   my_signup?: { status?: Numeric; username?: string } | null
 }
 
 export interface VolunteerSignup {
-  /** 1 a person, 2 a company with a team */
+  /** A `SignupType`. */
   signup_type: 1 | 2
   company_name: string
   username: string

@@ -1,5 +1,5 @@
 import type { Page } from './common'
-import type { Id, Numeric } from './values'
+import type { Id, Numeric, Switch } from './values'
 
 export interface Wallet {
   balance?: Numeric
@@ -8,7 +8,7 @@ export interface Wallet {
 
 /** Something that moved a wallet. */
 export interface WalletLog {
-  /** 1 income, 2 an expense, 3 a withdrawal, 4 a refund, 5 frozen, 6 free again */
+  /** A `LogType`. */
   type?: Numeric
   /** Below 0 for money that went out. */
   amount?: Numeric
@@ -32,7 +32,8 @@ export interface WithdrawPreview {
   arrival_desc?: string
   withdraw_rule_text?: string
   verified_realname?: string
-  requires_payee_name?: boolean | Numeric
+  requires_payee_name?: Switch
+  /** Only `false` forbids it. */
   can_withdraw_now?: boolean
   withdraw_block_reason?: string
 }

@@ -2,9 +2,9 @@ import { reactive, ref, watch } from 'vue'
 import type { Id } from '@/api'
 import { toast } from '@/platform/dialogs'
 import type { Position } from '@/platform/position'
-import type { PageSource, RowIn } from '@/tamsi/util/paging'
-import { core } from '@/tamsi/core'
-import { globalData } from '@/tamsi/global-data'
+import type { PageSource, RowIn } from '@/services/util/paging'
+import { core } from '@/services/core'
+import { globalData } from '@/services/global-data'
 import { useCity } from './use-city'
 import { useLatest } from './use-latest'
 import { usePagedList, type PagedList } from './use-paged-list'
@@ -52,12 +52,7 @@ export function useBrowser<Query extends PlaceQuery, Data, Row = RowIn<Data>>(
 ) {
   const city = useCity()
   const query = reactive({ ...first }) as Query
-  /** What the rows are about: a choice that waits for its button does not change the pages that follow. */
-  let asked = query
-  const list = usePagedList<Data, Row>((page) => {
-    if (page === 1) asked = { ...query }
-    return load({ ...asked, page })
-  }, paging)
+  const list = usePagedList<Data, Row, Query>((page, asked) => load({ ...asked, page }), { ...paging, asks: query, waits: true })
   const topTab = ref(RECOMMENDED)
   const isNearby = () => topTab.value === NEARBY
   const showFilter = ref(false)

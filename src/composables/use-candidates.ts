@@ -2,7 +2,8 @@ import type { Applicant, Candidate } from '@/api'
 import { whole, type Loose } from '@/api/values'
 import { toast } from '@/platform/dialogs'
 import { hasAccepted } from '@/records/candidate'
-import { core } from '@/tamsi/core'
+import { EmploymentStatus } from '@/records/codes/employments'
+import { core } from '@/services/core'
 import { useAction, type Action } from './use-action'
 import { useScreen } from './use-screen'
 
@@ -26,7 +27,7 @@ export function useCandidates(reload?: () => unknown) {
   function openEmployment(row: Candidate, status: Loose = row.employment_status) {
     const id = whole(row.employment_id)
     if (!id) toast('入职记录不存在')
-    else if (whole(status) <= 0 && hasAccepted(row)) open('pages/company/emp_confirm_onboard', { id })
+    else if (whole(status) === EmploymentStatus.starting && hasAccepted(row)) open('pages/company/emp_confirm_onboard', { id })
     else open('pages/company/emp_detail', { id })
   }
   return { busy, act, reject, openResume, openEmployment }

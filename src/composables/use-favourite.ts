@@ -1,11 +1,12 @@
 import type { Ref } from 'vue'
-import type { Reply } from '@/api'
+import type { Reply, Switch } from '@/api'
+import { isOn } from '@/api/values'
 import { toast } from '@/platform/dialogs'
-import { core } from '@/tamsi/core'
+import { core } from '@/services/core'
 import { useSubmit } from './use-submit'
 
 interface Mark {
-  is_fav?: boolean
+  is_fav?: Switch
 }
 
 /**
@@ -14,7 +15,7 @@ interface Mark {
  */
 export function useFavourite(
   record: Ref<Mark | undefined>,
-  send: (fail: () => false) => Promise<Reply<{ is_fav: boolean }> | undefined>,
+  send: (fail: () => false) => Promise<Reply<{ is_fav: Switch }> | undefined>,
 ) {
   const fail = () => {
     toast('收藏失败')
@@ -22,9 +23,9 @@ export function useFavourite(
   }
   const { submit } = useSubmit(async () => {
     const mark = record.value
-    if (!mark || !core.getUserinfo(true)) return
+    if (!mark || !core.requireUserLogin()) return
     const before = mark.is_fav
-    mark.is_fav = !before
+    mark.is_fav = !isOn(before)
     const reply = await send(fail)
     mark.is_fav = reply ? reply.data.is_fav : before
   })

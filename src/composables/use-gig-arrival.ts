@@ -1,6 +1,7 @@
 import type { Id, InsuranceProduct } from '@/api'
-import { confirm, toast } from '@/platform/dialogs'
-import { core } from '@/tamsi/core'
+import { isOn } from '@/api/values'
+import { tell, toast } from '@/platform/dialogs'
+import { core } from '@/services/core'
 import { useSigning } from './use-signing'
 import { useSubmit } from './use-submit'
 
@@ -16,11 +17,11 @@ export function useGigArrival(reload: () => unknown, offer: (product: InsuranceP
     const reply = await core.post({ url: 'dedozoda.insurance/gig_insurance_product', data: { enroll_id } })
     if (!reply) return
     const { has_insurance, product } = reply.data
-    if (has_insurance) {
+    if (isOn(has_insurance)) {
       toast('保险已确认，等待雇主开始任务', { type: 'success' })
       await reload()
     } else if (product) await offer(product, enroll_id)
-    else await confirm({ title: '提示', content: '暂无适用的保险产品，请联系平台。', showCancel: false })
+    else await tell('暂无适用的保险产品，请联系平台。')
   }
   const { busy, submit } = useSubmit((step: () => unknown) => step())
 
@@ -29,10 +30,10 @@ export function useGigArrival(reload: () => unknown, offer: (product: InsuranceP
       const reply = await core.post({ url: 'dedozoda.task/worker_sign_contract', data: { enroll_id } })
       if (!reply) return
       const { wait_platform_sign, signed, sign_url, contract_id } = reply.data
-      if (wait_platform_sign) {
+      if (isOn(wait_platform_sign)) {
         toast('等待平台自动落签')
         await reload()
-      } else if (signed) await offerInsurance(enroll_id)
+      } else if (isOn(signed)) await offerInsurance(enroll_id)
       else if (!openSigning(sign_url, { contract_id, role: 'employee' })) toast('合同尚未创建，请等待雇主发起签署')
     })
   async function buy(enroll_id: Id, { id: product_id }: InsuranceProduct): Promise<void> {

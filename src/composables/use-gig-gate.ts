@@ -1,7 +1,8 @@
 import { isOn, recordOf, text, whole } from '@/api/values'
-import { confirm, toast, type Question } from '@/platform/dialogs'
-import { UNDER_REVIEW, VERIFIED } from '@/records/auth-info'
-import { core } from '@/tamsi/core'
+import { confirm, toast } from '@/platform/dialogs'
+import { Group } from '@/records/codes/accounts'
+import { core } from '@/services/core'
+import { hasRealNameFor } from '@/services/core/real-name'
 import { useScreen } from './use-screen'
 
 const WANTED = '请先完善零工求职信息，完成后才可以联系雇主或申请接单。'
@@ -12,32 +13,6 @@ const WANTED = '请先完善零工求职信息，完成后才可以联系雇主�
  */
 export function useGigGate() {
   const { open } = useScreen()
-  const isTold = async (question: Question) => !!(await core.showModalSafe(question))
-
-  async function isVerified(): Promise<boolean> {
-    const reply = await core.post({
-      url: 'dedozoda.task/get_auth_info',
-      loading: false,
-      fail() {
-        toast('实名认证状态获取失败，请稍后重试')
-        return false
-      },
-    })
-    if (!reply) return false
-    const status = whole(reply.data.status)
-    if (status === VERIFIED) return true
-    if (status === UNDER_REVIEW) {
-      const content = '您的实名认证正在审核，审核通过后才可以联系雇主或申请接单。'
-      if (await isTold({ title: '实名认证审核中', content, confirmText: '查看进度', cancelText: '取消' }))
-        open('pages/user/real_name_auth')
-      return false
-    }
-    const content = '完成实名认证后，才可以联系雇主或申请接单。'
-    if (await isTold({ title: '请先完成实名认证', content, confirmText: '去认证', cancelText: '取消' }))
-      open('pagesA/individual_employer_registration')
-    return false
-  }
-
   async function ensureIntentionBeforeApply(content = WANTED): Promise<boolean> {
     const own = (await core.post({ url: 'dedozoda.task/my_intention', loading: false }))?.data
     // Whoever has to sign in again is asked for nothing else.
@@ -49,12 +24,12 @@ export function useGigGate() {
   }
 
   async function ensureGigActionReady(wanted?: string): Promise<boolean> {
-    if (core.getUserinfo()?.group_id === 2) {
+    if (core.getUserinfo()?.group_id === Group.company) {
       const content = '企业身份不能联系雇主或申请接单，请先切换为个人身份。'
       await core.showModalSafe({ title: '提示', content, confirmText: '我知道了', showCancel: false })
       return false
     }
-    return (await isVerified()) && (await ensureIntentionBeforeApply(wanted))
+    return (await hasRealNameFor('联系雇主或申请接单', open)) && (await ensureIntentionBeforeApply(wanted))
   }
 
   /** Enrols once the person has agreed to the worker's agreement; on one screen they do so each time. */
@@ -64,7 +39,7 @@ export function useGigGate() {
     const known = recordOf(reply?.data)
     if (!known) return
     if (!whole(text(known.agreement_id))) return toast('《用工告知函》未配置，请联系管理员', { ms: 2500 })
-    if (known.signed && !asksAgain) return void (await enrol())
+    if (isOn(known.signed) && !asksAgain) return void (await enrol())
     const content = '报名前请先阅读并确认《用工告知函》'
     if (await confirm({ title: '温馨提示', content, confirmText: '去查看', cancelText: '取消' }))
       open('pagesA/gig_agreement_sign', { type }, { agreementSigned: () => void enrol() })

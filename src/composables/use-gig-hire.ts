@@ -1,6 +1,7 @@
 import type { Id } from '@/api'
+import { isOn } from '@/api/values'
 import { confirm, type Question } from '@/platform/dialogs'
-import { core } from '@/tamsi/core'
+import { core } from '@/services/core'
 import { useAction } from './use-action'
 import { useScreen } from './use-screen'
 import { useSubmit } from './use-submit'
@@ -20,17 +21,14 @@ export function useGigHire(reload: () => unknown) {
   const accept = (enroll_id: Id, ask?: Manner['ask']) =>
     act({
       ask,
-      send() {
-        void core.requestSubscribe(['task_start'])
-        return core.post({ url: 'dedozoda.task/confirm_hire', data: { enroll_id } })
-      },
+      send: () => core.post({ url: 'dedozoda.task/confirm_hire', data: { enroll_id } }),
       done: '已确认录用',
     })
   const { busy, submit: confirmHire } = useSubmit(async (enroll_id: Id, { ask, goesOn }: Manner = {}) => {
     const type = 'worker'
     const reply = await core.post({ url: 'dedozoda.gig_agreement/check', data: { type }, loading: false })
     if (!reply) return
-    if (reply.data.signed) return accept(enroll_id, ask)
+    if (isOn(reply.data.signed)) return accept(enroll_id, ask)
     const content = '确认录用前请先阅读并同意《用工告知函》'
     if (await confirm({ title: '温馨提示', content, confirmText: '去查看', cancelText: '取消' }))
       open('pagesA/gig_agreement_sign', { type }, goesOn ? { agreementSigned: () => void accept(enroll_id) } : {})

@@ -1,10 +1,11 @@
 import { computed, reactive, ref, watch } from 'vue'
 import type { Corporate, Id, PayMethod, Takes } from '@/api'
-import { recordOf, text, whole } from '@/api/values'
+import { isOn, recordOf, text, whole } from '@/api/values'
 import { toast } from '@/platform/dialogs'
+import { PayStatus } from '@/records/codes/money'
 import { money } from '@/records/money'
-import { core } from '@/tamsi/core'
-import { payment } from '@/tamsi/payment'
+import { core } from '@/services/core'
+import { payment } from '@/services/payment'
 import { useReturn } from './use-return'
 
 /** The code of a transfer that is offered beside the listed ways. */
@@ -40,7 +41,7 @@ export function usePayment({ scene, drivers, usual = [] }: Wanted) {
   const driver = computed(() => payment.getDriverByCode(methods.value, chosen.value))
 
   async function loadMethods() {
-    const offered = await payment.loadPayMethods(core, scene, drivers)
+    const offered = await payment.loadPayMethods(scene, drivers)
     const isListed = offered.rawList.some(({ code }) => code === offered.methods[0]?.code)
     methods.value = isListed || !usual.length ? offered.methods : usual
     offlineEnabled.value = offered.offlineEnabled
@@ -75,7 +76,7 @@ export function usePayment({ scene, drivers, usual = [] }: Wanted) {
     const data = { order_id: text(order_id) }
     const reply = await core.get({ url: 'dedozoda.package_order/detail', data, loading: false, fail: () => false })
     if (!reply) return 'unheard'
-    if (whole(reply.data.pay_status) !== 2) return
+    if (whole(reply.data.pay_status) !== PayStatus.paid) return
     toast('支付成功', { type: 'success' })
     return 'paid'
   }
@@ -91,7 +92,7 @@ export function usePayment({ scene, drivers, usual = [] }: Wanted) {
   ): Promise<'paid' | 'noted' | 'unheard' | undefined> {
     const reply = await core.post({ url: 'dedozoda.pay/pay', data: { platform: payment.getPlatform(), ...data } })
     if (!reply) return standingOf(data.order_id)
-    if (reply.data?.paid) {
+    if (isOn(reply.data?.paid)) {
       toast('余额支付成功', { type: 'success' })
       return 'paid'
     }
@@ -106,7 +107,6 @@ export function usePayment({ scene, drivers, usual = [] }: Wanted) {
 
   return reactive({
     methods,
-    offlineEnabled,
     ways,
     isReady,
     balance,

@@ -1,6 +1,6 @@
 import type { PendingReview, ReviewSource } from '@/api'
 import { listOf } from '@/api/values'
-import { core } from '@/tamsi/core'
+import { core } from '@/services/core'
 import { usePagedList } from './use-paged-list'
 import { useReturn } from './use-return'
 import { useScreen } from './use-screen'
@@ -13,7 +13,6 @@ export function usePendingReviews(kind?: ReviewSource) {
     // All of it comes at once.
     pagesize: Infinity,
   })
-  void list.fetch()
   useReturn(list.renew)
 
   const goAppraise = ({ source_type, relation_id, target_name = '', employment_type = '' }: PendingReview) =>

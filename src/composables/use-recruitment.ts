@@ -2,7 +2,8 @@ import { ref, shallowRef, type ShallowRef } from 'vue'
 import type { Applicant } from '@/api'
 import { toast } from '@/platform/dialogs'
 import { interviewOf, type RecruitTab, type Row } from '@/records/candidate'
-import { core } from '@/tamsi/core'
+import { InterviewStatus } from '@/records/codes/hiring'
+import { core } from '@/services/core'
 import { useCandidates } from './use-candidates'
 import { useInvitation } from './use-invitation'
 import { usePagedList } from './use-paged-list'
@@ -11,23 +12,19 @@ import { useReturn } from './use-return'
 /** Everybody who has applied at the company or was invited, in tabs, and what the company does about them. */
 export function useRecruitment<Tab extends RecruitTab>(tabs: readonly Tab[], changed: () => unknown = () => {}) {
   const nav = shallowRef(tabs[0]!) as ShallowRef<Tab>
-  const list = usePagedList<{ data: Row[] }, Row>((page) => {
-    const { source, status } = nav.value
-    const data = { page, status }
-    return source === 'apply'
-      ? core.get({ url: 'dedozoda.job_apply/company_list', data, loading: false })
-      : core.get({ url: 'dedozoda.job_interview/company_list', data, loading: false })
-  })
-  function switchTab(tab: Tab) {
-    if (tab === nav.value) return
-    nav.value = tab
-    void list.reload()
-  }
+  const list = usePagedList<{ data: Row[] }, Row, Tab>(
+    (page, { source, status }) => {
+      const data = { page, status }
+      return source === 'apply'
+        ? core.get({ url: 'dedozoda.job_apply/company_list', data, loading: false })
+        : core.get({ url: 'dedozoda.job_interview/company_list', data, loading: false })
+    },
+    { follows: nav },
+  )
   function renew() {
     changed()
     return list.renew()
   }
-  void list.fetch()
   useReturn(() => list.rows.length && renew())
 
   const { act, reject, ...rest } = useCandidates(renew)
@@ -43,22 +40,32 @@ export function useRecruitment<Tab extends RecruitTab>(tabs: readonly Tab[], cha
     judged.value = { row, interview: interviewOf(row, nav.value.source) }
     showResultPopup.value = true
   }
-  const judge = (status: 3 | 4) =>
+  const judge = (status: typeof InterviewStatus.notPassed | typeof InterviewStatus.hired) =>
     core.post({
       url: 'dedozoda.job_interview/multi_status/interview_id/:interview_id',
       data: { interview_id: judged.value!.interview, status },
     })
   const setResultFail = () =>
     act({
-      send: () => judge(3),
+      send: () => judge(InterviewStatus.notPassed),
       done() {
         showResultPopup.value = false
         toast('已标记为面试不通过')
       },
     })
   return {
-    ...{ nav, list, switchTab, renew, act, ...rest },
-    ...{ isInviting, bindRejectApply, bindAcceptApply },
-    ...{ judged, judge, showResultPopup, openResultPopup, setResultFail },
+    nav,
+    list,
+    renew,
+    act,
+    ...rest,
+    isInviting,
+    bindRejectApply,
+    bindAcceptApply,
+    judged,
+    judge,
+    showResultPopup,
+    openResultPopup,
+    setResultFail,
   }
 }

@@ -1,14 +1,15 @@
 import { watch } from 'vue'
 import type { Reply } from '@/api'
-import { confirm } from '@/platform/dialogs'
-import { globalData } from '@/tamsi/global-data'
+import { tell } from '@/platform/dialogs'
+import { globalData } from '@/services/global-data'
 import { useRecord } from './use-record'
 import { useReturn } from './use-return'
 import { useScreen } from './use-screen'
 
 /**
- * What a page is about that others may have shared. It comes at once, and anew for whoever signs in or out. Where there is none the
- * person is told why, and goes back; `ask` passes `fail` on to its request.
+ * Loads the record of a page that can be opened from a shared link, such as a job or a company. It is loaded again after a login or
+ * logout, because the answer depends on who asks. Where there is no record, a dialog gives the reason and the screen closes; for
+ * that, `ask` passes `fail` on to its request.
  */
 export function useSubject<Content>(ask: (fail: (refusal?: Reply) => false) => Promise<Reply<Content> | undefined>) {
   const { back, isInSight } = useScreen()
@@ -22,8 +23,7 @@ export function useSubject<Content>(ask: (fail: (refusal?: Reply) => false) => P
   let isUntold = false
   function fail(refusal?: Reply): false {
     isUntold = !isInSight()
-    if (!isUntold)
-      void confirm({ title: '提示', content: refusal?.msg || '网络错误', showCancel: false }).then(() => record.value || back())
+    if (!isUntold) void tell(refusal?.msg || '网络错误').then(() => record.value || back())
     return false
   }
   watch(() => globalData.userinfo?.token, load, { immediate: true })

@@ -1,5 +1,5 @@
 import { loading } from '@/platform/dialogs'
-import { core } from '@/tamsi/core'
+import { core } from '@/services/core'
 import { useLatest } from './use-latest'
 import { useScreen } from './use-screen'
 

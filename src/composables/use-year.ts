@@ -1,6 +1,6 @@
 import { computed, ref } from 'vue'
 import { todayDate, turnDate } from '@/records/dates'
-import { rowsIn } from '@/tamsi/util/paging'
+import { rowsIn } from '@/services/util/paging'
 
 /**
  * The year that a list shows: the one that the person chooses, and before that this one, or the last while only that has
@@ -13,8 +13,8 @@ export function useYear<Reply extends { data: unknown }>(ask: (year: string, pag
   const year = computed({ get: () => chosen.value ?? first.value, set: (year) => (chosen.value = year) })
 
   const isEmpty = ({ data }: Reply) => !rowsIn(data).length
-  async function load(page = 1) {
-    const reply = await ask(year.value, page)
+  async function load(page = 1, shown = year.value) {
+    const reply = await ask(shown, page)
     if (page === 1 && !chosen.value && reply && isEmpty(reply)) {
       const before = await ask(lastYear, page)
       if (before && !isEmpty(before)) first.value = lastYear

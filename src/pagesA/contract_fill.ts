@@ -1,4 +1,5 @@
 /** What a contract still asks the employee, in the order of the template. */
+import { isOn } from '@/api/values'
 import { isDateGroupMember } from '@/records/contract-draft/recognise'
 import type { TemplateVar } from '@/records/contract-draft/template-var'
 import { questionOf, type ExtraVar } from '@/records/employee-vars'
@@ -21,7 +22,7 @@ export const displayVars = (variables: readonly TemplateVar[]): FillRow[] =>
 
 /** The first that must be answered and isn't, by its own name; its row says so. */
 export function missingIn(variables: readonly TemplateVar[]): Refusal | undefined {
-  const missing = variables.find(({ is_required, value }) => is_required && !value)
+  const missing = variables.find(({ is_required, value }) => isOn(is_required) && !value)
   const row = missing && displayVars(variables).find(({ sources }) => sources.includes(missing))
   return row && { name: row.key, text: `请填写${missing.var_label}` }
 }

@@ -1,26 +1,35 @@
 /** How far a worker's order has come, in words and steps. */
 import type { EnrollDetail } from '@/api'
 import { isOn, text, whole, type Loose } from '@/api/values'
-import type { Tone } from '@/components/kit/status-card.vue'
+import { EnrollStatus } from '@/records/codes/gigs'
 import { formatDatetime } from '@/records/dates'
 import { sealingOf } from '@/records/enrolment'
+import type { Tone } from '@/records/tone'
 
 const tips: Record<number, string> = {
-  [-1]: '订单已取消',
-  0: '已提交报名，等待雇主处理',
-  1: '雇主已录用您，请按时到任务现场',
-  2: '雇主已录用您，请按时到任务现场（雇主确认到岗后，需先签合同+买保险）',
-  3: '雇主已拒绝您的报名',
-  4: '任务已开始，您正在工作中，按时打上下班卡',
-  5: '任务已到期，等待雇主统一结算',
-  6: '已确认完成，等待任务整体结算',
-  7: '已结算，款项已入钱包',
-  8: '订单有争议，请联系客服',
-  9: '雇主已发起录用邀约，请确认并签署《用工告知函》',
+  [EnrollStatus.cancelled]: '订单已取消',
+  [EnrollStatus.requested]: '已提交报名，等待雇主处理',
+  [EnrollStatus.invitationAccepted]: '雇主已录用您，请按时到任务现场',
+  [EnrollStatus.offerAccepted]: '雇主已录用您，请按时到任务现场（雇主确认到岗后，需先签合同+买保险）',
+  [EnrollStatus.refused]: '雇主已拒绝您的报名',
+  [EnrollStatus.working]: '任务已开始，您正在工作中，按时打上下班卡',
+  [EnrollStatus.finishing]: '任务已到期，等待雇主统一结算',
+  [EnrollStatus.done]: '已确认完成，等待任务整体结算',
+  [EnrollStatus.paid]: '已结算，款项已入钱包',
+  [EnrollStatus.disputed]: '订单有争议，请联系客服',
+  [EnrollStatus.offered]: '雇主已发起录用邀约，请确认并签署《用工告知函》',
 }
-const tones: Record<number, Tone> = { [-1]: 'none', 0: 'wait', 3: 'bad', 4: 'good', 5: 'wait', 7: 'good', 8: 'bad', 9: 'wait' }
+const tones: Record<number, Tone> = {
+  [EnrollStatus.cancelled]: 'none',
+  [EnrollStatus.requested]: 'wait',
+  [EnrollStatus.refused]: 'bad',
+  [EnrollStatus.working]: 'good',
+  [EnrollStatus.finishing]: 'wait',
+  [EnrollStatus.paid]: 'good',
+  [EnrollStatus.disputed]: 'bad',
+  [EnrollStatus.offered]: 'wait',
+}
 
-const ARRIVED = 10
 interface Arrival {
   tip: string
   /** What the worker can do about it. */
@@ -38,10 +47,16 @@ export function orderOf({ enroll, contract_info }: EnrollDetail) {
   const status = whole(enroll?.status)
   const { contractReady, contractWaitingPlatformSign } = sealingOf(contract_info)
   const isInsured = isOn(enroll?.insurance_confirmed)
-  const arrival = status === ARRIVED ? arrivalOf(contractReady, contractWaitingPlatformSign, isInsured) : undefined
+  const arrival = status === EnrollStatus.arrived ? arrivalOf(contractReady, contractWaitingPlatformSign, isInsured) : undefined
 
   const among = (...statuses: number[]) => statuses.includes(status)
-  const hasBegun = among(4, 5, 6, 7, 8)
+  const hasBegun = among(
+    EnrollStatus.working,
+    EnrollStatus.finishing,
+    EnrollStatus.done,
+    EnrollStatus.paid,
+    EnrollStatus.disputed,
+  )
   const at = (time: Loose) => formatDatetime(text(time)) || '—'
   const papers =
     (hasBegun || (contractReady && isInsured) ? '已完成' : undefined) ??
@@ -52,12 +67,20 @@ export function orderOf({ enroll, contract_info }: EnrollDetail) {
   const { createtime, hire_time, check_in_time, complete_time, settle_time } = enroll ?? {}
   const stops = [
     { title: '已报名', done: !!whole(createtime), note: at(createtime) },
-    { title: '已录用', done: !!whole(hire_time) || hasBegun || among(2, 9, 10), note: at(hire_time) },
+    {
+      title: '已录用',
+      done: !!whole(hire_time) || hasBegun || among(EnrollStatus.offerAccepted, EnrollStatus.offered, EnrollStatus.arrived),
+      note: at(hire_time),
+    },
     { title: '已到岗', done: !!whole(check_in_time) || hasBegun || !!arrival, note: at(check_in_time) },
     { title: '合同签署+保险', done: hasBegun || (!!arrival && contractReady && isInsured), note: papers },
     { title: '任务进行中', done: hasBegun, note: hasBegun ? '工作中' : '等待雇主开始任务' },
-    { title: '已完成', done: !arrival && (!!whole(complete_time) || among(6, 7, 8)), note: at(complete_time) },
-    { title: '已结算', done: !arrival && (!!whole(settle_time) || among(7)), note: at(settle_time) },
+    {
+      title: '已完成',
+      done: !arrival && (!!whole(complete_time) || among(EnrollStatus.done, EnrollStatus.paid, EnrollStatus.disputed)),
+      note: at(complete_time),
+    },
+    { title: '已结算', done: !arrival && (!!whole(settle_time) || among(EnrollStatus.paid)), note: at(settle_time) },
   ]
   return {
     status,

@@ -1,9 +1,10 @@
 /** What a worker can do about an order, and what they wait for. */
 import type { Enroll } from '@/api'
 import { isOn, whole } from '@/api/values'
+import { EnrollStatus } from '@/records/codes/gigs'
 
 export type Step = 'punch' | 'finish' | 'dispute' | 'rate' | 'refuse' | 'accept' | 'sign' | 'insure'
-export interface Next {
+interface Next {
   says?: string
   /** The last one is the main one. */
   steps?: [step: Step, text: string][]
@@ -25,23 +26,23 @@ function afterArrival({ contract_status = '', insurance_confirmed }: Enroll): Ne
 
 export function nextOf(enroll: Enroll): Next | undefined {
   const status = whole(enroll.status)
-  if (status === 10) return afterArrival(enroll)
+  if (status === EnrollStatus.arrived) return afterArrival(enroll)
   const steps: Record<number, Next> = {
-    2: { says: '✓ 已录用，请按时到达工作现场' },
-    4: {
+    [EnrollStatus.offerAccepted]: { says: '✓ 已录用，请按时到达工作现场' },
+    [EnrollStatus.working]: {
       steps: [
         ['punch', '去打卡'],
         ['finish', '申请完工'],
       ],
     },
-    5: { says: '⏳ 已申请完工，等待雇主确认' },
-    7: {
+    [EnrollStatus.finishing]: { says: '⏳ 已申请完工，等待雇主确认' },
+    [EnrollStatus.paid]: {
       steps: [
         ['dispute', '申诉'],
         ['rate', '评价雇主'],
       ],
     },
-    9: {
+    [EnrollStatus.offered]: {
       steps: [
         ['refuse', '拒绝'],
         ['accept', '确认录用'],

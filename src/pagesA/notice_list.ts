@@ -1,10 +1,12 @@
 /** Which screen deals with a business notice. */
 import type { Notice, NoticeExtra } from '@/api'
-import { whole } from '@/api/values'
+import { isOn, whole } from '@/api/values'
+import { Group } from '@/records/codes/accounts'
+import { NoticeType } from '@/records/codes/notices'
 import { headingOf } from '@/records/notices'
 import type { Target } from '@/routes/hand-overs'
 
-export function parseMessageExtra({ extra }: Notice): NoticeExtra {
+function parseMessageExtra({ extra }: Notice): NoticeExtra {
   try {
     return Object(typeof extra === 'string' ? JSON.parse(extra) : extra)
   } catch {
@@ -18,51 +20,51 @@ const CALLED_OFF = '企业取消了入职安排'
 /** A notice may be for the company although the list is the person's. */
 export function getMessageRedirect(notice: Notice, isCompanyList: boolean): Target | undefined {
   const extra = parseMessageExtra(notice)
-  if (whole(extra.notice_only) === 1 || headingOf(notice) === CALLED_OFF) return
-  return findTarget(whole(notice.type), isCompanyList || whole(notice.user_group_id) === 2, extra)
+  if (isOn(extra.notice_only) || headingOf(notice) === CALLED_OFF) return
+  return findTarget(whole(notice.type), isCompanyList || whole(notice.user_group_id) === Group.company, extra)
 }
 
 function findTarget(type: number, isCompany: boolean, extra: NoticeExtra): Target | undefined {
   const { employment_id, enroll_id, temp_worker_id } = extra
   switch (type) {
-    case 1:
+    case NoticeType.application:
       return { route: 'pages/company/interview_invitations' }
-    case 2:
+    case NoticeType.resumeViewed:
       return { route: 'pages/user/who_view' }
-    case 3:
-    case 7:
+    case NoticeType.applicationRefused:
+    case NoticeType.gigInvitation:
       return { route: 'pages/user/apply_record', query: enroll_id ? { tab: 'gigs' } : {} }
-    case 4:
+    case NoticeType.interviewInvitation:
       return { route: 'pages/public/interview_invitations' }
-    case 5:
-    case 6:
+    case NoticeType.interviewAnswered:
+    case NoticeType.interviewResult:
       return { route: isCompany ? 'pages/company/interview_invitations' : 'pages/public/interview_invitations' }
-    case 8:
+    case NoticeType.employment:
       return { route: isCompany ? 'pages/company/emp_list' : 'pages/user/my_job' }
-    case 11:
-    case 12:
-    case 15:
+    case NoticeType.payslipSent:
+    case NoticeType.wagesPaid:
+    case NoticeType.disputeAnswered:
       return { route: isCompany ? 'pages/company/emp_payroll' : 'pages/user/payroll' }
-    case 13:
-    case 14:
+    case NoticeType.payslipDisputed:
+    case NoticeType.payslipSigned:
       return { route: 'pages/company/emp_payroll' }
-    case 20:
+    case NoticeType.resignationRequested:
     case 22:
       return isCompany ? { route: 'pages/company/resign_list' } : { route: 'pages/user/my_job', query: { tab: 'resigning' } }
-    case 21:
+    case NoticeType.resignationAnswered:
       return { route: 'pages/user/my_job', query: { tab: 'resigning' } }
     case 23:
     case 25:
       return { route: 'pages/user/my_job' }
-    case 30:
+    case NoticeType.progress:
       return isCompany ? findForCompany(extra) : findForPerson(extra)
-    case 31:
+    case NoticeType.startOffered:
       return employment_id ? { route: 'pagesA/onboard_steps', query: { id: employment_id } } : { route: 'pages/user/my_job' }
-    case 32:
+    case NoticeType.startAnswered:
       return employment_id
         ? { route: 'pages/company/emp_confirm_onboard', query: { id: employment_id } }
         : { route: 'pages/company/emp_list' }
-    case 44:
+    case NoticeType.tempWork:
       return temp_worker_id ? { route: 'pages/user/temp_worker_attendance_records', query: { temp_worker_id } } : undefined
   }
 }
@@ -71,8 +73,7 @@ function findTarget(type: number, isCompany: boolean, extra: NoticeExtra): Targe
 function findForCompany({ enroll_id, task_id, employment_id, contract_id, confirm_onboard }: NoticeExtra): Target | undefined {
   if (enroll_id) return { route: 'pagesA/gig_order_employer', query: { enroll_id } }
   if (task_id) return { route: 'pagesA/odd_job_manage', query: { task_id } }
-  if (employment_id && whole(confirm_onboard) === 1)
-    return { route: 'pages/company/emp_confirm_onboard', query: { id: employment_id } }
+  if (employment_id && isOn(confirm_onboard)) return { route: 'pages/company/emp_confirm_onboard', query: { id: employment_id } }
   if (employment_id || contract_id) return { route: 'pages/company/emp_list' }
 }
 function findForPerson({ enroll_id, task_id, employment_id, contract_id }: NoticeExtra): Target | undefined {
@@ -82,4 +83,4 @@ function findForPerson({ enroll_id, task_id, employment_id, contract_id }: Notic
   if (contract_id) return { route: 'pages/user/contract' }
 }
 
-export const messageActionText = ({ type }: Notice): string => (whole(type) === 44 ? '查看记录 ›' : '去办理 ›')
+export const messageActionText = ({ type }: Notice): string => (whole(type) === NoticeType.tempWork ? '查看记录 ›' : '去办理 ›')

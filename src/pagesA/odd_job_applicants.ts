@@ -1,10 +1,11 @@
 /** What an employer does next about somebody in a task. */
 import type { Enroll } from '@/api'
 import { whole } from '@/api/values'
-import { isInvite } from '@/records/enrolment'
+import { EnrollStatus } from '@/records/codes/gigs'
+import { enrollTones, isInvite } from '@/records/enrolment'
 
 export type Step = 'hire' | 'reject' | 'confirm_arrival' | 'sign_contract' | 'start_work' | 'attendance' | 'rate_worker'
-export interface Next {
+interface Next {
   /** What is waited for. */
   says?: string
   steps?: [step: Step, text: string][]
@@ -20,20 +21,20 @@ const waits: Record<string, Next> = {
 export function getActions(enroll: Enroll): Next {
   const status = whole(enroll.status)
   const invited = isInvite(enroll)
-  if (status === 10) return waits[enroll.contract_progress ?? ''] ?? { steps: [['sign_contract', '签合同']] }
-  if (status === 0 && invited) return { says: '等待零工响应' }
+  if (status === EnrollStatus.arrived) return waits[enroll.contract_progress ?? ''] ?? { steps: [['sign_contract', '签合同']] }
+  if (status === EnrollStatus.requested && invited) return { says: '等待零工响应' }
   const steps: Record<number, Next['steps']> = {
-    0: [
+    [EnrollStatus.requested]: [
       ['reject', '拒绝'],
       ['hire', '录用'],
     ],
-    1: invited ? [['confirm_arrival', '确认到岗']] : undefined,
-    2: [['confirm_arrival', '确认到岗']],
-    9: [['confirm_arrival', '确认到岗']],
-    4: [['attendance', '考勤']],
-    5: [['attendance', '考勤']],
-    6: [['attendance', '考勤']],
-    7: [
+    [EnrollStatus.invitationAccepted]: invited ? [['confirm_arrival', '确认到岗']] : undefined,
+    [EnrollStatus.offerAccepted]: [['confirm_arrival', '确认到岗']],
+    [EnrollStatus.offered]: [['confirm_arrival', '确认到岗']],
+    [EnrollStatus.working]: [['attendance', '考勤']],
+    [EnrollStatus.finishing]: [['attendance', '考勤']],
+    [EnrollStatus.done]: [['attendance', '考勤']],
+    [EnrollStatus.paid]: [
       ['attendance', '考勤'],
       ['rate_worker', '评价'],
     ],
@@ -41,7 +42,4 @@ export function getActions(enroll: Enroll): Next {
   return { steps: steps[status] }
 }
 
-const tones: Record<number, string> = {
-  ...{ [-1]: 'none', 0: 'busy', 1: 'good', 2: 'good', 3: 'bad', 4: 'wait', 5: 'wait', 6: 'teal', 7: 'violet', 9: 'busy' },
-}
-export const toneOf = ({ status }: Enroll): string => tones[whole(status)] ?? 'none'
+export const toneOf = ({ status }: Enroll): string => enrollTones[whole(status)] ?? 'none'

@@ -1,21 +1,22 @@
 /** The life of a task, as its employer drives it. */
 import type { Task } from '@/api'
 import { text, type Loose } from '@/api/values'
+import { DepositStatus, TaskStatus } from '@/records/codes/gigs'
 
 const UNSET = ['', '--']
 /** A missing value is no number, and an empty text is 0. */
 const code = (value: Loose) => Number(value ?? NaN)
-export const isUnpaid = ({ deposit_status }: Task): boolean => code(deposit_status) === 0
+export const isUnpaid = ({ deposit_status }: Task): boolean => code(deposit_status) === DepositStatus.unpaid
 
 /** The service's own word for it counts once the task was let through. */
-export function lifecycleOf(task: Task): string {
+function lifecycleOf(task: Task): string {
   const { task_status, deposit_status, audit_status, lifecycle_status = '' } = task
   const stage = code(task_status)
-  if (stage === 3) return '已取消'
-  if (stage === 2) return '已完成'
-  if (stage === 1) return lifecycle_status === '待确认完工' ? lifecycle_status : '进行中'
+  if (stage === TaskStatus.cancelled) return '已取消'
+  if (stage === TaskStatus.finished) return '已完成'
+  if (stage === TaskStatus.running) return lifecycle_status === '待确认完工' ? lifecycle_status : '进行中'
   if (isUnpaid(task)) return '待支付'
-  if (audit_status === 'checked' || code(deposit_status) === 2) return '待审核'
+  if (audit_status === 'checked' || code(deposit_status) === DepositStatus.underReview) return '待审核'
   if (audit_status === 'failed') return '未通过'
   return audit_status === 'passed' && !UNSET.includes(text(lifecycle_status)) ? lifecycle_status : '招募中'
 }

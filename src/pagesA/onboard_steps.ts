@@ -1,7 +1,7 @@
 /** What a future employee confirms, and how the start is told to them. */
 import type { BankCard, Employment, OnboardContractState, OnboardSteps, PersonalInfo } from '@/api'
-import { text, whole } from '@/api/values'
-import type { Tone } from '@/components/kit/status-card.vue'
+import { isOn, text, whole } from '@/api/values'
+import { SignType } from '@/records/codes/contracts'
 import { normalizeVarLabel, type TemplateVar } from '@/records/contract-draft/template-var'
 import {
   answersOf,
@@ -10,8 +10,9 @@ import {
   type EmployeeVarKind,
   type ExtraVar,
 } from '@/records/employee-vars'
-import { firstCode, PAPER } from '@/records/employment'
+import { firstCode } from '@/records/employment'
 import type { Refusal } from '@/records/form-check'
+import type { Tone } from '@/records/tone'
 
 export const newForm = () => ({
   realname: '',
@@ -76,7 +77,7 @@ export function buildEmployeeVarsData(
 }
 
 export const isEmployeeKindRequired = (variables: readonly TemplateVar[], kind: EmployeeVarKind): boolean =>
-  variables.some((variable) => variable.is_required && getEmployeeVarKind(variable) === kind)
+  variables.some((variable) => isOn(variable.is_required) && getEmployeeVarKind(variable) === kind)
 
 /** The first reason not to send the form; what is wrong in it has the name of its field, or the key of its question. */
 export function validateStep1Form(
@@ -102,7 +103,7 @@ export function validateStep1Form(
   const skipped = isOther ? ['id_card'] : ['other_cert_name', 'other_cert_no']
   for (const variable of variables) {
     const kind = getEmployeeVarKind(variable)
-    if (!kind || !variable.is_required || isSystemAutoEmployeeKind(kind) || skipped.includes(kind)) continue
+    if (!kind || !isOn(variable.is_required) || isSystemAutoEmployeeKind(kind) || skipped.includes(kind)) continue
     if (!valueOfKind(kind, form, card)) return { name: kind, text: `请填写${normalizeVarLabel(variable.var_label)}` }
   }
   const open = questions.find(({ required, value }) => required && !value)
@@ -137,7 +138,7 @@ export function newsOf(
     pending: {
       tone: 'busy',
       title: '企业已签署，待您签署',
-      button: need_fill_vars ? ['去签署合同', 'fill'] : ['去签署', 'sign'],
+      button: isOn(need_fill_vars) ? ['去签署合同', 'fill'] : ['去签署', 'sign'],
     },
     waiting_company: { tone: WAIT, title: '企业正在办理合同', note: '企业填写合同资料并签署后，将通知您签署' },
   }
@@ -145,4 +146,4 @@ export function newsOf(
 }
 
 export const isOffline = ({ step2 }: OnboardSteps, employment?: Employment | null): boolean =>
-  firstCode(step2?.sign_type, employment?.contract_sign_type, employment?.sign_type) === PAPER
+  firstCode(step2?.sign_type, employment?.contract_sign_type, employment?.sign_type) === SignType.paper

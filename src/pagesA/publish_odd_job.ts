@@ -1,6 +1,7 @@
 import type { Area, Named, Task, TaskDraft } from '@/api'
-import { num, text, whole } from '@/api/values'
+import { isSameId, num, text, whole } from '@/api/values'
 import { areaOf, usualArea, type AreaIds } from '@/records/area'
+import { PriceMode } from '@/records/codes/gigs'
 import { chosen, errorsIn, typed, type FieldRule, type Refusal } from '@/records/form-check'
 import { isPerPerson } from '@/records/task'
 
@@ -10,7 +11,7 @@ export const newTask = (): TaskDraft => ({
   budget: '',
   is_bargaining: 1,
   plan_count: '',
-  price_mode: 1,
+  price_mode: PriceMode.whole,
   total_budget: '',
   per_person_budget: '',
   province_id: 0,
@@ -71,7 +72,7 @@ export const likelyArea = (tree: readonly Area[], here?: AreaIds, registered?: A
 
 export function namesOf(categories: readonly Named[], ids: TaskDraft['category_ids']): string {
   if (!ids.length) return ''
-  const names = categories.filter(({ id }) => ids.some((one) => text(one) === text(id))).map(({ name }) => name)
+  const names = categories.filter(({ id }) => ids.some((one) => isSameId(one, id))).map(({ name }) => name)
   return names.join('、') || '已选择'
 }
 

@@ -1,6 +1,7 @@
 import type { TaskOrder } from '@/api'
-import { text, whole } from '@/api/values'
+import { codeOf, text, whole } from '@/api/values'
 import type { Fact } from '@/components/kit/fact-list.vue'
+import { DepositStatus } from '@/records/codes/gigs'
 import { formatDatetime } from '@/records/dates'
 import { money } from '@/records/money'
 
@@ -10,17 +11,17 @@ const methods: Partial<Record<string, string>> = {
   balance: '余额支付',
   offline: '线下转账',
 }
-const states = [
-  ['待支付', 'wait'],
-  ['已支付', 'good'],
-  ['审核中', 'busy'],
-  ['已退款', 'none'],
-] as const
+const states: Partial<Record<number, readonly [text: string, tone: 'wait' | 'good' | 'busy' | 'none']>> = {
+  [DepositStatus.unpaid]: ['待支付', 'wait'],
+  [DepositStatus.paid]: ['已支付', 'good'],
+  [DepositStatus.underReview]: ['审核中', 'busy'],
+  [DepositStatus.givenBack]: ['已退款', 'none'],
+}
 
 /** The order in words; of its times the last one that is known. */
 export function orderFacts(order: TaskOrder): Fact[] {
   const { sn, amount, method, method_text, status, status_text, pay_time, createtime } = order
-  const [state, tone] = (text(status) && states[whole(status)]) || ['--', undefined]
+  const [state, tone] = states[codeOf(status)] ?? ['--', undefined]
   const time = whole(pay_time) ? (['支付时间', pay_time] as const) : (['创建时间', createtime] as const)
   return [
     ['订单号', sn || '--'],

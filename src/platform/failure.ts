@@ -11,5 +11,5 @@ let last: Told | undefined
 /** Why something did not come, in the words of the service. */
 export const tellFailure = (failure: Failure) => void (last = { ...failure, at: performance.now() })
 
-/** For what stands in its place a moment later; what comes after that has other reasons. */
+/** The reason for an error view that is mounted right after the failure; an older one belongs to something else. */
 export const lastFailure = (): Told | undefined => (last && performance.now() - last.at < 1000 ? last : undefined)

@@ -5,7 +5,7 @@ import { toast } from './dialogs'
 /** Until when the same fault is not told again. */
 const quiet = new Map<string, { until: number; ms: number }>()
 
-/** Calmly: what breaks again and again, a timer's work for one, is told ever more seldom. */
+/** A fault that repeats itself, as in a timer, would cover the screen with toasts: each time it stays silent for twice as long. */
 export function tellFault(fault: unknown): void {
   console.error(fault)
   const name = String(fault)
@@ -15,19 +15,19 @@ export function tellFault(fault: unknown): void {
   toast(isMissingCode(name) ? '页面加载失败，请检查网络后重试' : '页面出错了，请返回后重试')
 }
 
-/** Code that comes when it is first needed, and did not; every browser says it in its own words. */
+/** An `import()` that failed. Browsers have no error code for it, only these texts. */
 const isMissingCode = (name: string): boolean => /dynamically imported module|importing a module/i.test(name)
 
 export function hearFaults(app: App): void {
   app.config.errorHandler = tellFault
-  // Without an error it is a browser's remark, or comes from another origin's code.
+  // Events without an error are notices of the browser ("ResizeObserver loop …"), or come from another origin's script.
   addEventListener('error', ({ error }) => error && tellFault(error))
   addEventListener('unhandledrejection', ({ reason }) => tellFault(reason))
   document.addEventListener('error', markPicture, true)
   document.addEventListener('load', markPicture, true)
 }
 
-/** Where a picture didn't come, the styles keep the browser's own mark away. */
+/** The styles hide pictures that did not load, which browsers would show with a mark of their own. */
 function markPicture({ type, target }: Event): void {
   if (target instanceof HTMLImageElement) target.toggleAttribute('data-missing', type === 'error')
 }

@@ -6,7 +6,7 @@ export function tapWithEnter(): void {
   })
 }
 
-/** The second click of a double one would select the text of what the first has opened. */
+/** A double click on a button would select text in the screen that its first click has opened. */
 export function keepUnselected(): void {
   let isOnControl = false
   document.addEventListener('mousedown', (event) => {

@@ -33,10 +33,10 @@ export interface Painting {
   layers: readonly Layer[]
   /** Its ending says what it becomes. */
   name: string
-  /** How many dots there are to a unit. */
-  density?: number
 }
 
+/** How many dots there are to a unit. */
+const DENSITY = 2
 const FONT = "'Noto Sans CJK SC', system-ui, sans-serif"
 
 async function load(path: string): Promise<HTMLImageElement> {
@@ -83,12 +83,12 @@ function write(pen: CanvasRenderingContext2D, layer: TextLayer): void {
 }
 
 /** Resolves to the path of the picture. Rejects when one of those in it can't be shown. */
-export async function paint({ width, height, round, layers, name, density = 2 }: Painting): Promise<string> {
+export async function paint({ width, height, round, layers, name }: Painting): Promise<string> {
   const pictures = await Promise.all(layers.map((layer) => ('picture' in layer ? load(layer.picture) : undefined)))
   const canvas = document.createElement('canvas')
-  Object.assign(canvas, { width: width * density, height: height * density })
+  Object.assign(canvas, { width: width * DENSITY, height: height * DENSITY })
   const pen = canvas.getContext('2d')!
-  pen.scale(density, density)
+  pen.scale(DENSITY, DENSITY)
   clip(pen, { x: 0, y: 0, width, height, round })
   for (const [i, layer] of layers.entries()) {
     pen.save()

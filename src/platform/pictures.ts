@@ -3,7 +3,7 @@ import { actionSheet, confirm } from './dialogs'
 import { localFile, pictureFile, readFile, saveFile } from './files'
 import { runtime } from './runtime'
 
-export type PictureSource = 'album' | 'camera'
+type PictureSource = 'album' | 'camera'
 
 const uses = '头像、实名认证材料、合同资料、考勤照片、聊天图片和付款凭证。'
 const purposeOf = (sources: readonly PictureSource[]) =>

@@ -11,10 +11,10 @@ export interface ShareError {
   code?: string | number
 }
 
-export interface WeixinMessage {
+interface WeixinMessage {
   type: 'miniProgram' | 'image'
-  /** A chat, or the person's own moments. */
-  scene: 'WXSceneSession' | 'WXSceneTimeline'
+  /** A chat. */
+  scene: 'WXSceneSession'
   title: string
   summary: string
   href?: string

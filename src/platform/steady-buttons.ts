@@ -1,14 +1,14 @@
 import { computed, onMounted, onScopeDispose, onUpdated, ref, watch, type WatchSource } from 'vue'
 
-/** Within so many milliseconds a second tap is meant for what the first has found. */
+/** Two taps within so many milliseconds are a double tap. */
 export const A_DOUBLE_TAP = 400
 let tappedAt = -A_DOUBLE_TAP
 document.addEventListener('click', () => (tappedAt = performance.now()), { capture: true })
 
 /**
- * For what a tap brings up, or puts in the place of something else, with `v-bind`: the second of two quick taps is for what was
- * there at the first, and does nothing with what nobody has seen yet. `changes` take the place of the owner's updates, where
- * these say too much, or nothing of what stands in a slot.
+ * Attributes (`v-bind`) that keep a double tap from pressing a button which only its first tap has brought up: whatever has just
+ * appeared or changed takes no touches until the double tap would be over. `changes` take the place of the component's own
+ * updates, where these say too much, or nothing of what stands in a slot.
  */
 export function useSteadyButtons(...changes: WatchSource[]) {
   const isNew = ref(false)

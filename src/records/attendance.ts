@@ -1,6 +1,7 @@
 /** Clocking in and out: where one should be, and when it was. */
 import type { Attendance, AttendanceRule } from '@/api'
 import { num, text, whole, type Loose } from '@/api/values'
+import { RequestStatus } from './codes/work'
 import { formatDatetime, turnDate } from './dates'
 
 /** A time of day out of whatever says it: seconds, a date with its time, or the time alone. Nothing gives the empty text. */
@@ -38,7 +39,7 @@ export const sideNames: Record<Side, string> = { in: '上班', out: '下班' }
 /** What a button says that asks for a punch which is missing. */
 export function makeupLabel(record: Attendance, side: Side): string {
   const request = record[`makeup_${side}`]
-  const states: Record<string, string> = { 0: '审核中', 2: '重新申请' }
+  const states: Record<string, string> = { [RequestStatus.waiting]: '审核中', [RequestStatus.refused]: '重新申请' }
   return sideNames[side] + (states[text(request?.status)] ?? '补卡')
 }
 /** `20261102` with hyphens; anything else as it is. */

@@ -1,12 +1,7 @@
 /** What a person's real-name verification shows. */
 import type { AuthInfo } from '@/api'
 import { text, whole } from '@/api/values'
-
-export const UNVERIFIED = 0
-export const VERIFIED = 1
-export const UNDER_REVIEW = 2
-export const REFUSED = 3
-export const UNFINISHED = 4
+import { RealNameStatus } from './codes/accounts'
 
 /** The stage in which a pending verification is: "MANUAL", another word during a face check, or empty. */
 const authStage = ({ auth_status, info }: AuthInfo): string => text(auth_status || info?.auth_status).toUpperCase()
@@ -15,13 +10,14 @@ const authStage = ({ auth_status, info }: AuthInfo): string => text(auth_status 
 export function realnameAuthStatus(record: AuthInfo): number {
   const status = whole(record.status)
   const stage = authStage(record)
-  return status === UNDER_REVIEW && stage && stage !== 'MANUAL' ? UNFINISHED : status
+  return status === RealNameStatus.underReview && stage && stage !== 'MANUAL' ? RealNameStatus.unfinished : status
 }
 
 export const isManualReview = (record: AuthInfo): boolean =>
   authStage(record) === 'MANUAL' ||
-  (!authStage(record) && whole(record.status) === UNDER_REVIEW && !!(record.info?.id_card_front || record.info?.id_card_back))
+  (!authStage(record) &&
+    whole(record.status) === RealNameStatus.underReview &&
+    !!(record.info?.id_card_front || record.info?.id_card_back))
 
 /** The first letter, and a star for each other one. */
 export const maskName = (name?: string | null): string => text(name).replace(/(?!^)./g, '*')
-export const maskIdCard = (number?: string | null): string => text(number).replace(/^(.{4}).+(.{4})$/, `$1${'*'.repeat(10)}$2`)

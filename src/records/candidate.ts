@@ -1,16 +1,24 @@
 /** How a company's lists describe the people whom it may hire. */
 import type { Applicant, Candidate, Invitee } from '@/api'
-import { listOf, whole } from '@/api/values'
+import { isOn, listOf, whole } from '@/api/values'
+import { EmploymentStatus } from './codes/employments'
 
+const started: Partial<Record<number, string>> = {
+  [EmploymentStatus.employed]: '已入职',
+  [EmploymentStatus.onProbation]: '已入职',
+  [EmploymentStatus.gone]: '已离职',
+  [EmploymentStatus.leaving]: '离职中',
+  [EmploymentStatus.calledOff]: '已取消',
+}
 /** How the start stands of somebody who was hired. */
 export function recruitmentStatusText({ employment_id, employment_status, ...rest }: Partial<Candidate>): string {
   if (!whole(employment_id)) return '已录用'
-  const known = ['', '已入职', '已入职', '已离职', '离职中', '已取消'][whole(employment_status)]
+  const known = started[whole(employment_status)]
   return known || (hasAccepted(rest) ? '待企业办理' : '待员工确认')
 }
 
 export const hasAccepted = ({ employment_user_accept, user_accept }: Partial<Candidate>): boolean =>
-  whole(employment_user_accept ?? user_accept) === 1
+  isOn(employment_user_accept ?? user_accept)
 
 /** What was prepared for the list stands before what the resume says. */
 export function describe({ candidate_profile, resume, job }: Partial<Candidate>) {

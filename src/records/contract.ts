@@ -1,16 +1,15 @@
 /** Contracts as both sides see them. Each screen has its own texts for their codes. */
 import type { Contract, ContractTemplate, Gives } from '@/api'
-import { listOf, text, whole } from '@/api/values'
+import { codeOf, listOf, whole } from '@/api/values'
+import { ContractStatus, SignType } from './codes/contracts'
 import { todayDate } from './dates'
 
 /** Anything that is not on paper is signed online. */
-export const isPaper = ({ sign_type }: Pick<Contract, 'sign_type'>): boolean => whole(sign_type) === 2
-/** No number where the service says none. */
-export const codeOf = ({ status }: Pick<Contract, 'status'>): number => Number.parseInt(text(status), 10)
-export const IN_FORCE = 3
+export const isPaper = ({ sign_type }: Pick<Contract, 'sign_type'>): boolean => whole(sign_type) === SignType.paper
+export const signTypes: Partial<Record<number, string>> = { [SignType.online]: '线上签署', [SignType.paper]: '线下签署' }
 /** It was in force until a day before today. */
 export const isExpired = (contract: Contract, today = todayDate()): boolean =>
-  codeOf(contract) === IN_FORCE && !!contract.end_date && contract.end_date < today
+  codeOf(contract.status) === ContractStatus.inForce && !!contract.end_date && contract.end_date < today
 
 export const templatesIn = (answer: Gives<'dedozoda.contract/template_list', 'POST'>): ContractTemplate[] =>
   listOf(Array.isArray(answer) ? answer : answer.templates)

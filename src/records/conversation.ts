@@ -1,8 +1,10 @@
 /** A conversation as one of its two parties sees it. */
 import type { ChatMessage, ChatUser, Conversation, Id } from '@/api'
-import { text, whole } from '@/api/values'
-import { avatarUrl, companyMark } from '@/tamsi/view'
+import { isSameId, whole } from '@/api/values'
+import { avatarUrl, companyMark } from '@/services/view'
 import type { ChatParams } from './chat-params'
+import { Group } from './codes/accounts'
+import { MessageType } from './codes/chat'
 
 export const getSessionId = ({ id, session_id, newmsg }: Conversation): number =>
   whole(id) || whole(session_id) || whole(newmsg?.session_id)
@@ -10,10 +12,9 @@ export const getSessionId = ({ id, session_id, newmsg }: Conversation): number =
 export interface Peer {
   id: Id
   user?: ChatUser
-  /** 1 a person, 2 a company, 0 when nobody says. */
+  /** A `Group`; 0 when nobody says. */
   side: number
 }
-const isSame = (one?: Id, other?: Id) => text(one) === text(other)
 
 /** The other party: whom the service names, else whoever of the two ends, or of the newest message, is not me. */
 export function getSessionPeer(session: Conversation, me: Id): Peer {
@@ -28,11 +29,11 @@ export function getSessionPeer(session: Conversation, me: Id): Peer {
     [from_uid, to_uid],
     [to_uid, from_uid],
   ]
-  const own = pairs.find(([end]) => end && isSame(end, me))
+  const own = pairs.find(([end]) => end && isSameId(end, me))
   const id = session.peer_user_id || (own ? own[1] : receiver || sender || to_uid || from_uid) || 0
 
-  const isSender = isSame(id, sender)
-  const said = isSame(id, from_uid) ? from_group_id : isSame(id, to_uid) ? to_group_id : 0
+  const isSender = isSameId(id, sender)
+  const said = isSameId(id, from_uid) ? from_group_id : isSameId(id, to_uid) ? to_group_id : 0
   const side = whole(session.peer_group_id) || whole(said) || whole(isSender ? session.send_group_id : session.receive_group_id)
   return { id, user: isSender ? senduser : receiveuser, side }
 }
@@ -40,8 +41,8 @@ export function getSessionPeer(session: Conversation, me: Id): Peer {
 export const getSessionDisplayName = ({ peer_display_name }: Conversation, { user }: Peer): string =>
   peer_display_name || user?.display_name || user?.nickname || ''
 
-export const getSessionAvatar = ({ user, side }: Peer): string =>
-  avatarUrl(user?.avatar, side === 2 ? companyMark : '/static/public/avatar.png')
+const getSessionAvatar = ({ user, side }: Peer): string =>
+  avatarUrl(user?.avatar, side === Group.company ? companyMark : '/static/public/avatar.png')
 
 /** What a list opens the chat with. */
 export function chatParamsOf(session: Conversation, peer: Peer): ChatParams {
@@ -57,6 +58,12 @@ export function chatParamsOf(session: Conversation, peer: Peer): ChatParams {
   }
 }
 
-const kinds: Record<number, string> = { 2: '图片', 3: '职位咨询', 4: '投递咨询', 5: '人才', 6: '面试邀请' }
+const kinds: Record<number, string> = {
+  [MessageType.picture]: '图片',
+  [MessageType.job]: '职位咨询',
+  [MessageType.application]: '投递咨询',
+  [MessageType.resume]: '人才',
+  [MessageType.interview]: '面试邀请',
+}
 /** What a list says in place of a message that is no text. */
 export const kindOf = (message?: ChatMessage): string | undefined => kinds[whole(message?.type)]

@@ -1,6 +1,6 @@
 /** What a contract wants to know from the employee: some of it stands in their personal data, the rest is asked for by itself. */
 import type { TemplateVarRow } from '@/api'
-import { text } from '@/api/values'
+import { isOn, text } from '@/api/values'
 import { setDateVarValue } from './contract-draft/date-vars'
 import { isDateGroupMember } from './contract-draft/recognise'
 import { normalizeTemplateVar, normalizeVarLabel, type TemplateVar, type VarType } from './contract-draft/template-var'
@@ -79,7 +79,7 @@ export function questionOf(sources: readonly TemplateVar[]): ExtraVar {
     label: normalizeVarLabel(isDate ? first.var_group : first.var_label) || first.var_label,
     type: isDate ? 'date' : first.var_type,
     options: first.var_options,
-    required: sources.some(({ is_required }) => is_required),
+    required: sources.some(({ is_required }) => isOn(is_required)),
     placeholder: isDate ? '请选择日期' : first.placeholder,
     value: isDate ? dateOf(sources) : (sources.find(({ value }) => value)?.value ?? ''),
     sources: [...sources],

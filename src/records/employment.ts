@@ -1,11 +1,11 @@
 /** How an employment is worded and coloured, wherever its company reads it. */
 import type { Employment } from '@/api'
 import { text, whole, type Loose } from '@/api/values'
+import { EmploymentStatus, EmploymentType } from './codes/employments'
+import type { Tone } from './tone'
 
-/** The kind of employment of people who work for another company than their own. */
-export const DISPATCHED = 4
-export const isDispatched = ({ type }: Employment): boolean => whole(type) === DISPATCHED
-export const PAPER = 2
+/** Whether somebody works for another company than their own. */
+export const isDispatched = ({ type }: Employment): boolean => whole(type) === EmploymentType.dispatched
 
 export const employeeName = ({ employee_name, user }: Partial<Employment>, nobody = '员工'): string =>
   employee_name || user?.nickname || nobody
@@ -17,11 +17,12 @@ export const wageOf = ({ salary_amount, salary_type_text }: Employment): string 
 /** The first of several codes that says something; 0 where none does. */
 export const firstCode = (...codes: (Loose | undefined)[]): number => codes.map(whole).find(Boolean) ?? 0
 
-/** A switch may come as a number, as its text or as itself. */
-export const isSet = (flag: unknown): boolean => !!flag && flag !== '0'
-
 /** While somebody is about to start, the step says more than the status. */
 export const statusOf = ({ status, status_text, sub_status_text }: Employment): string =>
-  (whole(status) === 0 && sub_status_text) || status_text || ''
-const tones = ['wait', 'good', 'busy', 'none', 'none', 'none'] as const
-export const employmentTone = ({ status }: Employment) => tones[whole(status)] ?? 'none'
+  (whole(status) === EmploymentStatus.starting && sub_status_text) || status_text || ''
+const tones: Partial<Record<number, Tone>> = {
+  [EmploymentStatus.starting]: 'wait',
+  [EmploymentStatus.employed]: 'good',
+  [EmploymentStatus.onProbation]: 'busy',
+}
+export const employmentTone = ({ status }: Employment): Tone => tones[whole(status)] ?? 'none'

@@ -58,7 +58,7 @@ interface AreaQuery {
   district_id?: Id
 }
 /** Around the person, or in a district of the city: one ends the other. */
-export function areaSides(districts: District[], inCity = '地区', any = '全部'): Side<AreaQuery>[] {
+export function areaSides(districts: readonly District[], inCity = '地区', any = '全部'): Side<AreaQuery>[] {
   const near = (text: string, distance?: number) => choice<AreaQuery>(text, { distance, district_id: undefined }, 'distance')
   const inside = (text: string, district_id?: Id) => choice<AreaQuery>(text, { district_id, distance: undefined }, 'district_id')
   return [
@@ -68,7 +68,7 @@ export function areaSides(districts: District[], inCity = '地区', any = '全�
 }
 
 /** A field of work, and in it one kind of it. */
-export function categorySides(categories: JobCategory[]): Side<{ category_id?: Id }>[] {
+export function categorySides(categories: readonly JobCategory[]): Side<{ category_id?: Id }>[] {
   const of = (text: string, category_id?: Id) => choice<{ category_id?: Id }>(text, { category_id }, 'category_id')
   return [
     { text: '不限', children: [], set: { category_id: undefined } },

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { check, errorsIn, getError, type FieldRule } from './form-check'
+import { errorsIn, type FieldRule, type Rule } from './form-check'
 
-test.each<[rule: string, good: unknown[], bad: unknown[]]>([
+test.each<[rule: Rule, good: unknown[], bad: unknown[]]>([
   ['require', ['a', 0, ['x']], ['', ' ', null, undefined, []]],
   ['mobile', ['13800000000', 19912345678], ['12800000000', '1380000000', '']],
   ['email', ['a@b.cn', ''], ['a@b', 'a b@c.cn']],
@@ -14,16 +14,14 @@ test.each<[rule: string, good: unknown[], bad: unknown[]]>([
   ['min:6', ['123456'], ['12345']],
   ['max:2', ['', '张三'], ['张三丰']],
 ])('%s', (rule, good, bad) => {
-  const passes = (value: unknown) => check({ value }, [{ name: 'value', rules: [rule], errorMsg: {} }])
+  const passes = (value: unknown) => !errorsIn({ value }, [{ name: 'value', rules: [rule], errorMsg: {} }]).length
   expect([good.filter((value) => !passes(value)), bad.filter(passes)]).toEqual([[], []])
 })
 
 test('the first broken rule speaks first', () => {
   const errorMsg = { require: '请输入验证码', length: '请输入正确的验证码' }
-  expect(getError({ captcha: '' }, [{ name: 'captcha', rules: ['require', 'length:4'], errorMsg }])).toEqual([
-    '请输入验证码',
-    '请输入正确的验证码',
-  ])
+  const refusals = errorsIn({ captcha: '' }, [{ name: 'captcha', rules: ['require', 'length:4'], errorMsg }])
+  expect(refusals.map(({ text }) => text)).toEqual(['请输入验证码', '请输入正确的验证码'])
 })
 
 test('a rule without a text of its own refuses all the same', () => {

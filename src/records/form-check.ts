@@ -7,30 +7,48 @@ export interface Refusal<Name extends string = string> {
   text: string
 }
 
+/** A rule's name, and its limits. */
+export type Rule =
+  | 'require'
+  | 'mobile'
+  | 'email'
+  | `${'gt' | 'egt' | 'length' | 'min' | 'max'}:${number}`
+  | `length:${number},${number}`
+  | `range:${number},${number | 'Infinity'}`
+  | `in:${string}`
+type RuleName<R = Rule> = R extends `${infer Name}:${string}` ? Name : R
+
 export interface FieldRule<Form> {
   name: keyof Form & string
-  /** `require`, `mobile`, `email`, `gt:N`, `egt:N`, `in:a,b`, `range:a,b`, `length:N`, `length:a,b`, `min:N`, `max:N` */
-  rules: string[]
-  /** What a broken rule says, by the rule's name. */
-  errorMsg: Record<string, string>
+  rules: Rule[]
+  /** What a broken rule says. */
+  errorMsg: Partial<Record<RuleName, string>>
 }
+type RuleFor<Name extends string> = FieldRule<Record<Name, unknown>>
 
 /** Something must be typed. */
-export const typed = <Name extends string>(name: Name, text: string) => ({
+export const typed = <Name extends string>(name: Name, text: string): RuleFor<Name> => ({
   name,
   rules: ['require'],
   errorMsg: { require: text },
 })
 /** An amount of money must be typed. */
-export const priced = <Name extends string>(name: Name, text: string) => ({ ...typed(name, text), rules: ['require', 'egt:0'] })
+export const priced = <Name extends string>(name: Name, text: string): RuleFor<Name> => ({
+  ...typed(name, text),
+  rules: ['require', 'egt:0'],
+})
 /** Something must be chosen; 0 stands for nothing. */
-export const chosen = <Name extends string>(name: Name, text: string) => ({ name, rules: ['gt:0'], errorMsg: { gt: text } })
+export const chosen = <Name extends string>(name: Name, text: string): RuleFor<Name> => ({
+  name,
+  rules: ['gt:0'],
+  errorMsg: { gt: text },
+})
 
 type Holds = (value: unknown, limits: string[]) => boolean
 const isMissing = (value: unknown) => (Array.isArray(value) ? !value.length : text(value).trim() === '')
 const length = (value: unknown) => [...text(value)].length
 
-const holds: Record<string, Holds> = {
+const holds: Record<RuleName, Holds> = {
   require: (value) => !isMissing(value),
   mobile: (value) => /^1[3-9]\d{9}$/.test(text(value)),
   email: (value) => isMissing(value) || /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text(value)),
@@ -47,15 +65,8 @@ const holds: Record<string, Holds> = {
 export const errorsIn = <Form extends object>(form: Form, fields: readonly FieldRule<Form>[]): Refusal<keyof Form & string>[] =>
   fields.flatMap(({ name, rules, errorMsg }) =>
     rules.flatMap((rule) => {
-      const [kind = '', limits = ''] = rule.split(':')
-      if (holds[kind]?.(form[name], limits.split(','))) return []
+      const [kind, limits = ''] = rule.split(':') as [RuleName, string?]
+      if (holds[kind](form[name], limits.split(','))) return []
       return { name, text: errorMsg[kind] || Object.values(errorMsg).find(Boolean) || '请检查填写的内容' }
     }),
   )
-
-/** The texts alone; a screen shows the first. */
-export const getError = <Form extends object>(form: Form, fields: readonly FieldRule<Form>[]): string[] =>
-  errorsIn(form, fields).map(({ text }) => text)
-
-export const check = <Form extends object>(form: Form, fields: readonly FieldRule<Form>[]): boolean =>
-  !errorsIn(form, fields).length

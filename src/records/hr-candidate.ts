@@ -1,20 +1,22 @@
 /** Who is entered for a company's projects: how they stand, and when they are interviewed, as each side reads it. */
 import type { HrCandidate } from '@/api'
-import { text } from '@/api/values'
+import { text, whole } from '@/api/values'
+import { HrCandidateStatus } from './codes/human-resources'
 import { formatDatetime } from './dates'
+import type { Tone } from './tone'
 
-type Standing = readonly [text: string, tone: 'wait' | 'bad' | 'busy' | 'good' | 'none' | 'lapsed']
+type Standing = readonly [text: string, tone: Tone | 'lapsed']
 const standings: Partial<Record<string, Standing>> = {
-  0: ['待面试', 'wait'],
-  1: ['面试未通过', 'bad'],
-  2: ['面试通过', 'busy'],
-  3: ['在职', 'good'],
-  4: ['离职', 'none'],
+  [HrCandidateStatus.toInterview]: ['待面试', 'wait'],
+  [HrCandidateStatus.notPassed]: ['面试未通过', 'bad'],
+  [HrCandidateStatus.passed]: ['面试通过', 'busy'],
+  [HrCandidateStatus.employed]: ['在职', 'good'],
+  [HrCandidateStatus.gone]: ['离职', 'none'],
 }
 const reader =
   (lapsed: string, unknown: Standing) =>
   ({ status }: Pick<HrCandidate, 'status'>): Standing =>
-    standings[text(status)] ?? (text(status) === '5' ? [lapsed, 'lapsed'] : unknown)
+    standings[text(status)] ?? (whole(status) === HrCandidateStatus.lapsed ? [lapsed, 'lapsed'] : unknown)
 export const standingAtCompany = reader('失效', ['-', 'none'])
 export const standingForAgent = reader('已失效', ['未知状态', 'lapsed'])
 

@@ -1,15 +1,22 @@
 /** Invoices in words. */
 import { whole, type Loose } from '@/api/values'
+import { InvoiceStatus, InvoiceType, TitleType } from './codes/money'
+import type { Tone } from './tone'
 
 export const titleTypes = [
-  { id: 1, name: '个人抬头' },
-  { id: 2, name: '企业抬头' },
+  { id: TitleType.person, name: '个人抬头' },
+  { id: TitleType.company, name: '企业抬头' },
 ]
-export const titleTypeText = (type: Loose): string => titleTypes[whole(type) === 1 ? 0 : 1]!.name
+export const titleTypeText = (type: Loose): string => titleTypes[whole(type) === TitleType.person ? 0 : 1]!.name
 
 export const invoiceTypes = [
-  { id: 1, name: '普通发票' },
-  { id: 2, name: '专用发票' },
+  { id: InvoiceType.normal, name: '普通发票' },
+  { id: InvoiceType.special, name: '专用发票' },
 ]
 
-export const invoiceTone = (status: Loose) => (['none', 'wait', 'good', 'bad'] as const)[whole(status)] ?? 'none'
+const tones: Partial<Record<number, Tone>> = {
+  [InvoiceStatus.underReview]: 'wait',
+  [InvoiceStatus.issued]: 'good',
+  [InvoiceStatus.refused]: 'bad',
+}
+export const invoiceTone = (status: Loose): Tone => tones[whole(status)] ?? 'none'

@@ -1,6 +1,7 @@
 /** How jobs are filtered. */
 import type { District, JobCategory, JobQuery, Named, SalaryOption, SalaryType } from '@/api'
 import { num } from '@/api/values'
+import type { Choices } from './choices'
 import { areaSides, categorySides, choice, type Panel, type Side } from './filters'
 
 type JobSide = Side<JobQuery>
@@ -11,7 +12,7 @@ const PERIODS: [SalaryType, string][] = [
   [1, '按小时结算'],
 ]
 
-export function salarySides(bands: Record<SalaryType, SalaryOption[]>): JobSide[] {
+export function salarySides(bands: Record<SalaryType, Pick<Choices<SalaryOption>, 'list'>>): JobSide[] {
   const of = (text: string, salary_type?: SalaryType, band?: SalaryOption) =>
     choice<JobQuery>(
       text,
@@ -28,29 +29,29 @@ export function salarySides(bands: Record<SalaryType, SalaryOption[]>): JobSide[
     { text: '不限', children: [], set: of('不限').set },
     ...PERIODS.map(([type, text]) => ({
       text,
-      children: [of('不限', type), ...bands[type].map((band) => of(band.name, type, band))],
+      children: [of('不限', type), ...bands[type].list.map((band) => of(band.name, type, band))],
     })),
   ]
 }
 
 interface JobOptions {
-  districts: District[]
-  categories: JobCategory[]
-  salaries: Record<SalaryType, SalaryOption[]>
-  workExperiences: Named[]
-  educationLevels: Named[]
-  benefits: Named[]
+  districts: Choices<District>
+  categories: Choices<JobCategory>
+  salaries: Record<SalaryType, Choices<SalaryOption>>
+  workExperiences: Choices<Named>
+  educationLevels: Choices<Named>
+  benefits: Choices<Named>
 }
 export const jobPanels = (options: JobOptions): Panel<JobQuery>[] => [
-  { title: '区域', sides: areaSides(options.districts) },
-  { title: '行业', sides: categorySides(options.categories) },
+  { title: '区域', sides: areaSides(options.districts.list) },
+  { title: '行业', sides: categorySides(options.categories.list) },
   { title: '薪资', sides: salarySides(options.salaries) },
   {
     title: '其他',
     groups: [
-      { title: '工作经验', key: 'work_experience_id', options: options.workExperiences },
-      { title: '学历要求', key: 'education_level_id', options: options.educationLevels },
-      { title: '福利待遇', key: 'benefit_id', options: options.benefits, many: true },
+      { title: '工作经验', key: 'work_experience_id', options: options.workExperiences.list },
+      { title: '学历要求', key: 'education_level_id', options: options.educationLevels.list },
+      { title: '福利待遇', key: 'benefit_id', options: options.benefits.list, many: true },
     ],
   },
 ]

@@ -1,6 +1,7 @@
 /** What accounts pay the platform for, in words that several screens share. Codes may come as text. */
 import type { PackageOrder, PayMethod, Quotas } from '@/api'
 import { text, whole } from '@/api/values'
+import { InvoiceStatus, PayType } from './codes/money'
 
 const kinds: Partial<Record<string, readonly [name: string, tone: string]>> = {
   package: ['套餐', 'busy'],
@@ -10,8 +11,12 @@ const kinds: Partial<Record<string, readonly [name: string, tone: string]>> = {
 }
 export const kindOf = ({ order_type }: PackageOrder) => kinds[text(order_type)] ?? (['其他', 'none'] as const)
 
-export const invoiceText = ({ invoice_status }: PackageOrder): string =>
-  ['未申请', '审核中', '已开票', '已驳回'][whole(invoice_status)] ?? '未申请'
+const invoices: Partial<Record<number, string>> = {
+  [InvoiceStatus.underReview]: '审核中',
+  [InvoiceStatus.issued]: '已开票',
+  [InvoiceStatus.refused]: '已驳回',
+}
+export const invoiceText = ({ invoice_status }: PackageOrder): string => invoices[whole(invoice_status)] ?? '未申请'
 
 const roads: Partial<Record<string, string>> = {
   wechat: '微信支付',
@@ -19,12 +24,18 @@ const roads: Partial<Record<string, string>> = {
   balance: '余额支付',
   offline: '线下支付',
 }
+/** How an order was paid that only has a code for it. */
+export const drivers: Partial<Record<number, string>> = {
+  [PayType.online]: 'wechat',
+  [PayType.alipay]: 'alipay',
+  [PayType.transfer]: 'offline',
+}
 export const payMethodLabel = ({ pay_method, pay_type, pay_type_text }: PackageOrder): string =>
-  roads[text(pay_method)] || pay_type_text || ['', roads.wechat, roads.alipay, roads.offline][whole(pay_type)] || '-'
+  roads[text(pay_method)] || pay_type_text || roads[drivers[whole(pay_type)]!] || '-'
 
 /** How an order names the way that was chosen to pay it. */
 export const payWay = (driver: PayMethod['driver'] | '', code: string) => ({
-  pay_type: { alipay: 2, offline: 3 }[text(driver)] ?? 1,
+  pay_type: { alipay: PayType.alipay, offline: PayType.transfer }[text(driver)] ?? PayType.online,
   method_code: driver === 'offline' ? '' : code,
 })
 

@@ -1,23 +1,24 @@
 /** Wages as both sides see them. */
 import type { PayItem, Payslip } from '@/api'
-import { listOf, num, text, whole, type Loose } from '@/api/values'
+import { codeOf, listOf, num, whole, type Loose } from '@/api/values'
+import { PayItemType, PayslipStatus } from './codes/wages'
 import { centsOf } from './money'
 
 /** How a payslip stands: what the employer reads, what the employee reads, and its tone. */
-const standings = [
-  ['编辑中', undefined, 'none'],
-  ['待员工确认', '待确认', 'busy'],
-  ['员工已确认', '已确认', 'teal'],
-  ['有异议', '有异议', 'wait'],
-  ['已发放', '已发放', 'violet'],
-  ['已收款', '已收款', 'good'],
-] as const
+const standings = {
+  [PayslipStatus.draft]: ['编辑中', undefined, 'none'],
+  [PayslipStatus.sent]: ['待员工确认', '待确认', 'busy'],
+  [PayslipStatus.signed]: ['员工已确认', '已确认', 'teal'],
+  [PayslipStatus.disputed]: ['有异议', '有异议', 'wait'],
+  [PayslipStatus.paid]: ['已发放', '已发放', 'violet'],
+  [PayslipStatus.received]: ['已收款', '已收款', 'good'],
+} as const
 export function standingOf({ status }: Payslip) {
-  const [forEmployer = '未知', forEmployee = '未知', tone = 'none'] = standings[Number(text(status) || NaN)] ?? []
+  const [forEmployer = '未知', forEmployee = '未知', tone = 'none'] = standings[codeOf(status) as 0] ?? []
   return { forEmployer, forEmployee, tone }
 }
 
-export const isAddition = ({ field_type }: PayItem): boolean => whole(field_type) === 1
+export const isAddition = ({ field_type }: PayItem): boolean => whole(field_type) === PayItemType.added
 /** What is left in the end stands among the items of some payslips; it is none. */
 export const itemsOf = ({ items }: Payslip): PayItem[] => listOf(items).filter(({ field_key }) => field_key !== 'actual_amount')
 export const isBase = ({ field_key }: PayItem): boolean => field_key === 'base_salary'

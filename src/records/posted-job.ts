@@ -1,7 +1,8 @@
 /** A job on its way to being published: what can be chosen, how a saved one is read, and what must be said. */
 import type { JobForm, JobLocation, PostedJob } from '@/api'
-import { listOf, num, text, whole } from '@/api/values'
+import { codeOf, listOf, num, text, whole } from '@/api/values'
 import type { JobDraft } from '@/routes/recruitment'
+import { SalaryType } from './codes/hiring'
 import { errorsIn, typed, type FieldRule, type Refusal } from './form-check'
 
 export const jobTypes = [
@@ -74,12 +75,15 @@ export function jobForm(draft: JobDraft, channel: number, place?: JobLocation): 
   for (const name of ownToScreens) delete form[name]
   return {
     ...(form as Omit<JobDraft, (typeof ownToScreens)[number]>),
-    ...(draft.salary_type === '0' && { salary_min: null, salary_max: null }),
-    ...{ channel, locations: place ? [copyOf(place)] : [], red_packet: '', red_packet_instruction: '' },
+    ...(codeOf(draft.salary_type) === SalaryType.toBeAgreed && { salary_min: null, salary_max: null }),
+    channel,
+    locations: place ? [copyOf(place)] : [],
+    red_packet: '',
+    red_packet_instruction: '',
   }
 }
 
-const above = (name: keyof JobDraft, missing: string, tooLow = missing) => ({
+const above = (name: keyof JobDraft, missing: string, tooLow = missing): FieldRule<JobDraft> => ({
   name,
   rules: ['require', 'gt:0'],
   errorMsg: { require: missing, gt: tooLow },
@@ -104,7 +108,7 @@ const salaryRules = [
 
 /** Why the job can't be published yet. */
 export function refusalOf(draft: JobDraft): Refusal<keyof JobDraft> | undefined {
-  const isAgreedLater = draft.salary_type === '0'
+  const isAgreedLater = codeOf(draft.salary_type) === SalaryType.toBeAgreed
   const [first] = errorsIn(draft, isAgreedLater ? rules : [...rules, ...salaryRules])
   if (first || isAgreedLater || num(draft.salary_min) <= num(draft.salary_max)) return first
   return { name: 'salary_max', text: '最高薪资错误' }
@@ -113,7 +117,8 @@ export function refusalOf(draft: JobDraft): Refusal<keyof JobDraft> | undefined 
 /** Asks for a draft of what there is to do. */
 export function jobPrompt({ job_name, job_category, num, salary_type, salary_min, salary_max }: JobDraft): string {
   const { unit } = salaryTypes.find(({ id }) => id === salary_type) ?? {}
-  const salary = salary_type !== '0' && salary_min && salary_max ? `${salary_min}-${salary_max}${unit}` : '面议'
+  const salary =
+    codeOf(salary_type) !== SalaryType.toBeAgreed && salary_min && salary_max ? `${salary_min}-${salary_max}${unit}` : '面议'
   const facts = [
     `岗位名称：${job_name}`,
     ...(job_category?.category_name ? [`职位分类：${job_category.category_name}`] : []),

@@ -1,6 +1,7 @@
 /** Ready phrases are kept for each role that somebody talks in. */
 import type { SentenceContext } from '@/api'
 import { listOf, whole, type Loose } from '@/api/values'
+import { Group } from './codes/accounts'
 
 const company: SentenceContext = { scene: 'recruit', role_type: 'company', name: '企业招聘' }
 const personal: SentenceContext = { scene: 'recruit', role_type: 'personal', name: '个人求职' }
@@ -8,7 +9,7 @@ const employer: SentenceContext = { scene: 'task', role_type: 'employer', name: 
 const worker: SentenceContext = { scene: 'task', role_type: 'worker', name: '零工接单' }
 
 export const defaultSentenceContexts = (group_id: Loose): SentenceContext[] =>
-  whole(group_id) === 2 ? [company, employer] : [personal, worker, employer]
+  whole(group_id) === Group.company ? [company, employer] : [personal, worker, employer]
 
 interface Role {
   scene?: string

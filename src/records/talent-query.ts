@@ -1,5 +1,6 @@
 /** How talents are filtered. */
 import type { District, JobCategory, Named, SalaryOption, TalentQuery } from '@/api'
+import type { Choices } from './choices'
 import { categorySides, rowsOf, type Panel } from './filters'
 
 /** There is none from 45 to 50. */
@@ -9,20 +10,20 @@ const ages = ['16,20', '20,30', '30,35', '35,40', '40,45', '50,55', '55,60'].map
 }))
 
 interface TalentOptions {
-  districts: District[]
-  categories: JobCategory[]
-  salaries: SalaryOption[]
-  educationLevels: Named[]
-  workExperiences: Named[]
+  districts: Choices<District>
+  categories: Choices<JobCategory>
+  salaries: Choices<SalaryOption>
+  educationLevels: Choices<Named>
+  workExperiences: Choices<Named>
 }
 
 export const talentPanels = (options: TalentOptions, reset: () => unknown): Panel<TalentQuery>[] => [
-  { title: '区域', sides: [{ text: '区域', children: rowsOf<TalentQuery>('district_id', options.districts) }] },
+  { title: '区域', sides: [{ text: '区域', children: rowsOf<TalentQuery>('district_id', options.districts.list) }] },
   {
     title: '行业',
-    sides: categorySides(options.categories),
+    sides: categorySides(options.categories.list),
   },
-  { title: '薪资', sides: [{ text: '按月结算', children: rowsOf<TalentQuery>('salary_id', options.salaries) }] },
+  { title: '薪资', sides: [{ text: '按月结算', children: rowsOf<TalentQuery>('salary_id', options.salaries.list) }] },
   {
     title: '其他',
     groups: [
@@ -35,8 +36,8 @@ export const talentPanels = (options: TalentOptions, reset: () => unknown): Pane
           { id: '2', name: '女' },
         ],
       },
-      { title: '学历要求', key: 'education_level_id', options: options.educationLevels },
-      { title: '经验要求', key: 'work_experience_id', options: options.workExperiences },
+      { title: '学历要求', key: 'education_level_id', options: options.educationLevels.list },
+      { title: '经验要求', key: 'work_experience_id', options: options.workExperiences.list },
       { title: '派遣意愿', key: 'willing_dispatch', options: [{ id: '1', name: '仅看接受派遣' }] },
     ],
     reset,

@@ -1,6 +1,7 @@
 /** Work by the day. What it costs and what each worker gets is read here alone, so that every screen says the same. */
 import type { Task, WorkerAmounts } from '@/api'
 import { num, text, whole, type Loose } from '@/api/values'
+import { PriceMode } from './codes/gigs'
 import { money } from './money'
 
 const firstOf = (amounts: readonly Loose[]) => amounts.find((amount) => num(amount) > 0) ?? 0
@@ -18,7 +19,7 @@ export const amountText = (task?: WorkerAmounts | null): string => `¥${budgetTe
 export const setForEach = ({ original_budget, per_person_budget, budget }: Partial<Task> = {}): string =>
   [original_budget, per_person_budget, budget].map(text).find(Boolean) ?? '0'
 
-export const isPerPerson = ({ price_mode }: { price_mode?: Loose }): boolean => whole(price_mode) === 2
+export const isPerPerson = ({ price_mode }: { price_mode?: Loose }): boolean => whole(price_mode) === PriceMode.perPerson
 const modeOf = (task: Task) => task.price_mode_text || (isPerPerson(task) ? '人均' : '总金额')
 
 /** What the whole task pays, without the platform's fee; for the cards of a list. */

@@ -1,9 +1,17 @@
 /** Money in wallets: what moved it, and what somebody has typed. */
 import type { WalletLog } from '@/api'
 import { num, whole } from '@/api/values'
+import { LogType } from './codes/money'
 import { centsOf } from './money'
 
-const types: Partial<Record<number, string>> = { 1: '收入', 2: '支出', 3: '提现', 4: '退款', 5: '冻结', 6: '解冻' }
+const types: Partial<Record<number, string>> = {
+  [LogType.income]: '收入',
+  [LogType.expense]: '支出',
+  [LogType.withdrawal]: '提现',
+  [LogType.refund]: '退款',
+  [LogType.frozen]: '冻结',
+  [LogType.unfrozen]: '解冻',
+}
 export const titleOf = ({ remark, type }: WalletLog): string => remark || types[whole(type)] || '其他'
 
 export const isIncome = ({ amount }: WalletLog): boolean => num(amount) >= 0

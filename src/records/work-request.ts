@@ -1,7 +1,9 @@
 /** What employees ask their employers for. */
 import type { WorkRequest } from '@/api'
 import { num, text, whole } from '@/api/values'
+import { PunchType, RequestStatus } from './codes/work'
 import type { Refusal } from './form-check'
+import type { Tone } from './tone'
 
 export type RequestKind = 'leave' | 'overtime' | 'appeal'
 export const requestNames: Record<RequestKind, string> = { leave: '请假', overtime: '加班', appeal: '补卡' }
@@ -9,7 +11,7 @@ export const requestNames: Record<RequestKind, string> = { leave: '请假', over
 export const newRequests = () => ({
   leave: { type_id: '', start_date: '', end_date: '', days: '', reason: '' },
   overtime: { date: '', start_time: '', end_time: '', hours: '', type: 1, reason: '' },
-  appeal: { type: 1, date: '', time: '', reason: '' },
+  appeal: { type: PunchType.in as number, date: '', time: '', reason: '' },
 })
 export type RequestDrafts = ReturnType<typeof newRequests>
 
@@ -31,12 +33,12 @@ const checks: Record<RequestKind, Check> = {
 }
 export const refusalOf = (kind: RequestKind, drafts: RequestDrafts) => checks[kind](drafts) || undefined
 
-const statuses: Record<string, [text: string, tone: string]> = {
-  0: ['待审批', 'wait'],
-  1: ['已通过', 'good'],
-  2: ['已拒绝', 'bad'],
+const statuses: Record<string, [text: string, tone: Tone]> = {
+  [RequestStatus.waiting]: ['待审批', 'wait'],
+  [RequestStatus.accepted]: ['已通过', 'good'],
+  [RequestStatus.refused]: ['已拒绝', 'bad'],
 }
-export const standingOf = ({ status }: WorkRequest): [text: string, tone: string] => statuses[text(status)] ?? ['未知', 'none']
+export const standingOf = ({ status }: WorkRequest): [text: string, tone: Tone] => statuses[text(status)] ?? ['未知', 'none']
 
 export const overtimeTypes = ['工作日', '周末', '节假日']
 export const appealTypes = ['上班补卡', '下班补卡']
@@ -47,5 +49,5 @@ export function linesOf(kind: RequestKind, request: WorkRequest): [title: string
   if (kind === 'leave') return [leave_type?.name || '请假', `${start_date} 至 ${end_date} (${days}天)`]
   if (kind === 'overtime')
     return [`${date} ${overtimeTypes[whole(type) - 1] ?? ''}`, `${start_time} - ${end_time} (${hours}小时)`]
-  return [appealTypes[whole(type) === 1 ? 0 : 1]!, `补卡时间：${appeal_time}`]
+  return [appealTypes[whole(type) === PunchType.in ? 0 : 1]!, `补卡时间：${appeal_time}`]
 }

@@ -1,6 +1,6 @@
 /** Where somebody's money is sent: what the cards of persons, companies and agents have in common, and what each says of them. */
 import type { BankCard } from '@/api'
-import { text } from '@/api/values'
+import { isOn, text } from '@/api/values'
 import type { Question } from '@/platform/dialogs'
 import type { Refusal } from '@/records/form-check'
 
@@ -55,7 +55,7 @@ export function cardRefusal(
   return bank_name.trim() ? undefined : { name: 'bank_name', text: bank[2] }
 }
 
-export const isDefault = ({ is_default }: BankCard): boolean => Number(is_default) === 1
+export const isDefault = ({ is_default }: BankCard): boolean => isOn(is_default)
 export const last4Of = ({ card_no_last4, card_no }: BankCard): string => card_no_last4 || text(card_no).slice(-4) || '****'
 export const maskedNo = (card: BankCard): string => card.card_no_masked || card.card_no || `**** **** **** ${last4Of(card)}`
 export const groupCardNo = (card_no: string): string => withoutBlanks(card_no).replace(/(.{4})(?=.)/g, '$1 ')

@@ -2,7 +2,7 @@
 import type { Id } from '@/api'
 import { text, whole } from '@/api/values'
 
-export type Entry = object | string
+type Entry = object | string
 export interface Keys {
   id: string
   name: string

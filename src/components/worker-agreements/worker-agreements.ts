@@ -1,6 +1,6 @@
 /** The agreements that a future employee is asked to sign: the platform's own, and those of the company that it chooses. */
 import type { Id, ParamValues, WorkerAgreement } from '@/api'
-import { text, whole } from '@/api/values'
+import { isOn, isSameId, whole } from '@/api/values'
 import { todayDate } from '@/records/dates'
 
 export interface WorkerAgreementsProps {
@@ -44,15 +44,15 @@ export function agreementValues({
 }
 
 export const isPlatforms = ({ company_id }: WorkerAgreement): boolean => whole(company_id) === 0
-export const isRequired = (agreement: WorkerAgreement): boolean => isPlatforms(agreement) || whole(agreement.is_required) === 1
+export const isRequired = (agreement: WorkerAgreement): boolean => isPlatforms(agreement) || isOn(agreement.is_required)
 
 /** What is required comes first. */
 export const inOrder = (agreements: readonly WorkerAgreement[]): WorkerAgreement[] =>
-  [...agreements].sort((a, b) => whole(b.is_required) - whole(a.is_required) || whole(a.sort) - whole(b.sort))
+  [...agreements].sort((a, b) => Number(isOn(b.is_required)) - Number(isOn(a.is_required)) || whole(a.sort) - whole(b.sort))
 
 /** The company's own that are not chosen yet. */
 export const candidates = (all: readonly WorkerAgreement[], chosen: readonly WorkerAgreement[]): WorkerAgreement[] =>
-  all.filter((agreement) => !isPlatforms(agreement) && !chosen.some(({ id }) => text(id) === text(agreement.id)))
+  all.filter((agreement) => !isPlatforms(agreement) && !chosen.some(({ id }) => isSameId(id, agreement.id)))
 
 const marks: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&#39;' }
 const escape = (value: string | number) => String(value).replace(/[&<>"']/g, (mark) => marks[mark]!)

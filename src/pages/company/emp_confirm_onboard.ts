@@ -1,10 +1,9 @@
 /** How far the contract of somebody who is about to start has come, and how it is told. */
 import type { Contract, Employment } from '@/api'
-import { listOf, num, text, whole } from '@/api/values'
+import { isOneOf, listOf, num, text, whole } from '@/api/values'
+import { ContractStatus, SignType } from '@/records/codes/contracts'
 import { calcEndDateByMonths, todayDate } from '@/records/dates'
-import { firstCode, isDispatched, PAPER } from '@/records/employment'
-
-const [DRAFT, VOID] = [-1, 4]
+import { firstCode, isDispatched } from '@/records/employment'
 
 interface ContractStep {
   isOffline: boolean
@@ -20,18 +19,21 @@ interface ContractStep {
 }
 
 export function contractStepOf({ contracts, contract_sign_type, sign_type }: Employment): ContractStep {
-  const live = listOf(contracts).filter(({ status }) => ![DRAFT, VOID].includes(whole(status)))
-  const online = live.filter((contract) => whole(contract.sign_type) === 1)
-  const paper = live.find((contract) => whole(contract.sign_type) === PAPER)
+  const live = listOf(contracts).filter(({ status }) => !isOneOf(status, ContractStatus.draft, ContractStatus.void))
+  const online = live.filter((contract) => whole(contract.sign_type) === SignType.online)
+  const paper = live.find((contract) => whole(contract.sign_type) === SignType.paper)
   const newest = [...live].sort((a, b) => num(text(b.id)) - num(text(a.id)))[0]
   const signType = firstCode(contract_sign_type, sign_type, newest?.sign_type)
-  const isOffline = signType === PAPER || (signType !== 1 && !!paper)
-  const isSigned = live.some(({ status }) => whole(status) === 3)
+  const isOffline = signType === SignType.paper || (signType !== SignType.online && !!paper)
+  const isSigned = live.some(({ status }) => whole(status) === ContractStatus.inForce)
   const storedFile = paper?.offline_file ?? ''
   return {
-    ...{ isOffline, isSigned, paper, storedFile },
-    sealed: online.find(({ status }) => whole(status) === 2),
-    pending: online.find(({ status }) => whole(status) < 2),
+    isOffline,
+    isSigned,
+    paper,
+    storedFile,
+    sealed: online.find(({ status }) => whole(status) === ContractStatus.signedByCompany),
+    pending: online.find(({ status }) => whole(status) < ContractStatus.signedByCompany),
     isDone: isOffline ? !!storedFile : isSigned,
   }
 }

@@ -1,13 +1,30 @@
 /** The cards of the company's list: what each says of its contract, and what can be done with it. */
 import type { Contract } from '@/api'
-import { text, whole } from '@/api/values'
-import type { Tone } from '@/components/kit/status-card.vue'
-import { codeOf, IN_FORCE, isPaper } from '@/records/contract'
+import { codeOf, isOneOf, text, whole } from '@/api/values'
+import { ContractStatus } from '@/records/codes/contracts'
+import { isPaper } from '@/records/contract'
 import { readDate } from '@/records/dates'
+import type { Tone } from '@/records/tone'
 
-const either: Record<number, string> = { [-1]: '草稿', 3: '履行中', 4: '已作废', 5: '已终止', 6: '终止中' }
-const online = { ...either, 0: '待签署', 1: '待企业签', 2: '待员工签' }
-const onPaper = { ...either, 0: '待上传', 1: '待确认', 2: '待确认' }
+const either: Record<number, string> = {
+  [ContractStatus.draft]: '草稿',
+  [ContractStatus.inForce]: '履行中',
+  [ContractStatus.void]: '已作废',
+  [ContractStatus.ended]: '已终止',
+  [ContractStatus.ending]: '终止中',
+}
+const online = {
+  ...either,
+  [ContractStatus.unsigned]: '待签署',
+  [ContractStatus.signedByEmployee]: '待企业签',
+  [ContractStatus.signedByCompany]: '待员工签',
+}
+const onPaper = {
+  ...either,
+  [ContractStatus.unsigned]: '待上传',
+  [ContractStatus.signedByEmployee]: '待确认',
+  [ContractStatus.signedByCompany]: '待确认',
+}
 
 const tones: Record<string, Tone> = {
   ...Object.fromEntries(['履行中', '已完成'].map((status) => [status, 'good'])),
@@ -28,10 +45,10 @@ function daysLeft({ end_date }: Contract, now: Date): number | undefined {
 
 function statusOf(contract: Contract, now: Date): string {
   const { status_text, offline_file } = contract
-  const code = codeOf(contract)
+  const code = codeOf(contract.status)
   const known = (isPaper(contract) ? onPaper : online)[code as 0]
   const other = status_text && status_text !== '未知' ? status_text : undefined
-  const stored = code >= IN_FORCE ? '履行中' : '待确认'
+  const stored = code >= ContractStatus.inForce ? '履行中' : '待确认'
   const status = known ?? other ?? (isPaper(contract) ? (offline_file ? stored : '待上传') : '待签署')
   if (status !== '履行中') return status
   if (isLeave(contract)) return '已完成'
@@ -83,18 +100,22 @@ export function isWanted({ name, status, employee_type }: ContractCard, { keywor
 export type CardAction = 'upload' | 'confirm' | 'edit' | 'openPaper' | 'download' | 'view'
 /** Its buttons, in their order. */
 export function actionsOf({ contract }: ContractCard): { text: string; action: CardAction }[] {
-  const code = codeOf(contract)
+  const code = codeOf(contract.status)
   const { offline_file, esign_flow_id } = contract
   const buttons: [shown: unknown, text: string, action: CardAction][] = isPaper(contract)
     ? [
-        [code === 0 && !offline_file, '上传文件', 'upload'],
-        [offline_file && ![3, 4, 5].includes(code), '确认合同', 'confirm'],
-        [[0, 1, 2].includes(code), '修改', 'edit'],
-        [offline_file && code >= 1, '下载', 'openPaper'],
-        [offline_file && code >= 1, '查看合同', 'openPaper'],
+        [code === ContractStatus.unsigned && !offline_file, '上传文件', 'upload'],
+        [
+          offline_file && !isOneOf(code, ContractStatus.inForce, ContractStatus.void, ContractStatus.ended),
+          '确认合同',
+          'confirm',
+        ],
+        [isOneOf(code, ContractStatus.unsigned, ContractStatus.signedByEmployee, ContractStatus.signedByCompany), '修改', 'edit'],
+        [offline_file && code >= ContractStatus.signedByEmployee, '下载', 'openPaper'],
+        [offline_file && code >= ContractStatus.signedByEmployee, '查看合同', 'openPaper'],
       ]
     : [
-        [esign_flow_id && code === IN_FORCE, '下载', 'download'],
+        [esign_flow_id && code === ContractStatus.inForce, '下载', 'download'],
         [esign_flow_id, '查看合同', 'view'],
       ]
   return buttons.flatMap(([shown, text, action]) => (shown ? [{ text, action }] : []))

@@ -1,10 +1,10 @@
 /** What the record of an employee says, and what the company can do about it now. */
 import type { Contract, Employment, EmploymentInsurance } from '@/api'
-import { listOf, text, whole } from '@/api/values'
-import { isDispatched, isSet, PAPER, statusOf } from '@/records/employment'
-
-const WAITING = [0, 1]
-const IN_FORCE = 3
+import { isOn, isOneOf, listOf, text, whole } from '@/api/values'
+import { ContractStatus, SignType } from '@/records/codes/contracts'
+import { EmploymentStatus, PolicyReview, PolicyStatus } from '@/records/codes/employments'
+import { signTypes } from '@/records/contract'
+import { isDispatched, statusOf } from '@/records/employment'
 
 /** A technical word is no news. */
 export const displayStatusText = (employment: Employment): string => statusOf(employment).replace(/^activating$/, '')
@@ -18,12 +18,12 @@ export function employedDays(entryDate: string | undefined, now = Date.now()): n
 /** The newest of those that wait for a signature. */
 export const pendingContract = ({ contracts }: Employment): Contract | undefined =>
   listOf(contracts)
-    .filter(({ status }) => WAITING.includes(whole(status)))
+    .filter(({ status }) => isOneOf(status, ContractStatus.unsigned, ContractStatus.signedByEmployee))
     .sort((a, b) => whole(text(b.id)) - whole(text(a.id)))[0]
 
-const hasContractInForce = ({ contracts }: Employment) => listOf(contracts).some(({ status }) => whole(status) === IN_FORCE)
-const hasSignedContract = (employment: Employment) =>
-  employment.contract_signed == null ? hasContractInForce(employment) : isSet(employment.contract_signed)
+const hasContractInForce = ({ contracts }: Employment) =>
+  listOf(contracts).some(({ status }) => whole(status) === ContractStatus.inForce)
+const hasSignedContract = (employment: Employment) => isOn(employment.contract_signed, hasContractInForce(employment))
 
 const isInvited = ({ report_time, template_id, sign_type, contracts }: Employment) =>
   !!report_time || whole(text(template_id)) > 0 || whole(sign_type) > 0 || listOf(contracts).length > 0
@@ -31,12 +31,13 @@ const isInvited = ({ report_time, template_id, sign_type, contracts }: Employmen
 /** Dispatched people work as soon as they have a contract and an insurance, whatever else is still open. */
 const isReadyDispatch = (employment: Employment) =>
   isDispatched(employment) &&
-  (isSet(employment.contract_signed) || hasContractInForce(employment)) &&
+  (isOn(employment.contract_signed) || hasContractInForce(employment)) &&
   listOf(employment.insurances).some(
-    ({ policy_image, audit_status, status }) => policy_image && (whole(audit_status) === 2 || whole(status) === 1),
+    ({ policy_image, audit_status, status }) =>
+      policy_image && (whole(audit_status) === PolicyReview.accepted || whole(status) === PolicyStatus.inForce),
   )
 export const canResign = (employment: Employment): boolean =>
-  [1, 2].includes(whole(employment.status)) || isReadyDispatch(employment)
+  isOneOf(employment.status, EmploymentStatus.employed, EmploymentStatus.onProbation) || isReadyDispatch(employment)
 
 export type Step = 'sign' | 'create' | 'onboard' | 'confirmRegular' | 'resign' | 'cancel'
 /** Without a step the button only says what is waited for. */
@@ -46,27 +47,27 @@ function contractButton(employment: Employment): StepButton | undefined {
   if (pendingContract(employment)) return ['签署合同', 'sign']
   if (listOf(employment.contracts).length) return
   if (!isInvited(employment)) return ['办理入职', 'onboard']
-  return whole(employment.user_accept) === 1 ? ['签署合同', 'create'] : ['等待员工确认入职']
+  return isOn(employment.user_accept) ? ['签署合同', 'create'] : ['等待员工确认入职']
 }
 
 export function buttonsOf(employment: Employment): StepButton[] {
   const status = whole(employment.status)
-  if (status > 2) return []
-  const isStarting = status === 0
+  if (status > EmploymentStatus.onProbation) return []
+  const isStarting = status === EmploymentStatus.starting
   const buttons: (StepButton | false | undefined)[] = [
     isStarting && contractButton(employment),
-    status === 2 && ['转正', 'confirmRegular'],
+    status === EmploymentStatus.onProbation && ['转正', 'confirmRegular'],
     canResign(employment) && ['办理离职', 'resign'],
     isStarting && !hasSignedContract(employment) && ['取消入职', 'cancel'],
   ]
   return buttons.filter((button) => !!button)
 }
 
-export const signTypeText = ({ sign_type }: Contract): string => ['', '线上签署', '线下签署'][whole(sign_type)] || '未选择'
+export const signTypeText = ({ sign_type }: Contract): string => signTypes[whole(sign_type)] || '未选择'
 
 /** The document is the service's, not a stored paper. */
 export const isSignedOnline = ({ sign_type, esign_flow_id }: Contract): boolean =>
-  whole(sign_type) === 1 || (!!esign_flow_id && whole(sign_type) !== PAPER)
+  whole(sign_type) === SignType.online || (!!esign_flow_id && whole(sign_type) !== SignType.paper)
 export function canPreviewContract(contract: Contract): boolean {
   const { esign_flow_id, signed_pdf_url, preview_file_url, signed_pdf, offline_file_url, offline_file } = contract
   const kept = [signed_pdf_url, preview_file_url, signed_pdf]
@@ -75,8 +76,9 @@ export function canPreviewContract(contract: Contract): boolean {
 
 export function getInsuranceStatusText(employment: Employment, insurance: EmploymentInsurance): string {
   const [status, audit] = [whole(insurance.status), whole(insurance.audit_status)]
-  if (status === 3 || (whole(employment.status) === 3 && status < 2)) return '已退保'
-  if (isDispatched(employment) && audit === 1) return '保险待审核'
-  if (isDispatched(employment) && audit === 3) return '审核未通过'
+  if (status === PolicyStatus.surrendered || (whole(employment.status) === EmploymentStatus.gone && status < PolicyStatus.over))
+    return '已退保'
+  if (isDispatched(employment) && audit === PolicyReview.underReview) return '保险待审核'
+  if (isDispatched(employment) && audit === PolicyReview.refused) return '审核未通过'
   return insurance.status_text || '-'
 }

@@ -1,7 +1,7 @@
 /** The policies of a company's people, by what their state says. */
 import type { CompanyPolicy, Contract, Employment } from '@/api'
-import { listOf, text, whole } from '@/api/values'
-import { codeOf } from '@/records/contract'
+import { isOneOf, listOf, text, whole } from '@/api/values'
+import { ContractStatus } from '@/records/codes/contracts'
 
 interface PolicyTab {
   title: string
@@ -20,9 +20,8 @@ export const toneOf = (status?: string) => (status === '保障中' ? 'good' : st
 export const partiesOf = ({ parties, company_name, user_name }: CompanyPolicy): string =>
   parties || `${company_name || '企业'} 为 ${user_name || '员工'} 投保`
 
-const [DRAFT, VOID] = [-1, 4]
 /** The newest that counts. */
 export const currentContract = (employment?: Employment): Contract | undefined =>
   listOf(employment?.contracts)
-    .filter((contract) => ![DRAFT, VOID].includes(codeOf(contract)))
+    .filter((contract) => !isOneOf(contract.status, ContractStatus.draft, ContractStatus.void))
     .sort((a, b) => whole(text(b.id)) - whole(text(a.id)))[0]

@@ -1,15 +1,18 @@
 /** What a company can do next for each of its employees. */
 import type { Employment, EmploymentStep } from '@/api'
-import { whole } from '@/api/values'
-import { departmentOf, firstCode, isSet, PAPER } from '@/records/employment'
+import { isOn, whole } from '@/api/values'
+import { SignType } from '@/records/codes/contracts'
+import { EmploymentStatus } from '@/records/codes/employments'
+import { signTypes } from '@/records/contract'
+import { departmentOf, firstCode } from '@/records/employment'
 import { groupBy } from '@/records/lists'
 
 export const tabs = [
   { title: '全部', status: -1, counts: ['all'] },
-  { title: '待入职', status: 0, counts: ['pending'] },
-  { title: '在职', status: 1, counts: ['employed', 'probation'] },
-  { title: '已离职', status: 3, counts: ['resigned'] },
-  { title: '已取消', status: 5, counts: ['cancelled'] },
+  { title: '待入职', status: EmploymentStatus.starting, counts: ['pending'] },
+  { title: '在职', status: EmploymentStatus.employed, counts: ['employed', 'probation'] },
+  { title: '已离职', status: EmploymentStatus.gone, counts: ['resigned'] },
+  { title: '已取消', status: EmploymentStatus.calledOff, counts: ['cancelled'] },
 ] as const
 
 export const groupsOf = (employees: readonly Employment[]) => [
@@ -19,7 +22,7 @@ export const groupsOf = (employees: readonly Employment[]) => [
 export const contractSignTypeText = (employment: Employment): string => {
   const { contract_sign_type, pending_contract_sign_type, sign_type, contract_signed } = employment
   const signType = firstCode(contract_sign_type, pending_contract_sign_type, sign_type)
-  return ['', '线上签署', '线下签署'][signType] || (isSet(contract_signed) ? '已签署' : '未选择')
+  return signTypes[signType] || (isOn(contract_signed) ? '已签署' : '未选择')
 }
 
 export type Step = 'onboard' | 'confirmOnboard' | 'createContract' | 'signContract' | 'confirmRegular' | 'resign'
@@ -32,7 +35,7 @@ interface Next {
 }
 
 const isOfflineSign = ({ sign_type, pending_contract_sign_type }: Employment) =>
-  [sign_type, pending_contract_sign_type].some((type) => whole(type) === PAPER)
+  [sign_type, pending_contract_sign_type].some((type) => whole(type) === SignType.paper)
 
 export function nextOf(employment: Employment): Next {
   const { status, sub_status, sub_status_text, contract_signed } = employment
@@ -49,11 +52,11 @@ export function nextOf(employment: Employment): Next {
     pending_audit: review,
   }
   switch (whole(status)) {
-    case 0:
-      return { ...(sub_status && starting[sub_status]), mayCancel: !isSet(contract_signed) }
-    case 1:
+    case EmploymentStatus.starting:
+      return { ...(sub_status && starting[sub_status]), mayCancel: !isOn(contract_signed) }
+    case EmploymentStatus.employed:
       return { steps: [['办理离职', 'resign']] }
-    case 2:
+    case EmploymentStatus.onProbation:
       return {
         steps: [
           ['转正', 'confirmRegular'],

@@ -1,26 +1,26 @@
 /** The terms of a start: what the company finds filled in, and what follows from the kind of employment. */
 import type { AttendanceRule, Department, Employment, Id, OnboardInfo } from '@/api'
-import { listOf, text, whole } from '@/api/values'
+import { byId, isOn, listOf, text, whole } from '@/api/values'
+import { SignType } from '@/records/codes/contracts'
+import { EmploymentType, WagePeriod } from '@/records/codes/employments'
+import { JobType } from '@/records/codes/hiring'
 import { todayDate } from '@/records/dates'
-import { DISPATCHED, isSet, PAPER } from '@/records/employment'
 import { chosen, errorsIn, priced, typed, type Refusal } from '@/records/form-check'
-
-const DISPATCH_JOB = 3
 
 export const newForm = () => ({
   entry_date: todayDate(),
-  type: 1,
+  type: EmploymentType.fullTime as number,
   position: '',
   /** 0 for none. */
   department_id: 0 as Id,
   attendance_rule_id: 0 as Id,
   need_attendance: 1,
-  salary_type: 1,
+  salary_type: WagePeriod.month as number,
   salary_amount: '',
   /** Months, as typed. */
   probation_days: '1',
   template_id: 0 as Id,
-  sign_type: 1,
+  sign_type: SignType.online as number,
 })
 type OnboardForm = ReturnType<typeof newForm>
 
@@ -40,41 +40,47 @@ export function employmentIn({ employment, personal_info, interview }: OnboardIn
   return known
 }
 
-const keywords: Record<number, string> = { 2: '零工', 3: '兼职', 4: '派遣' }
-const isDefault = ({ is_system }: Department) => isSet(is_system)
+const keywords: Record<number, string> = {
+  [EmploymentType.gig]: '零工',
+  [EmploymentType.partTime]: '兼职',
+  [EmploymentType.dispatched]: '派遣',
+}
+const isDefault = ({ is_system }: Department) => isOn(is_system)
 /** The department that people of this kind belong to. */
 const departmentFor = (departments: readonly Department[], type: number): Department | undefined =>
   departments.find((one) => isDefault(one) && text(one.name).includes(keywords[type] ?? '正式')) ?? departments.find(isDefault)
 
 /** The rules for this kind of employment; all of them where there is none. */
 export function rulesFor(rules: readonly AttendanceRule[], type: number): readonly AttendanceRule[] {
-  const category = type === DISPATCHED ? DISPATCHED : 1
-  const own = rules.filter((rule) => (whole(rule.category) || 1) === category)
+  const category = type === EmploymentType.dispatched ? EmploymentType.dispatched : EmploymentType.fullTime
+  const own = rules.filter((rule) => (whole(rule.category) || EmploymentType.fullTime) === category)
   return own.length ? own : rules
 }
 
-const withId = <Item extends { id: Id }>(items: readonly Item[], id: Id) => items.find((item) => text(item.id) === text(id))
 const idOf = (id: Id | undefined): Id => (whole(text(id)) ? id! : 0)
 
 export function defaultsFrom(info: OnboardInfo, employment: Partial<Employment>): Partial<OnboardForm> {
   const { position, job, salary_amount } = employment
-  const type = whole(job?.type) === DISPATCH_JOB || whole(employment.type) === DISPATCHED ? DISPATCHED : 1
+  const type =
+    whole(job?.type) === JobType.dispatch || whole(employment.type) === EmploymentType.dispatched
+      ? EmploymentType.dispatched
+      : EmploymentType.fullTime
   const least = whole(job?.salary_min)
   const departments = listOf(info.departments)
   const stored = idOf(employment.department_id) || idOf(info.default_department_id)
   const department =
-    (stored ? withId(departments, stored) : departmentFor(departments, type)) ?? departments.find(isDefault) ?? departments[0]
+    (stored ? byId(departments, stored) : departmentFor(departments, type)) ?? departments.find(isDefault) ?? departments[0]
   const rules = rulesFor(listOf(info.attendance_rules), type)
   const ownRule = idOf(employment.attendance_rule_id)
-  const rule = ownRule ? withId(rules, ownRule) : rules.find(({ is_default }) => isSet(is_default))
+  const rule = ownRule ? byId(rules, ownRule) : rules.find(({ is_default }) => isOn(is_default))
   return {
     type,
     position: position || job?.job_name || info.default_position || '',
-    salary_type: whole(employment.salary_type) || 1,
+    salary_type: whole(employment.salary_type) || WagePeriod.month,
     salary_amount: text(salary_amount) || (least > 0 ? String(least) : ''),
     department_id: department?.id ?? stored,
     attendance_rule_id: rule?.id ?? ownRule,
-    need_attendance: text(info.need_attendance) === '' ? 1 : whole(info.need_attendance),
+    need_attendance: Number(isOn(info.need_attendance, true)),
   }
 }
 
@@ -82,7 +88,7 @@ export function defaultsFrom(info: OnboardInfo, employment: Partial<Employment>)
 export function ofType(type: number, { departments, attendance_rules }: OnboardInfo): Partial<OnboardForm> {
   const department = departmentFor(listOf(departments), type)
   const rules = rulesFor(listOf(attendance_rules), type)
-  const rule = rules.find(({ is_default }) => isSet(is_default)) ?? rules[0]
+  const rule = rules.find(({ is_default }) => isOn(is_default)) ?? rules[0]
   return { type, template_id: 0, attendance_rule_id: rule?.id ?? 0, ...(department && { department_id: department.id }) }
 }
 
@@ -94,7 +100,7 @@ const needed = [
 /** Why the wizard does not go on from a step. */
 export function problemIn(step: number, form: OnboardForm): Refusal<keyof OnboardForm> | undefined {
   if (step === 1) return errorsIn(form, needed)[0]
-  if (step === 2 && form.sign_type !== PAPER && !whole(text(form.template_id)))
+  if (step === 2 && form.sign_type !== SignType.paper && !whole(text(form.template_id)))
     return { name: 'template_id', text: '请选择合同模板' }
 }
 
@@ -102,5 +108,5 @@ export const termsOf = (form: OnboardForm) => ({
   ...form,
   attendance_rule_id: form.need_attendance ? form.attendance_rule_id : 0,
   probation_days: whole(form.probation_days),
-  template_id: form.sign_type === PAPER ? 0 : form.template_id,
+  template_id: form.sign_type === SignType.paper ? 0 : form.template_id,
 })

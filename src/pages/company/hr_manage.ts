@@ -1,19 +1,21 @@
 /** How a company stands with those who check its licences, and what its screen offers then. */
 import type { HrChange, HrQualification } from '@/api'
 import { whole } from '@/api/values'
+import { ChangeStatus, QualificationStatus } from '@/records/codes/human-resources'
+import type { Tone } from '@/records/tone'
 
-type Standing = readonly [text: string, tone: 'wait' | 'good' | 'bad']
-const states: readonly Standing[] = [
-  ['待提交', 'wait'],
-  ['待审核', 'wait'],
-  ['已通过', 'good'],
-  ['已拒绝', 'bad'],
-]
+type Standing = readonly [text: string, tone: Tone]
+const states: Partial<Record<number, Standing>> = {
+  [QualificationStatus.none]: ['待提交', 'wait'],
+  [QualificationStatus.underReview]: ['待审核', 'wait'],
+  [QualificationStatus.approved]: ['已通过', 'good'],
+  [QualificationStatus.refused]: ['已拒绝', 'bad'],
+}
 
 export function standingOf(qualification?: HrQualification, isChanging = false) {
   const status = whole(qualification?.status)
-  const isQualified = status === 2
-  const isRejected = status === 3
+  const isQualified = status === QualificationStatus.approved
+  const isRejected = status === QualificationStatus.refused
   const isForm = !qualification || isRejected || isChanging
   return {
     state: qualification ? (states[status] ?? (['-', 'wait'] as const)) : (['未申请', 'wait'] as const),
@@ -27,5 +29,6 @@ export function standingOf(qualification?: HrQualification, isChanging = false) 
   }
 }
 
-export const isPending = (change?: HrChange): boolean => whole(change?.status) === 1
-export const changeStateOf = ({ status }: HrChange): string => ['-', '待审核', '已拒绝'][whole(status)] ?? '-'
+export const isPending = (change?: HrChange): boolean => whole(change?.status) === ChangeStatus.underReview
+const changes: Partial<Record<number, string>> = { [ChangeStatus.underReview]: '待审核', [ChangeStatus.refused]: '已拒绝' }
+export const changeStateOf = ({ status }: HrChange): string => changes[whole(status)] ?? '-'

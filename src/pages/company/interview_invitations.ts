@@ -1,34 +1,40 @@
 /** The recruitment screen's tabs, and what it says of each row. */
 import { whole } from '@/api/values'
-import type { Tone } from '@/components/kit/status-card.vue'
 import { interviewOf, recruitmentStatusText, type RecruitTab, type Row } from '@/records/candidate'
+import { ApplicationStatus, InterviewStatus } from '@/records/codes/hiring'
+import type { Tone } from '@/records/tone'
 
 export const tabs: readonly RecruitTab[] = [
   { title: '全部', source: 'apply' },
-  { title: '投递待处理', source: 'apply', status: 0 },
-  { title: '已邀请', source: 'interview', status: 0 },
-  { title: '面试中', source: 'interview', status: 2 },
-  { title: '录用', source: 'interview', status: 4 },
-  { title: '拒绝邀请', source: 'interview', status: 1 },
-  { title: '不合适', source: 'interview', status: 3 },
-  { title: '投递拒绝', source: 'apply', status: 1 },
+  { title: '投递待处理', source: 'apply', status: ApplicationStatus.waiting },
+  { title: '已邀请', source: 'interview', status: InterviewStatus.invited },
+  { title: '面试中', source: 'interview', status: InterviewStatus.accepted },
+  { title: '录用', source: 'interview', status: InterviewStatus.hired },
+  { title: '拒绝邀请', source: 'interview', status: InterviewStatus.declined },
+  { title: '不合适', source: 'interview', status: InterviewStatus.notPassed },
+  { title: '投递拒绝', source: 'apply', status: ApplicationStatus.refused },
 ]
 
 type Mark = readonly [text: string, tone: Tone] | undefined
 
 const HIRED = 'hired'
-const marks: Record<RecruitTab['source'], (Mark | typeof HIRED)[]> = {
-  apply: [
-    undefined,
-    ['不合适', 'none'],
-    ['待面试', 'wait'],
-    ['候选人拒绝', 'bad'],
-    ['面试中', 'busy'],
-    ['面试未通过', 'bad'],
-    HIRED,
-    ['候选人拒入职', 'bad'],
-  ],
-  interview: [['已邀请', 'wait'], ['候选人拒绝', 'bad'], ['面试中', 'busy'], ['不合适', 'none'], HIRED],
+const marks: Record<RecruitTab['source'], Partial<Record<number, Mark | typeof HIRED>>> = {
+  apply: {
+    [ApplicationStatus.refused]: ['不合适', 'none'],
+    [ApplicationStatus.invited]: ['待面试', 'wait'],
+    [ApplicationStatus.invitationDeclined]: ['候选人拒绝', 'bad'],
+    [ApplicationStatus.invitationAccepted]: ['面试中', 'busy'],
+    [ApplicationStatus.notPassed]: ['面试未通过', 'bad'],
+    [ApplicationStatus.hired]: HIRED,
+    [ApplicationStatus.postDeclined]: ['候选人拒入职', 'bad'],
+  },
+  interview: {
+    [InterviewStatus.invited]: ['已邀请', 'wait'],
+    [InterviewStatus.declined]: ['候选人拒绝', 'bad'],
+    [InterviewStatus.accepted]: ['面试中', 'busy'],
+    [InterviewStatus.notPassed]: ['不合适', 'none'],
+    [InterviewStatus.hired]: HIRED,
+  },
 }
 export function markOf(row: Row, source: RecruitTab['source']): Mark {
   const mark = marks[source][whole(row.status)]
@@ -38,7 +44,10 @@ export function markOf(row: Row, source: RecruitTab['source']): Mark {
 /** What the company can do next: answer an application, say how an interview has ended, look at the start that follows. */
 export function nextOf(row: Row, source: RecruitTab['source']): 'answer' | 'result' | 'employment' | undefined {
   const status = whole(row.status)
-  if (source === 'apply' && status === 0) return 'answer'
-  const isMeeting = source === 'apply' ? status === 4 && interviewOf(row, source) > 0 : status === 2
+  if (source === 'apply' && status === ApplicationStatus.waiting) return 'answer'
+  const isMeeting =
+    source === 'apply'
+      ? status === ApplicationStatus.invitationAccepted && interviewOf(row, source) > 0
+      : status === InterviewStatus.accepted
   if (isMeeting) return whole(row.employment_id) ? 'employment' : 'result'
 }

@@ -1,7 +1,8 @@
 /** The orders of an account: how each stands, and what a tap on it opens. */
 import type { PackageOrder } from '@/api'
-import { text, whole } from '@/api/values'
-import type { Tone } from '@/components/kit/status-card.vue'
+import { isOn, text, whole } from '@/api/values'
+import { PayStatus, PayType } from '@/records/codes/money'
+import type { Tone } from '@/records/tone'
 import type { Target } from '@/routes/hand-overs'
 
 const roads: Partial<Record<string, string>> = {
@@ -14,15 +15,15 @@ export const methodLabel = ({ pay_method }: PackageOrder): string => roads[text(
 
 type State = readonly [words: string, tone: Tone]
 const transfers: Partial<Record<string, State>> = {
-  1: ['审核中', 'wait'],
-  2: ['审核通过', 'good'],
-  0: ['已拒绝', 'bad'],
+  [PayStatus.pending]: ['审核中', 'wait'],
+  [PayStatus.paid]: ['审核通过', 'good'],
+  [PayStatus.calledOff]: ['已拒绝', 'bad'],
 }
-const tones: Partial<Record<string, Tone>> = { 1: 'bad', 2: 'good' }
+const tones: Partial<Record<string, Tone>> = { [PayStatus.pending]: 'bad', [PayStatus.paid]: 'good' }
 
 export function stateOf(order: PackageOrder): State {
   const { pay_method, pay_type, cert_up, pay_status, pay_status_text } = order
-  const isTransfer = pay_method === 'offline' || text(pay_type) === '3' || whole(cert_up) === 1
+  const isTransfer = pay_method === 'offline' || whole(pay_type) === PayType.transfer || isOn(cert_up)
   if (isTransfer) return transfers[text(pay_status)] ?? ['', 'none']
   return [text(pay_status_text), tones[text(pay_status)] ?? 'none']
 }

@@ -1,10 +1,12 @@
 /** Who wants to help out at a company, and what it can do about them. */
 import type { TempApplication } from '@/api'
 import { text, whole } from '@/api/values'
+import { TempApplicationStatus } from '@/records/codes/temp-workers'
+import type { Tone } from '@/records/tone'
 
 export const tabs = [
   { title: '申请审核', status: '1,3' },
-  { title: '在职临时工', status: 4 },
+  { title: '在职临时工', status: TempApplicationStatus.assigned },
   { title: '临时工考勤', status: undefined },
 ] as const
 
@@ -21,17 +23,20 @@ export const codes = {
   },
 } as const
 
-const states: Partial<Record<string, readonly [string, 'wait' | 'bad' | 'busy' | 'good' | 'none']>> = {
-  1: ['待审核', 'wait'],
-  2: ['已拒绝', 'bad'],
-  3: ['待设置考勤', 'busy'],
-  4: ['在职', 'good'],
-  5: ['已结束', 'none'],
+const states: Partial<Record<string, readonly [string, Tone]>> = {
+  [TempApplicationStatus.waiting]: ['待审核', 'wait'],
+  [TempApplicationStatus.refused]: ['已拒绝', 'bad'],
+  [TempApplicationStatus.accepted]: ['待设置考勤', 'busy'],
+  [TempApplicationStatus.assigned]: ['在职', 'good'],
+  [TempApplicationStatus.ended]: ['已结束', 'none'],
 }
 export const standingOf = ({ status }: TempApplication) => states[text(status)] ?? (['-', 'none'] as const)
 
 /** Who waits for a word can be ticked, and who waits for a place. */
-const kinds: Partial<Record<string, 'audit' | 'assign'>> = { 1: 'audit', 3: 'assign' }
+const kinds: Partial<Record<string, 'audit' | 'assign'>> = {
+  [TempApplicationStatus.waiting]: 'audit',
+  [TempApplicationStatus.accepted]: 'assign',
+}
 export const kindOf = ({ status }: TempApplication) => kinds[text(status)]
 export const idsOf = (applications: readonly TempApplication[]): number[] =>
   applications.map(({ id }) => whole(text(id))).filter((id) => id > 0)

@@ -7,11 +7,12 @@ import { usePagedList } from '@/composables/use-paged-list'
 import { useScreen } from '@/composables/use-screen'
 import { onConnected } from '@/platform/network'
 import type { Position } from '@/platform/position'
-import { getCityByLat, getLatLng, handleLocationFail } from '@/tamsi/core/city'
-import { get, type RequestOptions } from '@/tamsi/core/request'
-import { Events } from '@/tamsi/events'
-import { globalData } from '@/tamsi/global-data'
-import { promptOnLaunch } from '@/tamsi/privacy-gate'
+import { Group } from '@/records/codes/accounts'
+import { getCityByLat, getLatLng, handleLocationFail } from '@/services/core/city'
+import { get, type RequestOptions } from '@/services/core/request'
+import { Events } from '@/services/events'
+import { globalData } from '@/services/global-data'
+import { promptOnLaunch } from '@/services/privacy-gate'
 
 const [RECOMMENDED, NEARBY, NEWEST] = ['推荐', '附近', '最新']
 export const jobTabs = [RECOMMENDED, NEARBY, NEWEST]
@@ -33,7 +34,7 @@ function listIn(found: unknown): unknown[] {
 
 /** What the home screen shows: jobs for persons and guests, talents for companies. Nothing loads before the person's consent. */
 export function useHomeFeeds() {
-  const isCompany = computed(() => globalData.userinfo?.group_id === 2)
+  const isCompany = computed(() => globalData.userinfo?.group_id === Group.company)
   const jobTab = ref(RECOMMENDED)
   const talentTab = ref(RECOMMENDED)
   const position: Pick<JobQuery, 'pos' | 'lat' | 'lng'> = {}
@@ -41,21 +42,25 @@ export function useHomeFeeds() {
 
   const recommendedJobs = usePagedList(
     (page) => get({ url: 'dedozoda.job/recommend_jobs', data: { page, pagesize: 20, fill: 20 }, loading: false }),
-    { rows: ({ jobs }) => jobs, pagesize: 20 },
+    { rows: ({ jobs }) => jobs, pagesize: 20, waits: true },
   )
-  const foundJobs = usePagedList((page) => {
-    const sort = jobTab.value === NEARBY ? 'distance' : 1
-    const data: JobQuery = { ...position, sort, page, pagesize: 10, home_random: 1, home_random_seed: homeRandomSeed }
-    return get({ url: 'dedozoda.job/lists', data, loading: false })
+  const foundJobs = usePagedList((page, asked) => get({ url: 'dedozoda.job/lists', data: { ...asked, page }, loading: false }), {
+    asks: (): JobQuery => ({
+      ...position,
+      sort: jobTab.value === NEARBY ? 'distance' : 1,
+      pagesize: 10,
+      home_random: 1,
+      home_random_seed: homeRandomSeed,
+    }),
+    waits: true,
   })
   const jobs = computed(() => (jobTab.value === RECOMMENDED ? recommendedJobs : foundJobs))
   const resumes = usePagedList(
-    (page) => {
-      const kind: TalentQuery =
-        talentTab.value === NEWEST ? { sort: 'new' } : { recommend_scene: 'home', ...(page === 1 && { fill: 20 }) }
-      return get({ url: 'dedozoda.resume/lists', data: { ...position, page, pagesize: 20, ...kind }, loading: false })
+    (page, { tab, ...place }) => {
+      const kind: TalentQuery = tab === NEWEST ? { sort: 'new' } : { recommend_scene: 'home', ...(page === 1 && { fill: 20 }) }
+      return get({ url: 'dedozoda.resume/lists', data: { ...place, page, pagesize: 20, ...kind }, loading: false })
     },
-    { pagesize: 20 },
+    { pagesize: 20, asks: () => ({ ...position, tab: talentTab.value }), waits: true },
   )
 
   /** A part is missing until the service has answered for it, or has failed to. */

@@ -1,6 +1,9 @@
 /** For whom somebody clocks in, and what today is. */
 import type { AttendanceDay, Employment, TempWorker } from '@/api'
-import { text, whole } from '@/api/values'
+import { byId, isOn, isOneOf, isSameId, whole } from '@/api/values'
+import { EmploymentStatus } from '@/records/codes/employments'
+import { TempWorkerStatus } from '@/records/codes/temp-workers'
+import { SpecialDateType, WorkdayMode } from '@/records/codes/work'
 import { readCode } from '@/records/scene'
 import { genderText } from '@/records/temp-worker'
 
@@ -9,7 +12,7 @@ export interface Target {
   tempWorkerId: number
 }
 /** What the screen was opened for. */
-export interface Wanted extends Target {
+interface Wanted extends Target {
   preferTempWorker: boolean
   tempWorkerCompanyId: number
 }
@@ -26,21 +29,21 @@ export function wantedBy(query: Query): Wanted {
   }
 }
 
-export const isActive = ({ status }: Employment): boolean => [1, 2].includes(whole(status))
-export const isEngaged = ({ status }: TempWorker): boolean => whole(status) === 1
-const idIn = (list: readonly { id: number | string }[], id: number) => list.find((one) => whole(one.id) === id)
+export const isActive = ({ status }: Employment): boolean =>
+  isOneOf(status, EmploymentStatus.employed, EmploymentStatus.onProbation)
+export const isEngaged = ({ status }: TempWorker): boolean => whole(status) === TempWorkerStatus.active
 
 /** The one that was asked for where it is there, else the likeliest; `isRefused` where a company's code is not for this person. */
 export function chooseTarget(wanted: Wanted, employments: Employment[], workers: TempWorker[]): Target & { isRefused?: boolean } {
   const { employmentId, tempWorkerId, preferTempWorker, tempWorkerCompanyId } = wanted
   const [active, engaged] = [employments.filter(isActive), workers.filter(isEngaged)]
-  const here = tempWorkerCompanyId ? engaged.filter((one) => whole(one.company_id) === tempWorkerCompanyId) : engaged
+  const here = tempWorkerCompanyId ? engaged.filter((one) => isSameId(one.company_id, tempWorkerCompanyId)) : engaged
   const asHelper = (worker: { id: number | string }) => ({ ...NOTHING, tempWorkerId: whole(worker.id) })
-  const asked = idIn(here, tempWorkerId)
+  const asked = byId(here, tempWorkerId)
   if (preferTempWorker && here.length) return asHelper(asked ?? here[0]!)
   const isRefused = preferTempWorker && !!tempWorkerCompanyId
   if (asked) return asHelper(asked)
-  const employment = idIn(active, employmentId) ?? active[0]
+  const employment = byId(active, employmentId) ?? active[0]
   if (!employment && engaged[0]) return { ...asHelper(engaged[0]), isRefused }
   const any = employment ?? employments[0]
   if (any) return { ...NOTHING, employmentId: whole(any.id), isRefused }
@@ -49,8 +52,7 @@ export function chooseTarget(wanted: Wanted, employments: Employment[], workers:
 
 export const workerName = ({ company_name, gender }: TempWorker): string =>
   `${company_name || '企业'}（临时工 · ${genderText(gender)}）`
-const isSentOut = ({ is_dispatch, work_company_name }: Employment) =>
-  !['', '0', 'false'].includes(text(is_dispatch)) && !!work_company_name
+const isSentOut = ({ is_dispatch, work_company_name }: Employment) => isOn(is_dispatch) && !!work_company_name
 export const employerName = (employment: Employment): string =>
   (isSentOut(employment) ? employment.work_company_name : employment.company_name) || '企业'
 /** Where one of several is chosen. */
@@ -59,6 +61,6 @@ export const choiceName = (employment: Employment): string => employerName(emplo
 /** What is out of the ordinary about today. */
 export function dayTag({ is_workday, special_date, workday_mode }: AttendanceDay): string {
   if (is_workday === false) return special_date ? special_date.name || '休息日' : '非工作日'
-  if (special_date) return whole(special_date.type) === 2 ? `补班 ${special_date.name ?? ''}`.trim() : ''
-  return whole(workday_mode) === 3 ? '大小周' : ''
+  if (special_date) return whole(special_date.type) === SpecialDateType.workday ? `补班 ${special_date.name ?? ''}`.trim() : ''
+  return whole(workday_mode) === WorkdayMode.inTurns ? '大小周' : ''
 }

@@ -1,13 +1,32 @@
 /** How the list of a person's own contracts words and counts them. */
 import type { Contract } from '@/api'
-import { whole } from '@/api/values'
-import { codeOf, IN_FORCE, isExpired, isPaper } from '@/records/contract'
+import { codeOf, isOneOf, whole } from '@/api/values'
+import { ContractStatus } from '@/records/codes/contracts'
+import { isExpired, isPaper } from '@/records/contract'
 
-const online: Record<number, string> = { 0: '待企业签署', 1: '待企业签', 2: '待我签', 3: '生效中' }
-const onPaper: Record<number, string> = { 0: '待签署', 1: '已签署', 2: '已签署', 3: '已签署' }
-const either: Record<number, string> = { [-1]: '草稿', 4: '已作废', 5: '已终止', 6: '终止中' }
+const online: Record<number, string> = {
+  [ContractStatus.unsigned]: '待企业签署',
+  [ContractStatus.signedByEmployee]: '待企业签',
+  [ContractStatus.signedByCompany]: '待我签',
+  [ContractStatus.inForce]: '生效中',
+}
+const onPaper: Record<number, string> = {
+  [ContractStatus.unsigned]: '待签署',
+  [ContractStatus.signedByEmployee]: '已签署',
+  [ContractStatus.signedByCompany]: '已签署',
+  [ContractStatus.inForce]: '已签署',
+}
+const either: Record<number, string> = {
+  [ContractStatus.draft]: '草稿',
+  [ContractStatus.void]: '已作废',
+  [ContractStatus.ended]: '已终止',
+  [ContractStatus.ending]: '终止中',
+}
 
-const statusOf = (contract: Contract) => codeOf(contract) || 0
+/** Nothing has happened yet, or the end is being settled. */
+const openOnPaper = [ContractStatus.unsigned, ContractStatus.ending]
+const openOnline = [...openOnPaper, ContractStatus.signedByEmployee, ContractStatus.signedByCompany]
+const statusOf = (contract: Contract) => codeOf(contract.status) || 0
 
 export function statusText(contract: Contract, today?: string): string {
   const { status_text, offline_file } = contract
@@ -16,7 +35,7 @@ export function statusText(contract: Contract, today?: string): string {
   if (isPaper(contract)) return known ?? (offline_file ? '已签署' : '待签署')
   if (isExpired(contract, today)) return '已到期'
   const told = status_text === '未知' ? '' : status_text
-  return known || told || (code > 6 ? '生效中' : '待企业签署')
+  return known || told || (code > ContractStatus.ending ? '生效中' : '待企业签署')
 }
 
 const tones = {
@@ -30,7 +49,8 @@ const tones = {
 export const toneOf = (text: string) => tones[text as keyof typeof tones] ?? 'none'
 
 /** The company has signed, and waits for the person. */
-export const waitsForMe = (contract: Contract): boolean => !isPaper(contract) && statusOf(contract) === 2
+export const waitsForMe = (contract: Contract): boolean =>
+  !isPaper(contract) && statusOf(contract) === ContractStatus.signedByCompany
 
 export interface ContractTab {
   title: string
@@ -49,11 +69,13 @@ export function calcSummary(contracts: readonly Contract[], today?: string) {
     contracts.filter((contract) => isOne(contract, statusOf(contract))).length
   return {
     total: contracts.length,
-    pending: count((contract, code) => (isPaper(contract) ? [0, 6] : [0, 1, 2, 6]).includes(code)),
+    pending: count((contract, code) => isOneOf(code, ...(isPaper(contract) ? openOnPaper : openOnline))),
     active: count((contract, code) =>
-      isPaper(contract) ? [1, 3].includes(code) : code === IN_FORCE && !isExpired(contract, today),
+      isPaper(contract)
+        ? isOneOf(code, ContractStatus.signedByEmployee, ContractStatus.inForce)
+        : code === ContractStatus.inForce && !isExpired(contract, today),
     ),
-    expired: count((contract, code) => code === 5 || (!isPaper(contract) && isExpired(contract, today))),
+    expired: count((contract, code) => code === ContractStatus.ended || (!isPaper(contract) && isExpired(contract, today))),
   }
 }
 

@@ -1,19 +1,20 @@
 /** The people whom an agent has entered, as its list shows them. */
 import type { HrCandidate } from '@/api'
 import { text } from '@/api/values'
+import { HrCandidateStatus } from '@/records/codes/human-resources'
 
 export const tabs = [
   { title: '全部', status: '' },
-  { title: '待面试', status: 0 },
-  { title: '未通过', status: 1 },
-  { title: '面试通过', status: 2 },
-  { title: '在职', status: 3 },
-  { title: '离职', status: 4 },
-  { title: '失效', status: 5 },
+  { title: '待面试', status: HrCandidateStatus.toInterview },
+  { title: '未通过', status: HrCandidateStatus.notPassed },
+  { title: '面试通过', status: HrCandidateStatus.passed },
+  { title: '在职', status: HrCandidateStatus.employed },
+  { title: '离职', status: HrCandidateStatus.gone },
+  { title: '失效', status: HrCandidateStatus.lapsed },
 ] as const
 
 /** Until they have started. */
-export const canEdit = ({ status }: Pick<HrCandidate, 'status'>): boolean => text(status) !== '' && Number(status) < 3
+export const canEdit = ({ status }: Pick<HrCandidate, 'status'>): boolean =>
+  text(status) !== '' && Number(status) < HrCandidateStatus.employed
 
 export const maskMobile = (mobile: unknown): string => text(mobile).replace(/^(.{3}).{4}(.{4})$/, '$1****$2') || '-'
-export const maskIdCard = (id_card: unknown): string => text(id_card).replace(/^(.{4}).*(.{4})$/, `$1${'*'.repeat(10)}$2`) || '-'

@@ -1,13 +1,14 @@
 /** How one's own policy stands. */
 import type { OwnPolicy } from '@/api'
 import { text, whole } from '@/api/values'
-import type { Tone } from '@/components/kit/status-card.vue'
+import { PolicyStatus } from '@/records/codes/employments'
+import type { Tone } from '@/records/tone'
 
 const standings: Record<string, readonly [tip: string, tone: Tone]> = {
-  0: ['保单尚未生效', 'wait'],
-  1: ['保障期内，请放心工作', 'good'],
-  2: ['保障已到期', 'none'],
-  3: ['保单已退保', 'bad'],
+  [PolicyStatus.ahead]: ['保单尚未生效', 'wait'],
+  [PolicyStatus.inForce]: ['保障期内，请放心工作', 'good'],
+  [PolicyStatus.over]: ['保障已到期', 'none'],
+  [PolicyStatus.surrendered]: ['保单已退保', 'bad'],
 }
 export function standingOf({ status, status_text }: OwnPolicy): { title: string; text: string; tone: Tone } {
   const [tip, tone] = status_text === '已终止' ? (['保障已终止', 'none'] as const) : (standings[text(status)] ?? ['', 'none'])
@@ -17,6 +18,6 @@ export function standingOf({ status, status_text }: OwnPolicy): { title: string;
 const A_DAY = 86_400_000
 /** Whole days that are left; nothing for a policy that isn't in force. */
 export function remainDays({ status, end_date }: OwnPolicy, now = Date.now()): number | undefined {
-  if (whole(status) !== 1 || !end_date) return undefined
+  if (whole(status) !== PolicyStatus.inForce || !end_date) return undefined
   return Math.max(0, Math.ceil((Date.parse(end_date) - now) / A_DAY))
 }

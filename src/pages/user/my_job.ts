@@ -1,11 +1,14 @@
 /** What an employment says to its employee, and what they can do next. */
 import type { Employment } from '@/api'
-import { num, text, whole } from '@/api/values'
-import { firstCode, PAPER } from '@/records/employment'
+import { isOn, isOneOf, num, text, whole } from '@/api/values'
+import { ContractStatus, SignType } from '@/records/codes/contracts'
+import { EmploymentStatus } from '@/records/codes/employments'
+import { firstCode } from '@/records/employment'
 
-export const isCurrent = ({ status }: Employment): boolean => ['0', '1', '2'].includes(text(status))
-export const isLeaving = ({ status }: Employment): boolean => text(status) === '4'
-export const isOver = ({ status }: Employment): boolean => ['3', '5'].includes(text(status))
+export const isCurrent = ({ status }: Employment): boolean =>
+  isOneOf(status, EmploymentStatus.starting, EmploymentStatus.employed, EmploymentStatus.onProbation)
+export const isLeaving = ({ status }: Employment): boolean => whole(status) === EmploymentStatus.leaving
+export const isOver = ({ status }: Employment): boolean => isOneOf(status, EmploymentStatus.gone, EmploymentStatus.calledOff)
 
 export const salaryOf = ({ salary_amount, salary_type_text }: Employment): string =>
   num(salary_amount) > 0 ? `${text(salary_amount)}元/${salary_type_text ?? ''}` : '待确认'
@@ -23,7 +26,7 @@ const [cancel, progress] = [['取消入职', 'cancel'] as const, ['查看入职�
 export function startOf(employment: Employment): Next {
   const { sub_status, sub_status_text, salary_amount, user_accept, contract_status } = employment
   if (sub_status === 'waiting_onboard' && num(salary_amount) <= 0) return { says: '面试通过，企业正在准备入职邀请' }
-  if (whole(user_accept) === 1)
+  if (isOn(user_accept))
     return {
       says: sub_status_text || '已同意入职，请等待企业继续办理',
       waits: !!sub_status && sub_status !== 'ready_confirm',
@@ -40,14 +43,19 @@ export function startOf(employment: Employment): Next {
 
 const signed = '您已签署离职协议，离职手续办理中...'
 const agreements: Partial<Record<string, Next>> = {
-  0: { says: '企业正在签署离职协议，请等待...', waits: true },
-  1: { says: signed },
-  2: { says: '离职协议待您签署，签署后将正式离职', waits: true, steps: [['签署离职协议', 'sign']] },
+  [ContractStatus.unsigned]: { says: '企业正在签署离职协议，请等待...', waits: true },
+  [ContractStatus.signedByEmployee]: { says: signed },
+  [ContractStatus.signedByCompany]: {
+    says: '离职协议待您签署，签署后将正式离职',
+    waits: true,
+    steps: [['签署离职协议', 'sign']],
+  },
 }
 /** Before the last one. */
 export function endOf({ resign_contract_sign_type, resign_contract_status }: Employment): Next {
   // Whatever it was signed on, nobody has to sign it again.
-  if (text(resign_contract_status) === '3') return { says: signed }
-  if (firstCode(resign_contract_sign_type) === PAPER) return { says: '企业已选择线下签署，请到公司签署纸质离职协议', waits: true }
+  if (whole(resign_contract_status) === ContractStatus.inForce) return { says: signed }
+  if (firstCode(resign_contract_sign_type) === SignType.paper)
+    return { says: '企业已选择线下签署，请到公司签署纸质离职协议', waits: true }
   return agreements[text(resign_contract_status)] ?? { says: '等待企业发起离职协议签署', waits: true }
 }

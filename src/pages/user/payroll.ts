@@ -2,6 +2,7 @@
 import type { PayItem, Payslip } from '@/api'
 import { listOf, text, whole } from '@/api/values'
 import { drawPaper } from '@/platform/paper'
+import { PayItemType } from '@/records/codes/wages'
 import { todayDate } from '@/records/dates'
 import { money } from '@/records/money'
 
@@ -17,8 +18,8 @@ export function formatPayroll(payslip: Payslip) {
     base_salary: money(payslip.base_salary),
     hasItems: !!items.length,
     groups: [
-      { title: '收入项', sign: '+', colour: '#52C41A', tone: 'good', items: ofType(items, 1) },
-      { title: '扣款项', sign: '-', colour: '#FF4D4F', tone: 'bad', items: ofType(items, 2) },
+      { title: '收入项', sign: '+', colour: '#52C41A', tone: 'good', items: ofType(items, PayItemType.added) },
+      { title: '扣款项', sign: '-', colour: '#FF4D4F', tone: 'bad', items: ofType(items, PayItemType.takenOff) },
     ] as const,
   }
 }

@@ -10,7 +10,11 @@ interface Step {
   line: string
   rules: FieldRule<QuickResume>[]
 }
-const among = (name: keyof QuickResume, codes: string, text: string) => ({ name, rules: [`in:${codes}`], errorMsg: { in: text } })
+const among = (name: keyof QuickResume, codes: string, text: string): FieldRule<QuickResume> => ({
+  name,
+  rules: [`in:${codes}`],
+  errorMsg: { in: text },
+})
 
 export const steps: readonly Step[] = [
   {

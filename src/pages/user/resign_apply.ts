@@ -1,10 +1,16 @@
 /** How somebody's own resignation stands, and what they can do about it. */
 import type { Resignation } from '@/api'
-import { text } from '@/api/values'
+import { codeOf, text } from '@/api/values'
+import { ResignationStatus } from '@/records/codes/employments'
 import { canCancelLeaving, hasLeaveContract, isLeaveOffline } from '@/records/resignation'
 
 const words: Partial<Record<string, string>> = {
-  ...{ 0: '待审批', 1: '已同意', 2: '已拒绝', 3: '已离职', 4: '协议签署中', 5: '已撤销' },
+  [ResignationStatus.requested]: '待审批',
+  [ResignationStatus.inForce]: '已同意',
+  [ResignationStatus.refused]: '已拒绝',
+  [ResignationStatus.gone]: '已离职',
+  [ResignationStatus.agreed]: '协议签署中',
+  [ResignationStatus.takenBack]: '已撤销',
 }
 export const statusText = ({ status }: Resignation): string => words[text(status)] ?? '未知'
 
@@ -19,12 +25,12 @@ export function agreementText(resignation: Resignation): string {
 export type Step = 'cancel' | 'sign' | 'rate'
 type Button = readonly [name: string, step: Step]
 export function buttonsOf(resignation: Resignation): Button[] {
-  switch (text(resignation.status)) {
-    case '0':
+  switch (codeOf(resignation.status)) {
+    case ResignationStatus.requested:
       return [['撤回申请', 'cancel']]
-    case '3':
+    case ResignationStatus.gone:
       return [['评价企业', 'rate']]
-    case '4': {
+    case ResignationStatus.agreed: {
       const canSign = hasLeaveContract(resignation) && !isLeaveOffline(resignation)
       const offered: (Button | false)[] = [
         canCancelLeaving(resignation) && ['取消离职', 'cancel'],

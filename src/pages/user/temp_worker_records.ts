@@ -1,16 +1,17 @@
 /** How somebody stands with a company as a temporary worker. */
 import type { TempRecord } from '@/api'
-import { text, whole } from '@/api/values'
+import { isOn, text, whole } from '@/api/values'
+import { TempApplicationStatus } from '@/records/codes/temp-workers'
+import type { Tone } from '@/records/tone'
 
-type Tone = 'good' | 'wait' | 'bad' | 'busy' | 'none'
 const states: Partial<Record<string, readonly [string, Tone]>> = {
-  1: ['审核中', 'wait'],
-  2: ['未通过', 'bad'],
-  3: ['待设置考勤', 'busy'],
-  4: ['暂不可打卡', 'none'],
-  5: ['服务已结束', 'none'],
+  [TempApplicationStatus.waiting]: ['审核中', 'wait'],
+  [TempApplicationStatus.refused]: ['未通过', 'bad'],
+  [TempApplicationStatus.accepted]: ['待设置考勤', 'busy'],
+  [TempApplicationStatus.assigned]: ['暂不可打卡', 'none'],
+  [TempApplicationStatus.ended]: ['服务已结束', 'none'],
 }
-const canPunch = ({ can_punch }: TempRecord): boolean => whole(can_punch) === 1
+const canPunch = ({ can_punch }: TempRecord): boolean => isOn(can_punch)
 export const standingOf = (record: TempRecord): readonly [string, Tone] =>
   canPunch(record) ? ['在职可打卡', 'good'] : (states[text(record.status)] ?? ['查看状态', 'none'])
 
@@ -20,7 +21,7 @@ export function buttonsOf(record: TempRecord): (readonly [name: string, step: St
   const offered: (readonly [string, Step] | false)[] = [
     canPunch(record) && ['去打卡', 'punch'],
     isEngaged && ['查看打卡记录', 'days'],
-    (!isEngaged || text(record.status) !== '4') && ['查看申请状态', 'application'],
+    (!isEngaged || whole(record.status) !== TempApplicationStatus.assigned) && ['查看申请状态', 'application'],
   ]
   return offered.filter((button) => !!button)
 }

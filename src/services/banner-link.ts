@@ -1,0 +1,11 @@
+/** What a banner leads to. */
+import type { Banner } from '@/api'
+import { isWebAddress } from '@/platform/links'
+import { go, open } from '@/platform/screens'
+
+/** Opens a web address in the web view, any other as a screen; what names none does nothing. */
+export function openBanner(banner?: Banner | null): void {
+  const url = (banner?.minapp_url || banner?.url || '').trim()
+  if (isWebAddress(url)) open('pagesA/web_view', { url })
+  else if (url) go(url)
+}

@@ -1,0 +1,210 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { Userinfo } from '@/api'
+import { question } from '@/platform/dialogs'
+import { relaunch } from '@/platform/screens'
+import { events } from '../events'
+import { globalData } from '../global-data'
+import { chatIM } from '.'
+import './frames'
+
+class FakeSocket {
+  static readonly OPEN = 1
+  static all: FakeSocket[] = []
+  readyState = 0
+  sent: { type: string }[] = []
+  onopen?: (event: object) => void
+  onclose?: (event: object) => void
+  onmessage?: (event: { data: string }) => void
+  constructor(readonly url: string) {
+    FakeSocket.all.push(this)
+  }
+  send = (text: string) => void this.sent.push(JSON.parse(text))
+  open() {
+    this.readyState = 1
+    this.onopen?.({})
+  }
+  close() {
+    this.readyState = 3
+    this.onclose?.({})
+  }
+  receive = (frame: object) => this.onmessage?.({ data: JSON.stringify(frame) })
+}
+const last = () => FakeSocket.all[FakeSocket.all.length - 1]!
+const types = () => last().sent.map(({ type }) => type)
+
+const answers: Record<string, unknown> = {}
+const state = globalData.chat_config
+const user = (token: string, group_id: 1 | 2 = 1): Userinfo => ({ token, id: 1, group_id, mobile: '', nickname: '' })
+const log = vi.spyOn(console, 'info').mockImplementation(() => {})
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.stubGlobal('WebSocket', FakeSocket)
+  vi.stubGlobal('fetch', async (url: string) => {
+    const [, endpoint] = /dedozoda\.([^?]+)/.exec(url)!
+    const body = answers[endpoint!]
+    if (body instanceof Promise) await body
+    if (body === undefined) throw new TypeError('offline')
+    return Response.json(body instanceof Promise ? await body : body)
+  })
+  FakeSocket.all = []
+  for (const key of Object.keys(answers)) delete answers[key]
+  globalData.userinfo = user('a')
+  relaunch('pages/public/index')
+})
+afterEach(() => {
+  chatIM.disconnectSocket()
+  vi.useRealTimers()
+})
+
+test('one socket for one identity; another side gets a new one, and none of the counts', () => {
+  chatIM.connectSocket()
+  chatIM.connectSocket()
+  expect(FakeSocket.all).toHaveLength(1)
+  last().open()
+  last().receive({ type: 'message_count', data: { unread_num: '4' } })
+  state.sysMessageCount = 2
+  const old = last()
+  globalData.userinfo = user('a', 2)
+  chatIM.connectSocket()
+  expect([last().url.split('?')[1], state.messageCount, old.readyState]).toEqual(['token=a&group_id=2', 2, 3])
+  old.receive({ type: 'message_count', data: { unread_num: 9 } })
+  expect(state.messageCount).toBe(2)
+  expect(log.mock.calls.flat().join()).not.toContain('token')
+})
+
+test('a lost connection comes back: every 3 s, after 30 tries a pause, and then a heartbeat', () => {
+  chatIM.connectSocket()
+  last().close()
+  for (let i = 1; i <= 30; i++) {
+    vi.advanceTimersByTime(3000)
+    expect(FakeSocket.all).toHaveLength(i + 1)
+    last().close()
+  }
+  vi.advanceTimersByTime(3000 + 9999)
+  expect(FakeSocket.all).toHaveLength(31)
+  vi.advanceTimersByTime(1)
+  last().open()
+  vi.advanceTimersByTime(29999)
+  expect([FakeSocket.all.length, types()]).toEqual([32, ['ping']])
+  chatIM.disconnectSocket()
+  vi.advanceTimersByTime(60000)
+  expect(FakeSocket.all).toHaveLength(32)
+})
+
+test('frames wait for the socket; only those that want an answer open it', () => {
+  chatIM.wsSend()
+  chatIM.wsSend({ type: 'delchat', receive_user_id: 2, content: 7 })
+  expect(FakeSocket.all).toHaveLength(0)
+  chatIM.wsSend({ type: 'sessionlist', page: 1, pagesize: 50 })
+  last().open()
+  expect(last().sent).toMatchObject([{ type: 'delchat', group_id: '1' }, { type: 'sessionlist' }])
+})
+
+const page = (...ids: number[]) => ({
+  total: ids.length,
+  data: ids.map((id) => ({ id, type: 1, message: '好', createtime: id })),
+})
+const shown = vi.fn()
+events.on('msg_list_callback', ({ data, receive_user }) =>
+  shown(
+    data.flatMap((group) => group.data.map(({ id }) => id)),
+    receive_user?.id,
+  ),
+)
+
+test('of the two answers to one request the first with messages counts, and a late one of another chat never', async () => {
+  shown.mockClear()
+  chatIM.connectSocket()
+  last().open()
+  let arrive: (answer: object) => void = () => {}
+  answers['chat/msg_list'] = new Promise((resolve) => (arrive = resolve))
+  chatIM.get_msg_list(5, 1, 50)
+  chatIM.get_msg_list(6, 1, 60)
+  arrive({ code: 1, data: { list: page(1), receiveuser: { id: 5 } } })
+  last().receive({ type: 'msg_list', code: 1, data: page(1), receiveuser: { id: 5 } })
+  last().receive({ type: 'msg_list', code: 1, data: page(), receiveuser: { id: 6 } })
+  last().receive({ type: 'msg_list', code: 1, data: page(3, 2), receiveuser: { id: 6 } })
+  last().receive({ type: 'msg_list', code: 0, msg: '会话不存在' })
+  expect(shown.mock.calls).toEqual([
+    [[], 6],
+    [[2, 3], 6],
+  ])
+})
+
+test('an answer for the one who was signed in before is nobody’s', async () => {
+  answers['chat/message_count'] = { code: 1, data: { unread_num: 3 } }
+  chatIM.setMessageBadge()
+  globalData.userinfo = user('b')
+  await vi.advanceTimersByTimeAsync(10)
+  expect(state.messageCount).toBe(0)
+  chatIM.setMessageBadge()
+  answers['message/summary'] = { code: 1, data: { personal: { total: '1' }, activity: { total: 2 } } }
+  await Promise.all([chatIM.fetchSysMessageCount(), vi.advanceTimersByTimeAsync(10)])
+  expect(state.messageCount).toBe(6)
+})
+
+test('a message that found no connection goes out once more, but never in the name of the next one to sign in', async () => {
+  const tokens: string[] = []
+  vi.stubGlobal('fetch', async (_url: string, { headers }: { headers: { token: string } }) => {
+    tokens.push(headers.token)
+    throw new TypeError('offline')
+  })
+  const sent = chatIM.sendMessage(5, '您好')
+  await vi.advanceTimersByTimeAsync(500)
+  expect([tokens, await sent]).toEqual([['a', 'a'], false])
+  void chatIM.sendMessage(5, '您好')
+  await vi.advanceTimersByTimeAsync(100)
+  globalData.userinfo = user('b')
+  await vi.advanceTimersByTimeAsync(500)
+  expect(tokens).toEqual(['a', 'a', 'a'])
+})
+
+test('a refusal is told, but not that a message could not be listed', async () => {
+  chatIM.connectSocket()
+  last().receive({ type: 'msg_list', code: 0, msg: '稍后再试' })
+  last().receive({ type: 'setread', code: 2, msg: '无' })
+  await vi.advanceTimersByTimeAsync(300)
+  expect(question.value).toBeUndefined()
+  last().receive({ type: 'setread', code: 0, msg: '无权限' })
+  await vi.advanceTimersByTimeAsync(300)
+  expect(question.value?.content).toBe('无权限')
+  question.value?.answer(true)
+})
+
+test('messages stand in groups of ten minutes', () => {
+  const at = (createtime: number, createtime_text: string) => ({
+    id: createtime,
+    type: 2,
+    message: '',
+    createtime,
+    createtime_text,
+  })
+  const messages = [at(601, '10:10'), at(600, '10:10'), at(0, '10:00')]
+  const { data } = chatIM.handleMsgList({ total: 3, data: messages } as never)
+  expect(data.map(({ time, data }) => [time, data.map(({ id }) => id)])).toEqual([
+    ['10:00', [0, 600]],
+    ['10:10', [601]],
+  ])
+  expect(chatIM.handleMsgList({ total: 0, data: messages } as never).data).toEqual([])
+  expect(chatIM.handleMsgList(messages as never).data).toMatchObject([{ time: '10:00' }, { time: '10:10' }])
+})
+
+test('a text that came before the emojis shows them once they are there', () => {
+  state.emoList = []
+  const [said] = chatIM.handle_msg_data({ id: 1, type: 1, message: '[微笑]' } as never).data[0]!.data
+  expect(said?.message).toContainEqual({ type: 1, value: '[微笑]' })
+  state.emoList = [{ name: '微笑', image: 'smile' }]
+  expect(said?.message).toEqual([{ type: 2, value: 'smile' }])
+})
+
+test.each([
+  ['你好[微笑]', ['你好', '@smile', '']],
+  ['微笑', ['@smile']],
+  ['[大哭]', ['', '[大哭]', '']],
+  ['[a1]一<br>二', ['[a1]一\n二']],
+  ['', ['']],
+])('the text "%s"', (text, pieces) => {
+  state.emoList = [{ name: '[微笑]', image: 'smile' }]
+  expect(chatIM.changeEmotion(text).map(({ type, value }) => (type === 2 ? `@${value}` : value))).toEqual(pieces)
+})

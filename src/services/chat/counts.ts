@@ -1,0 +1,40 @@
+/** What is unread: chat messages and notices. */
+import { whole, type Loose } from '@/api/values'
+import { top } from '@/platform/screens'
+import type { Route } from '@/routes'
+import { globalData } from '../global-data'
+import { currentGroupId, isSocketOpen, wsSend } from './connection'
+import { ask } from './http'
+
+const lists: Route[] = [
+  'pages/public/index',
+  'pages/public/find_talent',
+  'pagesA/odd_job_center',
+  'pages/public/profile',
+  'pagesA/message_list',
+  'pages/public/communicate_list',
+  'pages/user/message_list',
+]
+/** Whether the screen in sight shows conversations or their number. */
+export const isListInSight = (): boolean => lists.includes(top()?.route as Route)
+
+/** Asks for the unread chat messages. */
+export function setMessageBadge(): void {
+  if (isSocketOpen()) wsSend({ type: 'getmessagecount' })
+  void fetchMessageCountHttp()
+}
+
+export async function fetchMessageCountHttp(): Promise<void> {
+  const reply = await ask('GET', 'dedozoda.chat/message_count', { group_id: currentGroupId() })
+  if (reply?.code === 1) setChatUnread(reply.data?.unread_num)
+}
+
+export const setChatUnread = (unread: Loose): void => void (globalData.chat_config.chatUnread = whole(unread))
+
+/** Asks for the unread notices. */
+export async function fetchSysMessageCount(): Promise<void> {
+  const reply = await ask('POST', 'dedozoda.message/summary', { group_id: currentGroupId() })
+  if (reply?.code !== 1 || !reply.data) return
+  const { personal, system, activity } = reply.data
+  globalData.chat_config.sysMessageCount = whole(personal?.total) + whole(system?.total) + whole(activity?.total)
+}

@@ -1,0 +1,81 @@
+/** How a conversation is laid out for display. */
+import type { ChatMessage, ChatUser, MessagePage } from '@/api'
+import { text, whole } from '@/api/values'
+import { MessageType } from '@/records/codes/chat'
+import { globalData } from '../global-data'
+
+/** A piece of text (1), or the address of an emoji picture (2). */
+export interface Segment {
+  type: 1 | 2
+  value: string
+}
+/** A message whose text is cut into segments. */
+export type ShownMessage = Omit<ChatMessage, 'message'> & { message: string | Segment[] }
+
+interface TimeGroup {
+  time: string
+  /** The oldest first. */
+  data: ShownMessage[]
+}
+export interface History {
+  data: TimeGroup[]
+  receive_user?: ChatUser | null
+  /** Whose conversation was asked for: several may be open, one over the other. */
+  asked_user_id?: string
+}
+
+/** Seconds from the first message of a group within which others join it. */
+const GROUP_SPAN = 600
+
+export const normalizeEmojiKey = (name: string): string =>
+  /^\[[^\]]+\]$/.test(name) ? name : `[${name.replace(/^\[|\]$/g, '')}]`
+const isSameEmojiToken = (one: string, other: string): boolean => normalizeEmojiKey(one) === normalizeEmojiKey(other)
+
+/** Cuts a text at its emoji tokens, such as "[微笑]". A text that is nothing but an emoji's name is that emoji. */
+export function changeEmotion(content: string): Segment[] {
+  const plain = text(content).replace(/<br\/?>/g, '\n')
+  const { emoList } = globalData.chat_config
+  const pictureOf = (token: string) => emoList.find(({ name }) => isSameEmojiToken(name, token))?.image
+  const only = plain && pictureOf(plain)
+  if (only) return [{ type: 2, value: only }]
+  return plain.split(/(\[[A-Za-z\u4E00-\u9FA5]+\])/).map((piece, i): Segment => {
+    const picture = i % 2 ? pictureOf(piece) : undefined
+    return picture ? { type: 2, value: picture } : { type: 1, value: piece }
+  })
+}
+
+/** The pictures may come later than the text: it is cut whenever it is looked at. */
+const show = (message: ChatMessage): ShownMessage =>
+  whole(message.type) === MessageType.text
+    ? {
+        ...message,
+        get message() {
+          return changeEmotion(message.message)
+        },
+      }
+    : message
+
+/** Groups a page of messages, or a bare list, which comes with the newest first, by the time at which they were written. */
+export function handleMsgList(given?: Partial<MessagePage> | ChatMessage[] | null, receive_user?: ChatUser | null): History {
+  const page = Array.isArray(given) ? undefined : given
+  const listed = whole(page?.total) && Array.isArray(page?.data) ? page.data : []
+  const messages = Array.isArray(given) ? given : listed
+  const groups = new Map<string, TimeGroup>()
+  let start = -Infinity
+  let group: TimeGroup | undefined
+  for (const message of [...messages].reverse()) {
+    if (!group || whole(message.createtime) - start > GROUP_SPAN) {
+      start = whole(message.createtime)
+      const time = text(message.createtime_text)
+      group = groups.get(time) ?? { time, data: [] }
+      groups.set(time, group)
+    }
+    group.data.push(show(message))
+  }
+  return { data: [...groups.values()], receive_user }
+}
+
+/** One new message, as a group of its own. */
+export const handle_msg_data = (message: ChatMessage): { data: TimeGroup[] } => ({
+  data: [{ time: text(message.createtime_text), data: [show(message)] }],
+})

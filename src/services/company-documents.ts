@@ -1,0 +1,89 @@
+/**
+ * Pictures of paper documents, kept with the contract or the policy that they belong to. They take one road and never the other
+ * one: by way of the object storage, or to the service in one step.
+ */
+import type { Id, UploadPolicy } from '@/api'
+import { toast } from '@/platform/dialogs'
+import { readFile } from '@/platform/files'
+import { upload } from '@/platform/http'
+import { post } from './core/request'
+import { extensionOf, formFields, send } from './core/uploads'
+import { globalData } from './global-data'
+
+type Fields = Record<string, string>
+interface Kind {
+  /** By what name the storage is asked for a place. */
+  nameOf: (path: string) => string
+  /** Records where the pictures are stored. */
+  save: (id: Id, stored: string[], fields: Fields) => Promise<unknown>
+  /** Takes a picture and all the rest at once, and the record's id under this name. */
+  endpoint: string
+  idName: string
+}
+
+const kinds = {
+  contract: {
+    nameOf: () => 'contract.jpg',
+    save: (contract_id, [offline_file = ''], fields) => {
+      const given = Object.fromEntries(Object.entries(fields).filter(([, value]) => value))
+      const data = { contract_id, offline_file, ...given }
+      return post({ url: 'dedozoda.contract/update_offline_file', data, loading: false })
+    },
+    endpoint: 'contract/upload_file',
+    idName: 'contract_id',
+  },
+  policy: {
+    nameOf: (path) => `policy.${extensionOf(path)}`,
+    save: (id, stored, { policy_no = '' }) => {
+      const policy_images = stored.length > 1 ? stored.join() : undefined
+      const data = { id, policy_image: stored[0]!, policy_images, policy_no }
+      return post({ url: 'dedozoda.insurance/update_policy_image', data, loading: false })
+    },
+    endpoint: 'insurance/upload_policy_mobile',
+    idName: 'id',
+  },
+} satisfies Record<string, Kind>
+
+interface Settings {
+  /** Saved along with the picture. */
+  fields?: Fields
+  /** What is said of a failure, where something before it has succeeded. */
+  tell?: (reason: string) => string
+}
+
+/**
+ * Resolves to whether the document is stored and saved; of a failure the person has been told. Several pictures are stored one
+ * after the other, and saved once all are; without the object storage only the first is sent.
+ */
+export async function uploadCompanyDocument(
+  paths: string | readonly string[],
+  kind: keyof typeof kinds,
+  id: Id,
+  { fields = {}, tell }: Settings = {},
+): Promise<boolean> {
+  const fail = (reason: string) => {
+    toast(tell ? tell(reason) : reason)
+    return false
+  }
+  const { nameOf, save, endpoint, idName }: Kind = kinds[kind]
+  const files = await Promise.all([paths].flat().map(readFile)).catch(() => undefined)
+  if (!files) return fail('上传失败')
+  if (!files.length) return true
+
+  if (!globalData.uploadOssStatus) {
+    const answer = await send(endpoint, files[0]!, { [idName]: String(id), ...fields }).catch(() => undefined)
+    const { code, msg } = Object(answer?.data) as { code?: unknown; msg?: string }
+    return Number(code) === 1 || fail((!tell && msg) || '上传失败')
+  }
+
+  const stored: string[] = []
+  for (const [i, file] of files.entries()) {
+    const name = nameOf([paths].flat()[i]!)
+    const policy = (await post({ url: 'dedozoda.common/params', data: { md5: '', name }, loading: false }))?.data
+    if (!policy) return false
+    const answer = await upload(globalData.alioss.endpoint, file, formFields(policy as UploadPolicy)).catch(() => undefined)
+    if (answer?.statusCode !== 200) return fail(answer ? '上传OSS失败' : '上传失败')
+    stored.push(`/${policy.key}`)
+  }
+  return !!(await save(id, stored, fields))
+}

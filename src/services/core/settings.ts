@@ -1,0 +1,25 @@
+/** What the service lets the client do: `globalData.settinginfo`. */
+import type { Settinginfo } from '@/api'
+import { globalData } from '../global-data'
+import { setCache } from './cache'
+
+const WEEK = 604800
+
+export function setSettingInfo(settings: Settinginfo | null | undefined): void {
+  globalData.settinginfo = settings ?? {}
+  setCache('settinginfo', globalData.settinginfo, WEEK)
+}
+
+/** The setting behind a dotted path, 0 and empty text included; the fallback where the path leads nowhere. */
+export function getSettingInfo(): Settinginfo
+export function getSettingInfo<T>(path: string, fallback: T): T
+export function getSettingInfo(path: string): unknown
+export function getSettingInfo(path = '', fallback: unknown = ''): unknown {
+  let value: unknown = globalData.settinginfo
+  if (!path) return value
+  for (const step of path.split('.')) {
+    value = typeof value === 'object' ? (value as Record<string, unknown> | null)?.[step] : undefined
+    if (value == null) return fallback
+  }
+  return value
+}

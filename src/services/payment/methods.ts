@@ -1,0 +1,39 @@
+/** The ways to pay: those that the service offers and the app can go. */
+import type { PayMethod } from '@/api'
+import { listOf } from '@/api/values'
+import { post } from '../core/request'
+
+type Driver = PayMethod['driver']
+
+/** What the screens send as `platform` with their orders. */
+export const getPlatform = () => 'app' as const
+
+const getPlatformDrivers = (extra: readonly Driver[] = []): Driver[] => [...new Set<Driver>(['wechat', 'alipay', ...extra])]
+
+const filterMethods = (methods: readonly PayMethod[], extra?: readonly Driver[]): PayMethod[] =>
+  methods.filter(({ driver }) => getPlatformDrivers(extra).includes(driver))
+
+const defaults: PayMethod[] = [
+  { code: 'wechat', driver: 'wechat', name: '微信支付' },
+  { code: 'alipay', driver: 'alipay', name: '支付宝' },
+  { code: 'balance', driver: 'balance', name: '余额支付' },
+]
+
+/** Never without a method: where the service offers none that the app can drive, or doesn't answer, the usual ones are tried. */
+export async function loadPayMethods(scene = 'package', extra?: readonly Driver[]) {
+  const reply = await post({ url: 'dedozoda.pay/methods', data: { scene }, loading: false })
+  const rawList = listOf(reply?.data.list)
+  const offered = filterMethods(rawList, extra)
+  return {
+    methods: offered.length ? offered : filterMethods(defaults, extra),
+    offlineEnabled: rawList.some(({ driver }) => driver === 'offline'),
+    rawList,
+  }
+}
+
+/** A bank transfer may be offered beside the listed methods. */
+export const getDriverByCode = (methods: readonly PayMethod[], code: string): Driver | '' =>
+  code === '__offline__' ? 'offline' : (methods.find((method) => method.code === code)?.driver ?? '')
+
+const badges: Partial<Record<string, string>> = { wechat: '微', balance: '余', offline: '汇' }
+export const payIconText = (driver: string): string => badges[driver] ?? '支'

@@ -1,0 +1,41 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { util } from '.'
+
+let answers: Record<string, unknown>
+let asked: string[]
+beforeEach(() => {
+  localStorage.clear()
+  asked = []
+  vi.stubGlobal('fetch', async (url: string) => {
+    const [, name = ''] = /common\/(.*)/.exec(url) ?? []
+    asked.push(name)
+    return Response.json(name in answers ? { code: 1, data: answers[name] } : { code: 0 })
+  })
+})
+
+test('a list is fetched once, unless it is wanted anew', async () => {
+  answers = { benefits: [{ id: 1, name: '双休' }] }
+  await util.getBenefits()
+  expect([await util.getBenefits(), asked.length]).toEqual([answers.benefits, 1])
+  await util.getBenefits(false)
+  expect(asked.length).toBe(2)
+})
+
+test('a list that came empty is asked for again', async () => {
+  answers = { company_scales: [] }
+  await util.getCompanyScales()
+  answers = { company_scales: [{ id: 1, name: '1-49人' }] }
+  expect(await util.getCompanyScales()).toHaveLength(1)
+})
+
+test('"any" is left out of what is handed over, not of what is kept', async () => {
+  answers = { work_experience: [{ id: 1 }, { id: '-1' }, { id: 2 }] }
+  expect(await util.getWorkExperienceOptions(true)).toEqual([{ id: 1 }, { id: 2 }])
+  expect(await util.getWorkExperienceOptions()).toHaveLength(3)
+  expect(asked).toEqual(['work_experience'])
+})
+
+test('the districts are those of the present city', async () => {
+  answers = { 'districts_with?city_id=887': [] }
+  expect([await util.getAreas(), asked]).toEqual([[], ['districts_with?city_id=887']])
+})

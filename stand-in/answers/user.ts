@@ -1,0 +1,165 @@
+import type { Userinfo } from '../../src/api/index.ts'
+import { AuditStatus, Group } from '../../src/records/codes/accounts.ts'
+import { InterviewStatus } from '../../src/records/codes/hiring.ts'
+import { avatarTokens } from '../outside/files.ts'
+import { codeAt, pictureAt } from '../outside/pictures.ts'
+import { addAccount, checkCode, findAccount, signIn, type Account } from '../records/accounts.ts'
+import { bindToAgent } from '../records/agents.ts'
+import { addCompany, companyOf, nameOf } from '../records/companies.ts'
+import { askForDeletion, deletions, shownDeletion, withdrawDeletion } from '../records/deletions.ts'
+import { interviewsOf } from '../records/interviews.ts'
+import { jobsFor } from '../records/jobs.ts'
+import { noticesOf, unreadIn } from '../records/notices.ts'
+import { deleteItem, saveItem, savePersonal, saveQuickly, saveSummary, saveTags } from '../records/resume-parts.ts'
+import { refer } from '../records/referrals.ts'
+import { completeness, resumeOf, shownPersonal, shownResume } from '../records/resumes.ts'
+import { balanceText } from '../records/wallets.ts'
+import { Refusal } from '../refusal.ts'
+import { articles } from '../samples/articles.ts'
+import { answer, find } from '../service.ts'
+import type { Written } from '../written.ts'
+
+/** The session user; everything that changes about an account is in it when it signs in. */
+export function sessionOf(account: Account): Written<Userinfo> {
+  const { id: user_id, group_id, mobile, nickname, avatar } = account
+  const user = { id: user_id, group_id, mobile, nickname, avatar }
+  const token = signIn(account)
+  if (user.group_id === Group.person) return { ...user, token, money: balanceText(account, 'commission') }
+  const { id, audit_status, refuse_reason, info } = companyOf(account)
+  const { company_name = '', full_name = company_name, logo = '' } = info
+  const group_model = { id, audit_status, refuse_reason, company_name, full_name }
+  return { ...user, token, avatar: user.avatar || logo, company_id: id, company_audit_status: audit_status, group_model }
+}
+const enter = (account: Account) => ({ userinfo: sessionOf(account) })
+
+/** A person's first sign-in makes their account. */
+const enterAsPerson = ({ mobile, captcha, pid }: { mobile: string; captcha: string; pid?: string }) => {
+  checkCode(mobile, captcha)
+  const known = findAccount(mobile, Group.person)
+  if (known) return enter(known)
+  const added = addAccount({ group_id: Group.person, mobile, nickname: `用户${mobile.slice(-4)}` })
+  refer(added, pid)
+  return enter(added)
+}
+answer('POST open', 'dedozoda.user/personal_mobilelogin', enterAsPerson)
+answer('POST open', 'dedozoda.user/app_bind_mobile', enterAsPerson)
+
+const knownCompany = (mobile: string): Account => {
+  const account = findAccount(mobile, Group.company)
+  if (!account) throw new Refusal('账号不存在，请先注册')
+  return account
+}
+const withPassword = (mobile: string, password: string) => {
+  const account = knownCompany(mobile)
+  if (!account.password || account.password !== password) throw new Refusal('账号或密码错误')
+  return account
+}
+/** A company that never said who it is must go on with its setup first. */
+function enterAsCompany(account: Account) {
+  const { info, audit_status } = companyOf(account)
+  if (!info.company_name && audit_status === AuditStatus.none)
+    throw new Refusal('该账号尚未完成企业入驻', 0, { need_enterprise_setup: 1 })
+  return enter(account)
+}
+answer('POST open', 'dedozoda.user/mobilelogin', ({ mobile, captcha }) => {
+  checkCode(mobile, captcha)
+  return enterAsCompany(knownCompany(mobile))
+})
+answer('POST open', 'dedozoda.user/login', ({ account, password }) => enterAsCompany(withPassword(account, password)))
+answer('POST open', 'dedozoda.user/resume_enterprise_setup', ({ mobile, password }) => enter(withPassword(mobile, password)))
+answer('POST open', 'dedozoda.user/register', ({ mobile, captcha, password, pid, invite_code }) => {
+  checkCode(mobile, captcha)
+  const known = findAccount(mobile, Group.company)
+  if (known && companyOf(known).info.company_name) throw new Refusal('该手机号已注册，请直接登录')
+  const account = known ?? addAccount({ group_id: Group.company, mobile })
+  account.password = password
+  if (!known) {
+    bindToAgent(addCompany(account), invite_code)
+    refer(account, pid)
+  }
+  return enter(account)
+})
+answer('POST open', 'dedozoda.user/resetpwd', ({ mobile, captcha, password, repeat_password }) => {
+  if (password !== repeat_password) throw new Refusal('两次密码不一致')
+  checkCode(mobile, captcha)
+  knownCompany(mobile).password = password
+})
+
+answer('GET', 'dedozoda.user/my_resume', (_, { me }) => ({ resume: shownResume(resumeOf(me)) }))
+answer('POST', 'dedozoda.user/quick_resume_save', (data, { me }) => saveQuickly(resumeOf(me), { ...data }))
+
+/** The part that was saved is answered as the whole resume shows it. */
+answer('POST', 'dedozoda.user/save_module', (data, { me }) => {
+  const resume = resumeOf(me)
+  const complete = (model: object = {}) => ({ model, complete_percent: completeness(resume) })
+  const { module } = data
+  if (module === 'personal_info') {
+    const { avatar = '', avatar_token } = data
+    if (avatar && avatar !== shownPersonal(resume).avatar && avatarTokens.get(avatar) !== avatar_token)
+      throw new Refusal('头像未通过安全检测')
+    savePersonal(resume, { ...data })
+    return complete(shownPersonal(resume))
+  }
+  if (module === 'personal_tag') {
+    saveTags(resume, data.tags.split(',').filter(Boolean))
+    return complete(resume.personal_tags)
+  }
+  if (module === 'summary') {
+    saveSummary(resume, { ...data })
+    return complete(resume.summary)
+  }
+  const { id } = saveItem(resume, module, { ...data })
+  const { job_intention, works, educations, skills } = shownResume(resume)
+  return complete([...job_intention, ...works, ...educations, ...skills].find((item) => item.id === id))
+})
+answer('POST', 'dedozoda.user/del_module', ({ module, id }, { me }) => {
+  const resume = resumeOf(me)
+  return { model: deleteItem(resume, module, id), complete_percent: completeness(resume) }
+})
+
+answer('GET', 'dedozoda.user/info', (_, { me }) => {
+  const resume = resumeOf(me)
+  return {
+    userinfo: { money: balanceText(me, 'commission') },
+    summary: {
+      nickname: me.nickname,
+      avatar: me.avatar,
+      job_intention_count: resume.job_intention.length,
+      recommend_jobs_count: jobsFor(resume).length,
+      message_count: unreadIn([...noticesOf(me, 'personal'), ...noticesOf(me, 'activity'), ...noticesOf(me, 'system')]),
+      interview_count: interviewsOf(me).filter(({ status }) => status === InterviewStatus.invited).length,
+      info_complete: completeness(resume),
+      resume: shownResume(resume),
+    },
+  }
+})
+answer('POST', 'dedozoda.user/profile', ({ avatar, avatar_token, nickname }, { me }) => {
+  if (avatar !== me.avatar && avatarTokens.get(avatar) !== avatar_token) throw new Refusal('头像未通过安全检测')
+  Object.assign(me, { avatar, nickname })
+})
+
+answer('GET', 'dedozoda.user/privacy_setting', (_, { me }) => resumeOf(me).privacy)
+answer('POST', 'dedozoda.user/privacy_setting', (changed, { me }) => {
+  const { privacy } = resumeOf(me)
+  for (const [name, value] of Object.entries(changed)) if (name in privacy) Object.assign(privacy, { [name]: Number(value) })
+  return privacy
+})
+
+answer('POST open', 'dedozoda.user/account_deletion_status', ({ receipt_token }, { me }) => {
+  const owner = deletions.find((one) => receipt_token && one.receipt_token === receipt_token)?.owner ?? me
+  if (!owner) throw new Refusal('请先登录', 401)
+  return shownDeletion(owner)
+})
+answer('POST', 'dedozoda.user/cancel_account', (_, { me }) => shownDeletion(askForDeletion(me).owner))
+answer('POST', 'dedozoda.user/withdraw_account_deletion', (_, { me }) => shownDeletion(withdrawDeletion(me).owner))
+
+answer('GET open', 'dedozoda.user/help_list', ({ q = '' }) =>
+  articles.filter(({ title, content }) => `${title}${content}`.includes(q.trim())),
+)
+answer('GET open', 'dedozoda.user/help_detail/id/:id', ({ id }) => find(articles, id))
+answer('POST open', 'dedozoda.user/wxlogin', ({ code }) => ({ third: { third_id: code } }))
+answer('GET', 'dedozoda.user/poster_info', (_, { me, origin }) => ({
+  img1: pictureAt(origin, me.avatar || (me.group_id === Group.company ? companyOf(me).info.logo : '')),
+  img2: codeAt(origin, `pages/public/index?scene=${encodeURIComponent(`uid=${me.id}&group=${me.group_id}`)}`),
+  text1: me.nickname || (me.group_id === Group.company ? nameOf(companyOf(me)) : ''),
+}))

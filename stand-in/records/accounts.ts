@@ -1,0 +1,49 @@
+/** Who can sign in. A person and a company are two accounts, even with one number. */
+import type { Code } from '../../src/api/index.ts'
+import { Group } from '../../src/records/codes/accounts.ts'
+import { Refusal } from '../refusal.ts'
+import { idsFrom } from './lists.ts'
+
+export interface Account {
+  id: number
+  group_id: Code<typeof Group>
+  mobile: string
+  nickname: string
+  avatar: string
+  password?: string
+}
+
+export const accounts: Account[] = []
+const newId = idsFrom(1)
+
+export function addAccount(account: Pick<Account, 'group_id' | 'mobile'> & Partial<Account>): Account {
+  const added = { id: newId(), nickname: '', avatar: '', ...account }
+  accounts.push(added)
+  return added
+}
+
+export const findAccount = (mobile: string, group_id: Code<typeof Group>) =>
+  accounts.find((account) => account.mobile === mobile && account.group_id === group_id)
+
+/** By token. */
+export const sessions = new Map<string, Account>()
+
+export function signIn(account: Account): string {
+  const token = crypto.randomUUID()
+  sessions.set(token, account)
+  return token
+}
+
+export function removeAccount(account: Account): void {
+  for (const [token, owner] of sessions) if (owner === account) sessions.delete(token)
+  accounts.splice(accounts.indexOf(account), 1)
+}
+
+const codes = new Map<string, string>()
+export const sendCode = (mobile: string) => void codes.set(mobile, '1234')
+
+/** Takes the code that was sent to the number. */
+export function checkCode(mobile: string, captcha: string): void {
+  if (!captcha || codes.get(mobile) !== captcha) throw new Refusal('验证码错误')
+  codes.delete(mobile)
+}

@@ -1,0 +1,96 @@
+/** Persons apply for jobs. From the invitation on, the interview and the employment move the application. */
+import type { Code } from '../../src/api/index.ts'
+import { ApplicationStatus } from '../../src/records/codes/hiring.ts'
+import { NoticeType } from '../../src/records/codes/notices.ts'
+import { Refusal } from '../refusal.ts'
+import type { Account } from './accounts.ts'
+import { dateText, seconds } from './clock.ts'
+import { shownCompany, type Company } from './companies.ts'
+import { isOpen, shownJob, type Job } from './jobs.ts'
+import { idsFrom } from './lists.ts'
+import { notify } from './notices.ts'
+import { isReady, resumeOf, type Resume } from './resumes.ts'
+
+export interface Application {
+  id: number
+  job: Job
+  resume: Resume
+  status: Code<typeof ApplicationStatus>
+  /** It was sent although the resume was not complete. */
+  resume_incomplete: boolean
+  createtime: number
+}
+export const applications: Application[] = []
+const newId = idsFrom(4001)
+
+export const applicationsOf = (person: Account) => applications.filter(({ resume }) => resume.owner === person)
+export const applicationsAt = (company: Company) => applications.filter(({ job }) => job.company === company)
+
+const A_DAY = 3
+/** How often a person may still apply today without a complete resume. */
+const skipsLeft = (person: Account) =>
+  A_DAY -
+  applicationsOf(person).filter(
+    ({ resume_incomplete, createtime }) => resume_incomplete && dateText(createtime) === dateText(seconds()),
+  ).length
+
+export function apply(person: Account, job: Job, skips = false): Application {
+  const resume = resumeOf(person)
+  if (!isOpen(job)) throw new Refusal('该职位已停止招聘')
+  if (applicationsOf(person).some((application) => application.job === job)) throw new Refusal('您已投递过此职位', -3)
+  const resume_incomplete = !isReady(resume)
+  if (resume_incomplete) {
+    const left = skipsLeft(person)
+    if (left <= 0) throw new Refusal('今日投递次数已用完，请先完善简历', -2)
+    if (!skips) throw new Refusal('您的简历还不完整', -1, { skip_apply_remain: left })
+  }
+  const application: Application = {
+    id: newId(),
+    job,
+    resume,
+    status: ApplicationStatus.waiting,
+    resume_incomplete,
+    createtime: seconds(),
+  }
+  applications.unshift(application)
+  notify(job.company.owner, `${resume.personal.realname || person.nickname}应聘了“${job.job_name}”`, {
+    type: NoticeType.application,
+    content: '请查看简历，合适的话邀请面试。',
+  })
+  return application
+}
+
+export function refuseApplication(application: Application): void {
+  if (application.status !== ApplicationStatus.waiting) throw new Refusal('应聘状态已变化，请刷新')
+  application.status = ApplicationStatus.refused
+  notify(application.resume.owner, `您应聘的“${application.job.job_name}”未通过筛选`, {
+    type: NoticeType.applicationRefused,
+    content: '感谢您的关注，可以看看其他适合您的职位。',
+  })
+}
+
+/** Only the steps of its interview and its employment call this. */
+export function moveApplication(application: Application | undefined, status: Code<typeof ApplicationStatus>): void {
+  if (application) application.status = status
+}
+
+const words = {
+  [ApplicationStatus.waiting]: '待处理',
+  [ApplicationStatus.refused]: '不合适',
+  [ApplicationStatus.invited]: '已邀请面试',
+  [ApplicationStatus.invitationDeclined]: '已拒绝面试',
+  [ApplicationStatus.invitationAccepted]: '待面试',
+  [ApplicationStatus.notPassed]: '面试未通过',
+  [ApplicationStatus.hired]: '已录用',
+  [ApplicationStatus.postDeclined]: '已拒绝入职',
+}
+/** As the person reads it. */
+export const shownApplication = ({ id, job, status, createtime }: Application) => ({
+  id,
+  job_id: job.id,
+  status,
+  status_text: words[status],
+  created_at: createtime,
+  job: shownJob(job),
+  enterpriseinfo: shownCompany(job.company),
+})

@@ -1,0 +1,63 @@
+/** What a contract says: its parties, its term, and what both sides have filled in. */
+import { ContractStatus } from '../../src/records/codes/contracts.ts'
+import type { Line } from '../pdf.ts'
+import { dateText } from './clock.ts'
+import { nameOfEmployer, shownContract, type Contract } from './contracts.ts'
+import type { VarRow } from './templates.ts'
+
+function spoken({ var_options }: VarRow, value: string): string {
+  const options = Array.isArray(var_options) ? (var_options as { label: string; value: string }[]) : []
+  return options.find((option) => option.value === value)?.label ?? value
+}
+
+/** A date in three parts is one line; a place that stands twice is said once. */
+function answers(rows: VarRow[], values: Record<string, string>): string[] {
+  const said = new Map<string, string>()
+  for (const row of rows) {
+    const value = values[row.var_key]
+    if (!value) continue
+    const { var_group, var_sub_type, var_label } = row
+    const isPart = var_label === var_group
+    const name = (var_label ?? '').replace(/\d+$/, '')
+    const unit = isPart && var_sub_type ? { year: '年', month: '月', day: '日' }[var_sub_type as 'day'] : ''
+    said.set(name, (isPart ? (said.get(name) ?? '') : '') + spoken(row, value) + unit)
+  }
+  return [...said].map(([name, value]) => `${name}：${value}`)
+}
+
+const rules = [
+  '甲方按照约定及时足额支付报酬，并提供符合国家规定的劳动条件和劳动保护。',
+  '乙方遵守甲方依法制定的规章制度，按照约定完成工作。',
+  '本合同未尽事宜，按照国家有关规定执行；发生争议时，双方应先行协商，协商不成的可以依法申请仲裁。',
+]
+
+export function contractText(contract: Contract): Line[] {
+  const { template, company_vars, employee_vars, start_date, end_date, status, sign_time } = contract
+  const { employee_name } = shownContract(contract)
+  const chapters: [string, string[]][] = [
+    ['合同期限', [`自 ${start_date || '____'} 起至 ${end_date || '____'} 止。`]],
+    ['双方约定', answers(template?.company ?? [], company_vars)],
+    ['乙方信息', answers(template?.staff ?? [], employee_vars)],
+    ['其他', rules],
+  ]
+  const written = chapters.filter(([, texts]) => texts.length)
+  const when = sign_time ? `　${dateText(sign_time)}` : ''
+  return [
+    { text: contract.title, size: 20, centred: true },
+    { text: `合同编号：${contract.contract_no}`, centred: true },
+    { text: '' },
+    { text: `甲方：${nameOfEmployer(contract)}` },
+    { text: `乙方：${employee_name}` },
+    ...written.flatMap(([title, texts], i) => [
+      { text: `${'一二三四'[i]}、${title}`, size: 14 },
+      ...texts.map((text) => ({ text })),
+    ]),
+    { text: '' },
+    {
+      text: `甲方盖章：${status === ContractStatus.signedByCompany || status === ContractStatus.inForce ? `已盖章${when}` : '____'}`,
+    },
+    {
+      text: `乙方签名：${status === ContractStatus.signedByEmployee || status === ContractStatus.inForce ? `${employee_name}${when}` : '____'}`,
+    },
+  ]
+}

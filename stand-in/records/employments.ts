@@ -1,0 +1,250 @@
+/** Who works where. An employment begins with an interview that was passed, or with an invitation to start. */
+import type { Code } from '../../src/api/index.ts'
+import { isOneOf } from '../../src/api/values.ts'
+import { SignType } from '../../src/records/codes/contracts.ts'
+import { EmploymentStatus, EmploymentType, WagePeriod } from '../../src/records/codes/employments.ts'
+import { NoticeType } from '../../src/records/codes/notices.ts'
+import { Refusal } from '../refusal.ts'
+import type { Account } from './accounts.ts'
+import { dateText, seconds } from './clock.ts'
+import { nameOf, type Company } from './companies.ts'
+import { declinePost, hire, type Interview } from './interviews.ts'
+import type { Job } from './jobs.ts'
+import { idsFrom } from './lists.ts'
+import { notify } from './notices.ts'
+import { rewardFor } from './referrals.ts'
+import type { Resume } from './resumes.ts'
+
+export interface Terms {
+  /** `2026-11-02` */
+  entry_date: string
+  /** `2026-11-02 09:00`: when to report on the first day. */
+  report_time?: string
+  /** Decimal text, for each period of `salary_type`. */
+  salary_amount: string
+  salary_type?: Code<typeof WagePeriod>
+  probation_months: number
+  position: string
+  type?: Code<typeof EmploymentType>
+  /** How the contract is to be signed; 0 while nobody has said. */
+  sign_type?: Code<typeof SignType> | 0
+  /** The template that was chosen for it. */
+  template_id?: number
+  /** 0 the company's own for this kind. */
+  department_id?: number
+  need_attendance?: number
+  attendance_rule_id?: number
+  /** What the person has to agree to first. */
+  agreement_ids?: number[]
+  /** Of dispatched people: where they work, and how long. */
+  work_company?: Company
+  dispatch_start?: string
+  dispatch_end?: string
+}
+
+/** What the person has confirmed about themselves. */
+export interface PersonalInfo {
+  realname: string
+  phone: string
+  /** `idcard` or `other` */
+  cert_type: string
+  id_card: string
+  other_cert_name: string
+  other_cert_no: string
+  address: string
+  gender: number
+  emergency_contact: string
+  emergency_phone: string
+}
+
+export interface Employment extends Required<Omit<Terms, 'work_company'>>, Pick<Terms, 'work_company'> {
+  id: number
+  company: Company
+  resume: Resume
+  job?: Job
+  interview?: Interview
+  status: Code<typeof EmploymentStatus>
+  /** The status before somebody began to leave. */
+  stood?: Code<typeof EmploymentStatus>
+  /** How far the start has come while the status is 0. */
+  sub_status:
+    | 'waiting_onboard'
+    | 'waiting_accept'
+    | 'ready_confirm'
+    | 'waiting_contract'
+    | 'waiting_company_sign'
+    | 'waiting_employee_sign'
+    | ''
+  user_accept: number
+  personal_info?: PersonalInfo
+  /** What the person has answered to the questions of the contract, by their keys. */
+  employee_vars: Record<string, string>
+  /** The last day and why, once somebody leaves; why a start was called off. */
+  resign_date: string
+  resign_reason: string
+  createtime: number
+  /** When it was over. */
+  endtime?: number
+}
+export const employments: Employment[] = []
+const newId = idsFrom(6001)
+
+export const employmentsOf = (person: Account) => employments.filter(({ resume }) => resume.owner === person)
+export const employmentsAt = (company: Company) => employments.filter((employment) => employment.company === company)
+/** One that was called off is over: the next invitation begins another. */
+export const employmentFrom = (interview: Interview) =>
+  employments.find((employment) => employment.interview === interview && employment.status !== EmploymentStatus.calledOff)
+
+/** Somebody is wanted; the terms are still to be filed. */
+export function begin(company: Company, resume: Resume, rest: Partial<Employment>): Employment {
+  const employment: Employment = {
+    id: newId(),
+    company,
+    resume,
+    status: EmploymentStatus.starting,
+    sub_status: 'waiting_onboard',
+    user_accept: 0,
+    createtime: seconds(),
+    entry_date: '',
+    report_time: '',
+    salary_amount: '',
+    salary_type: WagePeriod.month,
+    probation_months: 0,
+    position: rest.job?.job_name ?? '',
+    type: EmploymentType.fullTime,
+    sign_type: 0,
+    template_id: 0,
+    department_id: 0,
+    need_attendance: 1,
+    attendance_rule_id: 0,
+    agreement_ids: [],
+    dispatch_start: '',
+    dispatch_end: '',
+    employee_vars: {},
+    resign_date: '',
+    resign_reason: '',
+    ...rest,
+  }
+  employments.unshift(employment)
+  return employment
+}
+
+/** The interview is passed: the company still has to file the terms. */
+export function passInterview(interview: Interview): Employment {
+  hire(interview)
+  const { job, resume } = interview
+  notify(resume.owner, `您已通过“${job.job_name}”的面试`, {
+    type: NoticeType.interviewResult,
+    content: '企业会向您发出入职邀请，请留意通知。',
+  })
+  return employmentFrom(interview) ?? begin(job.company, resume, { job, interview })
+}
+
+/** The company files the terms, and waits for the person's word. The interview stays as it is until the start is confirmed. */
+export function inviteToStart(company: Company, resume: Resume, terms: Terms, interview?: Interview): Employment {
+  const known = interview && employmentFrom(interview)
+  const employment = known ?? begin(company, resume, { job: interview?.job, interview })
+  fileTerms(employment, terms)
+  return employment
+}
+export function fileTerms(employment: Employment, terms: Terms): void {
+  if (employment.status !== EmploymentStatus.starting || employment.user_accept) throw new Refusal('入职状态已变化，请刷新')
+  Object.assign(employment, terms, { sub_status: 'waiting_accept' })
+  notify(employment.resume.owner, `${nameOf(employment.company)}邀请您入职“${employment.position}”`, {
+    type: NoticeType.startOffered,
+    content: `入职日期 ${employment.entry_date}，请核对入职信息后答复。`,
+    extra: { employment_id: employment.id },
+  })
+}
+
+function expect(employment: Employment, sub_status: Employment['sub_status']): void {
+  if (employment.status !== EmploymentStatus.starting || employment.sub_status !== sub_status)
+    throw new Refusal('入职状态已变化，请刷新')
+}
+const nameIn = ({ resume }: Employment) => resume.personal.realname || resume.owner.nickname
+
+/** What they say about themselves they may correct until they have started. */
+export function confirmPersonalInfo(employment: Employment, personal_info: PersonalInfo): void {
+  if (employment.status !== EmploymentStatus.starting || employment.sub_status === 'waiting_onboard')
+    throw new Refusal('入职状态已变化，请刷新')
+  employment.personal_info = personal_info
+}
+export function acceptStart(employment: Employment, employee_vars: Record<string, string> = {}): void {
+  expect(employment, 'waiting_accept')
+  Object.assign(employment, { sub_status: 'ready_confirm', user_accept: 1, employee_vars })
+  notify(employment.company.owner, `${nameIn(employment)}接受了入职邀请`, {
+    type: NoticeType.startAnswered,
+    content: '请办理合同，然后确认入职。',
+    extra: { employment_id: employment.id },
+  })
+}
+
+function callOff(employment: Employment, resign_reason: string): void {
+  if (employment.status !== EmploymentStatus.starting) throw new Refusal('入职状态已变化，请刷新')
+  Object.assign(employment, {
+    status: EmploymentStatus.calledOff,
+    sub_status: '',
+    resign_date: dateText(seconds()),
+    resign_reason,
+  })
+}
+/** The person calls it off. */
+export function declineStart(employment: Employment, reason = ''): void {
+  const answer = employment.user_accept ? '取消了入职' : '拒绝了入职邀请'
+  callOff(employment, reason)
+  declinePost(employment.interview)
+  notify(employment.company.owner, `${nameIn(employment)}${answer}`, { type: NoticeType.employment, content: reason })
+}
+/** The company does. */
+export function abandonStart(employment: Employment, reason: string): void {
+  callOff(employment, reason)
+  notify(employment.resume.owner, '企业取消了入职安排', { content: `${nameOf(employment.company)}：${reason}` })
+}
+export function confirmStart(employment: Employment): void {
+  expect(employment, 'ready_confirm')
+  Object.assign(employment, {
+    status: employment.probation_months ? EmploymentStatus.onProbation : EmploymentStatus.employed,
+    sub_status: '',
+  })
+  hire(employment.interview)
+  if (
+    employmentsOf(employment.resume.owner).filter(({ status }) =>
+      isOneOf(status, EmploymentStatus.employed, EmploymentStatus.onProbation, EmploymentStatus.gone, EmploymentStatus.leaving),
+    ).length === 1
+  )
+    rewardFor(employment.resume.owner)
+  notify(employment.resume.owner, `欢迎入职${nameOf(employment.company)}`, { type: NoticeType.employment })
+}
+export function endProbation(employment: Employment): void {
+  if (employment.status !== EmploymentStatus.onProbation) throw new Refusal('员工状态已变化，请刷新')
+  employment.status = EmploymentStatus.employed
+  notify(employment.resume.owner, `您已转为${nameOf(employment.company)}的正式员工`, { type: NoticeType.employment })
+}
+
+/** While somebody is about to start, their contract says what is waited for. */
+export function followContract(employment: Employment, sub_status: Employment['sub_status']): void {
+  if (employment.status === EmploymentStatus.starting && employment.user_accept) employment.sub_status = sub_status
+}
+export const isEmployed = ({ status }: Employment) =>
+  status === EmploymentStatus.employed || status === EmploymentStatus.onProbation
+export function beginLeaving(employment: Employment, resign_date: string, resign_reason: string): void {
+  if (!isEmployed(employment)) throw new Refusal('员工状态已变化，请刷新')
+  Object.assign(employment, { status: EmploymentStatus.leaving, stood: employment.status, resign_date, resign_reason })
+}
+/** Nobody leaves after all. */
+export function stay(employment: Employment): void {
+  if (employment.status !== EmploymentStatus.leaving) throw new Refusal('员工状态已变化，请刷新')
+  Object.assign(employment, { status: employment.stood, resign_date: '', resign_reason: '' })
+}
+/** The last day is over: now each side can say how it was. */
+export function endEmployment(employment: Employment): void {
+  if (!isOneOf(employment.status, EmploymentStatus.employed, EmploymentStatus.onProbation, EmploymentStatus.leaving))
+    throw new Refusal('员工状态已变化，请刷新')
+  Object.assign(employment, {
+    status: EmploymentStatus.gone,
+    endtime: seconds(),
+    resign_date: employment.resign_date || dateText(seconds()),
+  })
+  notify(employment.resume.owner, `您已从${nameOf(employment.company)}离职`, { content: '欢迎评价这段工作经历。' })
+  notify(employment.company.owner, `${nameIn(employment)}已离职`, { content: '欢迎评价这位员工。' })
+}

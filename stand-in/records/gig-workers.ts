@@ -1,0 +1,48 @@
+/** Who offers to work by the day: one profile for each person. */
+import type { GigProfile } from '../../src/api/index.ts'
+import { Group } from '../../src/records/codes/accounts.ts'
+import { Refusal } from '../refusal.ts'
+import type { Account } from './accounts.ts'
+import { areaNamed, dictionaries, entryOf } from './dictionaries.ts'
+import { idsFrom } from './lists.ts'
+import { shownUser } from './talks.ts'
+
+export interface GigWorker extends GigProfile {
+  id: number
+  owner: Account
+}
+export const gigWorkers: GigWorker[] = []
+const newId = idsFrom(13001)
+export const gigWorkerOf = (owner: Account) => gigWorkers.find((worker) => worker.owner === owner)
+
+export function saveGigWorker(owner: Account, form: GigProfile): GigWorker {
+  if (owner.group_id === Group.company) throw new Refusal('请切换到个人账号')
+  const { username, mobile, idcard, address, category_id, fav_district_id } = form
+  if (![username, mobile, idcard, address].every(Boolean) || !Number(category_id) || !Number(fav_district_id))
+    throw new Refusal('请填写完整的求职意向')
+  const known = gigWorkerOf(owner)
+  if (known) return Object.assign(known, form)
+  const worker = { ...form, id: newId(), owner }
+  gigWorkers.push(worker)
+  return worker
+}
+
+/** As employers read it: how to reach somebody is asked for by itself. */
+export function shownGigWorker({ id, owner, ...form }: GigWorker) {
+  const { username, mobile, gender, summary, fav_salary, category_id, fav_district_id, education_id, work_experience_id } = form
+  const { id: user_id, avatar } = shownUser(owner)
+  return {
+    id,
+    user_id,
+    username,
+    summary,
+    fav_salary,
+    gender_text: ['', '男', '女'][Number(gender)],
+    mobile_masked: mobile.replace(/^(\d{3})\d{4}/, '$1****'),
+    user: { id: user_id, avatar, logintime_text: ['刚刚活跃', '今日活跃', '3日内活跃'][id % 3] },
+    category: entryOf(dictionaries.task_category, category_id),
+    fav_district: areaNamed(fav_district_id),
+    education: entryOf(dictionaries.education_levels, education_id),
+    work_experience: entryOf(dictionaries.work_experience, work_experience_id),
+  }
+}

@@ -1,0 +1,122 @@
+/** The policies by which companies insure their people. */
+import { isOneOf } from '../../src/api/values.ts'
+import { EmploymentStatus, PolicyStatus } from '../../src/records/codes/employments.ts'
+import { Refusal } from '../refusal.ts'
+import type { Account } from './accounts.ts'
+import { dateText, seconds } from './clock.ts'
+import { nameOf, type Company } from './companies.ts'
+import type { Employment } from './employments.ts'
+import { idsFrom } from './lists.ts'
+import { notify } from './notices.ts'
+import type { Enrolment } from './tasks.ts'
+
+export const types: Record<string, string> = { 1: '雇主责任险', 2: '团体意外险', 3: '社保', 4: '商业保险', 5: '其他' }
+export const statuses: Record<string, string> = {
+  [PolicyStatus.ahead]: '待生效',
+  [PolicyStatus.inForce]: '生效中',
+  [PolicyStatus.over]: '已到期',
+  [PolicyStatus.surrendered]: '已退保',
+}
+export const products = [
+  {
+    id: 1,
+    type: '2',
+    name: '团体意外险（标准版）',
+    description: '意外伤害身故、伤残最高 50 万元，意外医疗 5 万元。',
+    period_months: 12,
+    premium: '168.00',
+  },
+  {
+    id: 2,
+    type: '1',
+    name: '雇主责任险',
+    description: '工作期间的伤亡、职业病和误工，最高 80 万元。',
+    period_months: 12,
+    premium: '320.00',
+  },
+  { id: 3, type: '2', name: '短期意外险', description: '适合季节工，意外医疗 3 万元。', period_months: 3, premium: '58.00' },
+]
+
+/** What covers a day of work; the worker agrees to it after arriving. */
+export const gigProduct = {
+  id: 4,
+  type: '2',
+  name: '零工意外险',
+  description: '上岗期间有效，按天投保，伤残和身故按比例赔付。',
+  coverage: '意外身故、伤残 50 万元，意外医疗 5 万元',
+  period_months: 1,
+  premium: '3.00',
+}
+
+export interface Policy {
+  id: number
+  insured: Account
+  /** What it belongs to: an employment, or a place in a task. */
+  employment?: Employment
+  enrolment?: Enrolment
+  type: string
+  product?: (typeof products)[number] | typeof gigProduct
+  start_date: string
+  end_date: string
+  /** What the company has said; by default it follows from the dates. */
+  said?: number
+  policy_no: string
+  policy_images: string[]
+  createtime: number
+}
+export const policies: Policy[] = []
+const newId = idsFrom(9501)
+
+export const policiesOf = (person: Account) => policies.filter(({ insured }) => insured === person)
+export const policiesAt = (company: Company) => policies.filter(({ employment }) => employment?.company === company)
+export const policiesFor = (employment: Employment) => policies.filter((policy) => policy.employment === employment)
+
+export function statusOf({ said, start_date, end_date }: Policy): number {
+  if (said !== undefined) return said
+  const today = dateText(seconds())
+  return today < start_date ? PolicyStatus.ahead : today > end_date ? PolicyStatus.over : PolicyStatus.inForce
+}
+const A_MONTH = 30 * 86400
+/** In words, as the company reads it. */
+export function wordFor(policy: Policy): string {
+  const status = statusOf(policy)
+  const isEnding = status === PolicyStatus.inForce && policy.end_date <= dateText(seconds() + A_MONTH)
+  return isEnding ? '即将到期' : status === PolicyStatus.inForce ? '保障中' : statuses[status]!
+}
+
+function add(rest: Omit<Policy, 'id' | 'policy_images' | 'createtime'>): Policy {
+  const policy = { ...rest, id: newId(), policy_images: [], createtime: seconds() }
+  policies.unshift(policy)
+  return policy
+}
+/** For as long as the task lasts, from today at the latest. */
+export function insureWork(enrolment: Enrolment): void {
+  const { task, worker } = enrolment
+  const today = dateText(seconds())
+  const end_date = task.work_end_date > today ? task.work_end_date : today
+  const term = { type: gigProduct.type, start_date: today, end_date, policy_no: `G${seconds()}${enrolment.id}` }
+  storePictures(add({ ...term, insured: worker, enrolment, product: gigProduct }), ['scenes/office.svg'])
+}
+
+type Term = Pick<Policy, 'type' | 'start_date' | 'end_date' | 'policy_no' | 'said'>
+function checkTerm({ start_date, end_date }: Term): void {
+  if (!start_date || !end_date || end_date < start_date) throw new Refusal('保障日期不正确')
+}
+export function insure(employment: Employment, term: Term, product?: Policy['product']): Policy {
+  checkTerm(term)
+  if (!isOneOf(employment.status, EmploymentStatus.employed, EmploymentStatus.onProbation))
+    throw new Refusal('确认入职后才能管理保险')
+  const policy = add({ ...term, insured: employment.resume.owner, employment, product })
+  const content = `${types[policy.type]}，保障期限 ${term.start_date} 至 ${term.end_date}。`
+  notify(employment.resume.owner, `${nameOf(employment.company)}为您投保`, { content })
+  return policy
+}
+export function changePolicy(policy: Policy, term: Term): void {
+  checkTerm(term)
+  if (statusOf(policy) >= PolicyStatus.over) throw new Refusal('保单已结束，不能修改')
+  Object.assign(policy, term)
+}
+export function storePictures(policy: Policy, paths: string[], policy_no = ''): void {
+  policy.policy_images = paths
+  policy.policy_no = policy_no || policy.policy_no
+}

@@ -1,0 +1,54 @@
+/** What an account is told. Every step that concerns the other side writes one. */
+import type { NoticeStream } from '../../src/api/index.ts'
+import { NoticeType } from '../../src/records/codes/notices.ts'
+import { push } from '../push.ts'
+import type { Account } from './accounts.ts'
+import { seconds } from './clock.ts'
+import { idsFrom } from './lists.ts'
+
+export interface Notice {
+  id: number
+  to: Account
+  stream: NoticeStream
+  title: string
+  content: string
+  /**
+   * What it is about; the app opens the screen that deals with it.
+   * 1 an application, 3 its refusal, 4 an interview, 5 the answer to it, 6 its outcome; 2 a look at a resume;
+   * 31 an invitation to start, 32 the answer to it, 8 a start confirmed or declined; 11 a payslip, 12 its payment, 13 an objection to it, 14 its signature,
+   * 15 what the company says to the objection;
+   * 20 a resignation, 21 what the company says to it; 44 temporary work; 30 a contract, or gig work; 0 nothing to deal with
+   */
+  type: number
+  /** The ids that this screen needs: `employment_id`, `contract_id`, `enroll_id`, `task_id`, `temp_worker_id`. */
+  extra: Record<string, number>
+  createtime: number
+  isRead: boolean
+}
+export const notices: Notice[] = []
+const newId = idsFrom(90001)
+
+export function notify(
+  to: Account,
+  title: string,
+  {
+    stream = 'personal',
+    content = '',
+    type = NoticeType.plain,
+    extra = {},
+  }: Partial<Pick<Notice, 'stream' | 'content' | 'type' | 'extra'>> = {},
+): void {
+  notices.unshift({ id: newId(), to, stream, title, content, type, extra, createtime: seconds(), isRead: false })
+  push(to, { type: 'sys_message', code: 1 })
+}
+
+export const noticesOf = (account: Account, stream: NoticeStream) =>
+  notices.filter((notice) => notice.to === account && notice.stream === stream)
+
+/** Whoever lists a stream has read it; their other windows count anew. */
+export function readNotices(me: Account, stream: NoticeStream, token: string): void {
+  const unread = noticesOf(me, stream).filter(({ isRead }) => !isRead)
+  for (const notice of unread) notice.isRead = true
+  if (unread.length) push(me, { type: 'sys_message', code: 1 }, token)
+}
+export const unreadIn = (list: Notice[]) => list.filter(({ isRead }) => !isRead).length

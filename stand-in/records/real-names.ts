@@ -1,0 +1,56 @@
+/** Persons prove who they are: by the face check of an outside service, or with photos that people look at. */
+import type { AuthForm, Code } from '../../src/api/index.ts'
+import { RealNameStatus } from '../../src/records/codes/accounts.ts'
+import { Refusal } from '../refusal.ts'
+import type { Account } from './accounts.ts'
+import { seconds } from './clock.ts'
+import { findOrAdd } from './lists.ts'
+import { notify } from './notices.ts'
+
+interface RealName {
+  owner: Account
+  status: Code<typeof RealNameStatus>
+  stage: '' | 'MANUAL' | 'INIT' | 'SUCCESS' | 'FAIL'
+  refuse_reason: string
+  form?: AuthForm
+  time: number
+  /** Under this word the outside service knows the check. */
+  flow: string
+}
+export const realNames: RealName[] = []
+
+export const realNameOf = (owner: Account): RealName =>
+  findOrAdd(
+    realNames,
+    (one) => one.owner === owner,
+    () => ({ owner, status: RealNameStatus.none, stage: '', refuse_reason: '', time: 0, flow: '' }),
+  )
+
+export const verifiedName = (owner: Account): string | undefined =>
+  realNames.find((one) => one.owner === owner && one.status === RealNameStatus.verified)?.form?.username
+
+export function beginRealName(owner: Account, form: AuthForm, stage: 'INIT' | 'MANUAL'): RealName {
+  if (!form.username || !/^\d{17}[\dXx]$/.test(form.idcard)) throw new Refusal('姓名或身份证号不正确')
+  const flow = crypto.randomUUID()
+  return Object.assign(realNameOf(owner), {
+    status: RealNameStatus.underReview,
+    stage,
+    form,
+    flow,
+    time: seconds(),
+    refuse_reason: '',
+  })
+}
+
+export function endFaceCheck(check: RealName, hasPassed: boolean): void {
+  Object.assign(check, {
+    status: hasPassed ? RealNameStatus.verified : RealNameStatus.refused,
+    stage: hasPassed ? 'SUCCESS' : 'FAIL',
+  })
+}
+
+export function decideRealName(owner: Account, hasPassed: boolean, reason = ''): void {
+  const refuse_reason = hasPassed ? '' : reason || '照片不清晰'
+  Object.assign(realNameOf(owner), { status: hasPassed ? RealNameStatus.verified : RealNameStatus.refused, refuse_reason })
+  notify(owner, hasPassed ? '实名认证已通过' : '实名认证未通过', { content: refuse_reason })
+}

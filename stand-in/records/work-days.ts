@@ -1,0 +1,138 @@
+/** Days of work as they were clocked in and out, wherever that was. */
+import type { Code } from '../../src/api/index.ts'
+import { DayStatus, RequestStatus } from '../../src/records/codes/work.ts'
+import { Refusal } from '../refusal.ts'
+import { dateText, seconds, timeText } from './clock.ts'
+
+export interface Punch {
+  lat: number
+  lng: number
+  photo: string
+}
+interface Clocked extends Punch {
+  time: number
+  /** Metres from where the work is; 0 where no place is set. */
+  distance: number
+}
+/** What somebody wants to have clocked, and what became of it. */
+export interface MakeUp {
+  status: Code<typeof RequestStatus>
+  time: string
+  reason: string
+  audit_remark: string
+}
+export interface WorkDay {
+  /** `2026-11-02` */
+  date: string
+  in?: Clocked
+  out?: Clocked
+  isMadeUp?: boolean
+  makeup_in?: MakeUp
+  makeup_out?: MakeUp
+}
+/** When and where one works. */
+export interface WorkRule {
+  work_start_time: string
+  work_end_time: string
+  gps_lat: number
+  gps_lng: number
+  gps_range: number
+  /** So many minutes don't count. */
+  late_minutes?: number
+  early_minutes?: number
+}
+
+const EARTH = 6_371_000
+const radians = (degrees: number) => (degrees * Math.PI) / 180
+function metresBetween(from: { lat: number; lng: number }, to: { lat: number; lng: number }): number {
+  const [lat, lng] = [radians(to.lat - from.lat) / 2, radians(to.lng - from.lng) / 2]
+  const share = Math.sin(lat) ** 2 + Math.cos(radians(from.lat)) * Math.cos(radians(to.lat)) * Math.sin(lng) ** 2
+  return Math.round(2 * EARTH * Math.asin(Math.sqrt(share)))
+}
+
+/** A shift may end after midnight. */
+const endsNextDay = ({ work_start_time, work_end_time }: WorkRule) => work_end_time < work_start_time
+const momentOf = (date: string, time: string) => new Date(`${date}T${time || '00:00'}`).getTime() / 1000
+export function hoursIn(rule: WorkRule): number {
+  const [start, end] = [momentOf('2026-01-01', rule.work_start_time), momentOf('2026-01-01', rule.work_end_time)]
+  return (end - start) / 3600 + (endsNextDay(rule) ? 24 : 0)
+}
+const endOf = ({ date }: WorkDay, rule: WorkRule) => momentOf(date, rule.work_end_time) + (endsNextDay(rule) ? 86_400 : 0)
+/** Later than that nobody clocks out any more. */
+const isOver = (day: WorkDay, rule: WorkRule) => seconds() > endOf(day, rule) + 4 * 3600
+/** Today's, or the shift that has begun yesterday and still goes on. */
+export const currentDay = (days: readonly WorkDay[], rule: WorkRule): WorkDay | undefined =>
+  days.find((day) => day.date === dateText(seconds()) || (!day.out && !isOver(day, rule)))
+
+export function clockIn(days: WorkDay[], punch: Punch, rule: WorkRule): void {
+  const day = currentDay(days, rule)
+  if (day?.in) throw new Refusal('上班卡已打，不可重复打卡')
+  if (day) day.in = clocked(punch, rule)
+  else days.unshift({ date: dateText(seconds()), in: clocked(punch, rule) })
+}
+/** The last one of a day counts. */
+export function clockOut(days: WorkDay[], punch: Punch, rule: WorkRule): void {
+  const day = currentDay(days, rule)
+  if (!day?.in) throw new Refusal('请先打上班卡')
+  day.out = clocked(punch, rule)
+}
+const distanceFrom = (punch: Punch, { gps_lat, gps_lng }: WorkRule) =>
+  gps_lat ? metresBetween(punch, { lat: gps_lat, lng: gps_lng }) : 0
+const clocked = (punch: Punch, rule: WorkRule): Clocked => ({ ...punch, time: seconds(), distance: distanceFrom(punch, rule) })
+export const isNear = (distance: number, { gps_range }: WorkRule) => distance <= (gps_range || 500)
+/** Where only being there counts. */
+export function requirePresence(punch: Punch, rule: WorkRule): void {
+  if (!punch.photo) throw new Refusal('请先拍照')
+  const distance = distanceFrom(punch, rule)
+  if (!isNear(distance, rule)) throw new Refusal(`您距离打卡位置${distance}米，请到工作地点附近打卡`)
+}
+const isPastMidnight = (side: 'in' | 'out', time: string, rule: WorkRule) =>
+  side === 'out' && endsNextDay(rule) && time < rule.work_start_time
+/** The shift that a punch belongs to: after midnight it still goes by its first day. */
+export const shiftOf = (on: string, side: 'in' | 'out', time: string, rule: WorkRule): string =>
+  isPastMidnight(side, time, rule) ? dateText(momentOf(on, '12:00') - 86_400) : on
+/** Somebody's word that they were there, which their employer has accepted; `date` is that of the shift, `time` is `08:30`. */
+export function makeUp(days: WorkDay[], date: string, side: 'in' | 'out', time: string, rule: WorkRule): void {
+  const known = days.find((day) => day.date === date)
+  const day: WorkDay = known ?? { date }
+  const moment = momentOf(date, time) + (isPastMidnight(side, time, rule) ? 86_400 : 0)
+  day[side] = { time: moment, distance: 0, lat: 0, lng: 0, photo: '' }
+  day.isMadeUp = true
+  if (!known) days.push(day)
+  days.sort((a, b) => b.date.localeCompare(a.date))
+}
+
+export function judge(day: WorkDay, rule: WorkRule): Code<typeof DayStatus> {
+  const { in: begun, out, date, isMadeUp } = day
+  const { work_start_time, late_minutes = 0, early_minutes = 0 } = rule
+  if (!begun || !out) {
+    if (isOver(day, rule)) return DayStatus.missing
+  } else if (isMadeUp) return DayStatus.madeUp
+  if (begun && begun.time >= momentOf(date, work_start_time) + 60 + late_minutes * 60) return DayStatus.late
+  return out && out.time < endOf(day, rule) - early_minutes * 60 ? DayStatus.leftEarly : DayStatus.asPlanned
+}
+const statuses = {
+  [DayStatus.asPlanned]: '正常',
+  [DayStatus.late]: '迟到',
+  [DayStatus.leftEarly]: '早退',
+  [DayStatus.missing]: '缺卡',
+  [DayStatus.madeUp]: '补卡',
+}
+export const hoursOf = ({ in: begun, out }: WorkDay): number =>
+  begun && out ? Math.round((out.time - begun.time) / 360) / 10 : 0
+
+export const shownDay = (day: WorkDay, rule: WorkRule) => ({
+  date: day.date.replaceAll('-', ''),
+  clock_in_time: day.in?.time ?? 0,
+  clock_in: day.in ? timeText(day.in.time) : '',
+  clock_out_time: day.out?.time ?? 0,
+  clock_out: day.out ? timeText(day.out.time) : '',
+  status: judge(day, rule),
+  status_text: statuses[judge(day, rule)],
+  work_hours: hoursOf(day),
+})
+export function summaryOf(days: readonly WorkDay[], rule: WorkRule) {
+  const count = (status: number) => days.filter((day) => judge(day, rule) === status).length
+  const total_hours = Math.round(days.reduce((sum, day) => sum + hoursOf(day), 0) * 10) / 10
+  return { total_days: days.length, total_hours, late_times: count(DayStatus.late), early_times: count(DayStatus.leftEarly) }
+}

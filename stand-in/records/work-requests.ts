@@ -1,0 +1,62 @@
+/** What people ask their employers for: days off, overtime to be counted, a punch that was forgotten. */
+import type { Code } from '../../src/api/index.ts'
+import { PunchType, RequestStatus } from '../../src/records/codes/work.ts'
+import { Refusal } from '../refusal.ts'
+import type { Account } from './accounts.ts'
+import { daysAt, isThere, ruleOf } from './attendance.ts'
+import { seconds } from './clock.ts'
+import type { Company } from './companies.ts'
+import type { Employment } from './employments.ts'
+import { idsFrom } from './lists.ts'
+import { notify } from './notices.ts'
+import { makeUp, shiftOf } from './work-days.ts'
+
+export type Kind = 'leave' | 'overtime' | 'appeal'
+const names: Record<Kind, string> = { leave: '请假', overtime: '加班', appeal: '补卡' }
+export const leaveTypes = ['事假', '病假', '年假', '调休', '婚假', '产假'].map((name, i) => ({ id: i + 1, name }))
+
+interface WorkRequest {
+  id: number
+  kind: Kind
+  employment: Employment
+  /** As it was filled in. */
+  form: Record<string, string>
+  status: Code<typeof RequestStatus>
+  remark: string
+  createtime: number
+}
+export const requests: WorkRequest[] = []
+const newId = idsFrom(16001)
+const ofKind = (kind: Kind) => requests.filter((request) => request.kind === kind)
+export const requestsBy = (person: Account, kind: Kind) =>
+  ofKind(kind).filter(({ employment }) => employment.resume.owner === person)
+export const requestsTo = (company: Company, kind: Kind) =>
+  ofKind(kind).filter(({ employment }) => employment.company === company)
+
+export function request(employment: Employment | undefined, kind: Kind, form: Record<string, string>): void {
+  if (!employment || !isThere(employment)) throw new Refusal('您当前没有在职企业，无法申请')
+  const { company, resume } = employment
+  if (kind === 'leave' && form.end_date! < form.start_date!) throw new Refusal('结束日期不能早于开始日期')
+  requests.unshift({ id: newId(), kind, employment, form, status: RequestStatus.waiting, remark: '', createtime: seconds() })
+  notify(company.owner, `${resume.personal.realname}申请${names[kind]}`, { content: '请在“审批管理”中审批。' })
+}
+export function takeBack(request: WorkRequest): void {
+  if (request.status !== RequestStatus.waiting) throw new Refusal('该申请已审批，不能取消')
+  requests.splice(requests.indexOf(request), 1)
+}
+export function decide(request: WorkRequest, isAccepted: boolean, remark = ''): void {
+  const { employment, kind, form } = request
+  if (request.status !== RequestStatus.waiting) throw new Refusal('该申请已审批')
+  Object.assign(request, { status: isAccepted ? RequestStatus.accepted : RequestStatus.refused, remark })
+  if (isAccepted && kind === 'appeal') {
+    const [date = '', time = ''] = form.appeal_time!.slice(0, 16).split(' ')
+    const [side, rule] = [Number(form.type) === PunchType.out ? 'out' : 'in', ruleOf(employment)] as const
+    makeUp(daysAt(employment), shiftOf(date, side, time, rule), side, time, rule)
+  }
+  notify(employment.resume.owner, `您的${names[kind]}申请${isAccepted ? '已通过' : '未通过'}`, { content: remark })
+}
+export const isOnLeave = (employment: Employment, date: string) =>
+  ofKind('leave').some(
+    ({ employment: of, status, form }) =>
+      of === employment && status === RequestStatus.accepted && form.start_date! <= date && date <= form.end_date!,
+  )

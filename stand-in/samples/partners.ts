@@ -1,0 +1,42 @@
+/** Chen represents the platform in two cities, and has brought friends and companies to it. */
+import { AgentStatus } from '../../src/records/codes/money.ts'
+import { applyAsAgent, bindToAgent, earnAsAgent, moveAgent } from '../records/agents.ts'
+import { daysAgo, seconds } from '../records/clock.ts'
+import { refer, rewardFor } from '../records/referrals.ts'
+import { approveWithdrawal, fileWithdrawal, payWithdrawal } from '../records/withdrawals.ts'
+import { chen, company, person, yuncang } from './cast.ts'
+
+const form = { agent_name: '淮安晓雨人力服务部', contact_name: '陈晓雨', contact_phone: chen.mobile, license_img: '' }
+const agent = daysAgo(200, () => applyAsAgent(chen, form, '887,951'))
+daysAgo(198, () => moveAgent(agent, AgentStatus.active))
+
+const mine = [yuncang, company('安澜保洁'), company('洪泽湖食品')]
+for (const [i, one] of mine.entries()) {
+  bindToAgent(one, agent.invite_code)
+  one.createtime = daysAgo(170 - i * 40, seconds)
+}
+const earned: [days: number, type: number, amount: string, remark: string, of?: number][] = [
+  [190, 4, '2000.00', '加盟服务站点奖励'],
+  [160, 1, '298.00', '套餐订单分成 10%', 0],
+  [131, 2, '350.00', '入职 7 人', 0],
+  [102, 1, '98.00', '套餐订单分成 10%', 1],
+  [70, 3, '126.40', '零工服务费分成', 1],
+  [41, 2, '100.00', '入职 2 人', 2],
+  [12, 3, '58.60', '零工服务费分成', 0],
+  [5, 2, '50.00', '入职 1 人', 0],
+  [0.1, 1, '198.00', '套餐订单分成 10%', 2],
+]
+for (const [days, type, amount, remark, of] of earned)
+  daysAgo(days, () => earnAsAgent(agent, type, amount, remark, of === undefined ? undefined : mine[of]))
+
+const toAlipay = { transfer_channel: 'alipay', payee_account: chen.mobile, bank_card_id: '0' } as const
+const paid = daysAgo(90, () => fileWithdrawal(chen, { amount: '1500', ...toAlipay }, 'agent'))
+daysAgo(88, () => {
+  approveWithdrawal(paid)
+  payWithdrawal(paid)
+})
+daysAgo(2, () => fileWithdrawal(chen, { amount: '300', ...toAlipay }, 'agent'))
+
+for (const [i, name] of ['马红梅', '高峰', '何静'].entries()) daysAgo(60 - i * 12, () => refer(person(name), String(chen.id)))
+daysAgo(20, () => refer(person('赵敏'), String(person('马红梅').id)))
+daysAgo(30, () => rewardFor(person('马红梅')))

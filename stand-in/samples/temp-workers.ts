@@ -1,0 +1,70 @@
+/** Who helps out at Yuncang by the day, who would like to, and where Chen does. */
+import { EmploymentType } from '../../src/records/codes/employments.ts'
+import type { Account } from '../records/accounts.ts'
+import { addRule } from '../records/attendance-rules.ts'
+import { dateText, daysAgo, seconds, today } from '../records/clock.ts'
+import type { Company } from '../records/companies.ts'
+import { defaultDepartment, departmentsOf } from '../records/departments.ts'
+import {
+  applyAsTemp,
+  askMakeUp,
+  assignTemps,
+  auditTemps,
+  clockTemp,
+  decideMakeUp,
+  endTemp,
+  openMakeUps,
+  type TempApplication,
+} from '../records/temp-workers.ts'
+import { realNameOf } from '../records/real-names.ts'
+import { resumeOf } from '../records/resumes.ts'
+import { chen, company, person, yuncang } from './cast.ts'
+
+const apply = (who: Account, at: Company, days: number): TempApplication =>
+  daysAgo(days, () => {
+    const { realname: name, gender } = resumeOf(who).personal
+    const mobile = who.mobile.padEnd(11, '0').slice(0, 11)
+    return applyAsTemp(who, at, { name, mobile, gender: Number(gender) || 1, id_card: realNameOf(who).form!.idcard })
+  })
+const pass = (application: TempApplication, days: number) => {
+  daysAgo(days, () => auditTemps([application], true))
+  return application
+}
+const times = { work_start_time: '08:30', work_end_time: '17:30', category: EmploymentType.temporary, need_gps: 0 }
+const dayShift = addRule(yuncang, { name: '临时工白班 8:30-17:30', ...times })
+addRule(yuncang, { name: '旺季晚班 18:00-23:00', ...times, work_start_time: '18:00', work_end_time: '23:00' })
+const department_id = departmentsOf(yuncang).find(({ name }) => name === '仓储部')!.id
+
+/** Clocks in and out on the days before today; the last hour is left out where somebody forgets it. */
+function work(application: TempApplication, days: readonly number[], forgets?: number): void {
+  const hour = today().getHours() + today().getMinutes() / 60
+  for (const day of days) {
+    daysAgo(day + (hour - 8.4) / 24, () => clockTemp(application.worker!, 'in', 'scenes/warehouse.svg'))
+    if (day !== forgets) daysAgo(day + (hour - 17.6) / 24, () => clockTemp(application.worker!, 'out', 'scenes/warehouse.svg'))
+  }
+}
+
+const helpers = ['曹玲', '丁伟', '林小雨'].map((name, i) => pass(apply(person(name), yuncang, 12 - i), 11 - i))
+daysAgo(9, () => assignTemps(helpers, { department_id, attendance_rule_id: dayShift.id }))
+for (const [i, helper] of helpers.entries()) work(helper, [8, 7, 6, 4, 3, 1].slice(i), 3)
+daysAgo(0.5, () => endTemp(helpers[2]!.worker!))
+pass(apply(person('黄秀英'), yuncang, 2), 1)
+const refused = apply(person('李国华'), yuncang, 3)
+daysAgo(2, () => auditTemps([refused], false, '本次搬运作业强度较大，暂不适合。'))
+for (const [i, name] of ['许晨', '赵敏', '杨浩然'].entries()) apply(person(name), yuncang, 0.6 - i / 5)
+
+const food = company('洪泽湖食品')
+const packing = addRule(food, { name: '包装车间白班', ...times, need_photo: 1 })
+const helping = pass(apply(chen, food, 20), 19)
+daysAgo(18, () =>
+  assignTemps([helping], { department_id: defaultDepartment(food, EmploymentType.fullTime).id, attendance_rule_id: packing.id }),
+)
+work(helping, [12, 9, 5, 3], 3)
+daysAgo(1, () => askMakeUp(helping.worker!, dateText(seconds() - 2 * 86_400), 'out', '17:35', '手机没电，忘记打卡'))
+const sewing = apply(chen, company('清江纺织'), 16)
+daysAgo(15, () => auditTemps([sewing], false, '本周名额已满，欢迎下次申请。'))
+const asked = dateText(seconds() - 7 * 86_400)
+daysAgo(6, () => askMakeUp(helping.worker!, asked, 'in', '08:20', '到车间后直接开工，忘记扫码'))
+const doubted = openMakeUps().find(({ day }) => day.date === asked)!
+daysAgo(5, () => decideMakeUp(doubted, false, '请补充当天的到岗照片'))
+apply(chen, company('运河酒店'), 0.3)
