@@ -4,7 +4,7 @@ import { byId, isOn, recordOf, type Switch } from './values'
 test.each([
   [{ id: 1 }, true],
   [[{ id: 1 }], true],
-  [{}, true],
+  [{}, false],
   [[], false],
   ['', false],
   [null, false],

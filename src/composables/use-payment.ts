@@ -76,7 +76,7 @@ export function usePayment({ scene, drivers, usual = [] }: Wanted) {
     const data = { order_id: text(order_id) }
     const reply = await core.get({ url: 'dedozoda.package_order/detail', data, loading: false, fail: () => false })
     if (!reply) return 'unheard'
-    if (whole(reply.data.pay_status) !== PayStatus.paid) return
+    if (whole(recordOf(reply.data)?.pay_status) !== PayStatus.paid) return
     toast('支付成功', { type: 'success' })
     return 'paid'
   }

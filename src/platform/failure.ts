@@ -2,6 +2,8 @@ interface Failure {
   reason: string
   /** What helps, where asking again does not. */
   way?: { name: string; go: () => unknown }
+  /** Says that there is nothing to ask for. */
+  picture?: string
 }
 interface Told extends Failure {
   at: number

@@ -1,6 +1,6 @@
 /** What a person must have before they write to an employer or apply. */
 import type { JobRecord } from '@/api'
-import { whole } from '@/api/values'
+import { recordOf, whole } from '@/api/values'
 import type { open as openScreen } from '@/platform/screens'
 import { JobType } from '@/records/codes/hiring'
 import { isQuickResumeReady } from '@/records/resume'
@@ -11,7 +11,7 @@ type Open = typeof openScreen
 
 async function hasResume(open: Open): Promise<boolean> {
   const reply = await core.get({ url: 'dedozoda.user/my_resume' })
-  if (!reply || isQuickResumeReady(reply.data.resume)) return !!reply
+  if (!reply || isQuickResumeReady(recordOf(reply.data.resume))) return !!reply
   const content = '完成求职资料后，才可以沟通或投递职位。'
   const wants = await core.showModalSafe({ title: '请先完善求职资料', content, confirmText: '去完善' })
   if (wants) open('pages/user/quick_resume')
