@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { waysOf } from './ways'
+import { waysOf } from './chat-ways'
 
 test.each([
   [{}, true, ['看主页', '投递', '已沟通职位', '交换联系方式']],

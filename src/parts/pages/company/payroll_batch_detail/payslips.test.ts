@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Payslip } from '@/api'
-import { calcDrawerActual, draftOf, paymentOf, paymentOfAll } from './payroll'
+import { calcDrawerActual, draftOf, paymentOf, paymentOfAll } from './payslips'
 
 const slip = (type: number, actual_amount: string, real_name = '王小明') =>
   ({ id: type, employment: { type }, actual_amount, real_name }) as unknown as Payslip

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ChatCard, Named } from '@/api'
-import { contentOf } from './card'
+import { contentOf } from './chat-card'
 
 const card = {
   id: 5,
