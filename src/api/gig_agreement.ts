@@ -8,7 +8,7 @@ interface Asked {
   task_id?: Id
   param_values?: ParamValues
 }
-interface Agreement {
+export interface Agreement {
   id?: Id
   title?: string
   version?: string
