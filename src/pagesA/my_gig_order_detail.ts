@@ -1,6 +1,6 @@
 /** How far a worker's order has come, in words and steps. */
 import type { EnrollDetail } from '@/api'
-import { isOn, type Loose, recordOf, text, whole } from '@/api/values'
+import { isOn, recordOf, text, whole, type Loose } from '@/api/values'
 import { EnrollStatus } from '@/records/codes/gigs'
 import { formatDatetime } from '@/records/dates'
 import { sealingOf } from '@/records/enrolment'

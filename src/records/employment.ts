@@ -1,6 +1,6 @@
 /** How an employment is worded and coloured, wherever its company reads it. */
 import type { Employment, Gives } from '@/api'
-import { listOf, type Loose, recordOf, text, whole } from '@/api/values'
+import { listOf, recordOf, text, whole, type Loose } from '@/api/values'
 import { EmploymentStatus, EmploymentType } from './codes/employments'
 import type { Tone } from './tone'
 

@@ -1,6 +1,6 @@
 /** City agents: how one stands, and what the bars of the statistics say. */
 import type { Agent } from '@/api'
-import { type Loose, num, recordIn, text } from '@/api/values'
+import { num, recordIn, text, type Loose } from '@/api/values'
 import { toast } from '@/platform/dialogs'
 import { copyFor } from '@/platform/sharing'
 import { core } from './core'

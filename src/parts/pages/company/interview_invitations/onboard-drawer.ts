@@ -1,6 +1,6 @@
 /** What the invitation to start finds out from the candidate and the job. */
 import type { Candidate, Id, Userinfo } from '@/api'
-import { isOneOf, type Loose, num, whole } from '@/api/values'
+import { isOneOf, num, whole, type Loose } from '@/api/values'
 import type { Parties } from '@/components/worker-agreements/worker-agreements'
 import { EmploymentType } from '@/records/codes/employments'
 import { JobType, SalaryType } from '@/records/codes/hiring'
