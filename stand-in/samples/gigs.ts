@@ -87,7 +87,7 @@ function gig(employer: string | Account, name: string, category: number, address
     gps_range: 500,
     gps_address: address,
   })
-  settleOrder(orderTask(task, 'alipay').order)
+  settleOrder(orderTask(task, 'alipay').order, 'alipay')
   decideTask(task, true)
   task.view_num = (name.length * 37 + price * 3) % 400
   return task
@@ -102,8 +102,8 @@ const offers: Parameters<typeof gig>[] = [
   ['金湖电子', '展会布置与撤场', 5, '清江浦区国际展览中心', { price: 240, count: 10, lasts: 2 }],
   ['洪泽湖食品', '周末超市试吃促销', 3, '清江浦区万达广场', { price: 190, count: 4, lasts: 2, gender: 2 }],
   ['清江纺织', '仓库搬迁', 1, '淮阴区纺织路6号', { price: -3000, count: 10, starts: 5 }],
-  ['安澜保洁', '新房开荒保洁', 4, '淮安区翔宇大道66号', { price: 210, count: 3, starts: 1 }],
-  ['金湖电子', '商圈满意度问卷', 6, '清江浦区水渡口广场', { price: 150, count: 6, hours: '10:00-16:00' }],
+  ['安澜保洁', '新房开荒保洁', 4, '淮安区翔宇大道66号', { price: 210, count: 3, starts: 5 }],
+  ['金湖电子', '商圈满意度问卷', 6, '清江浦区水渡口广场', { price: 150, count: 6, starts: 6, hours: '10:00-16:00' }],
   ['运河酒店', '年会会场引导', 5, '清江浦区运河路18号', { price: 170, count: 5, starts: 8, hours: '13:00-20:00' }],
   ['清江纺织', '成品打包贴标', 2, '淮阴区纺织路6号', { price: 175, count: 15, lasts: 4 }],
 ]
