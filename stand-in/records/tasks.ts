@@ -162,12 +162,14 @@ export const isInvitation = ({ memo }: Enrolment) => memo.startsWith(INVITED)
 const isTaken = ({ status }: Pick<Enrolment, 'status'>) =>
   !isOneOf(status, EnrollStatus.cancelled, EnrollStatus.requested, EnrollStatus.refused)
 const takenIn = (task: Task) => enrolmentsIn(task).filter(isTaken).length
+/** Its last day is over, with the shift that began on it. */
+export function isPast(task: Task): boolean {
+  const date = task.work_end_date || task.work_start_date
+  return !!date && date < dateText(seconds()) && isOver({ date }, task)
+}
 const isFull = (task: Task) => takenIn(task) >= task.plan_count
 /** Workers find it, and there is a place left. */
-export const isOpen = (task: Task) =>
-  ['招募中', '待到岗'].includes(lifecycleOf(task)) &&
-  !isFull(task) &&
-  !(task.work_end_date && task.work_end_date < dateText(seconds()))
+export const isOpen = (task: Task) => ['招募中', '待到岗'].includes(lifecycleOf(task)) && !isFull(task) && !isPast(task)
 /** An account enrols itself once, and others beside. */
 export const hasEnrolled = (worker: Account | undefined, task: Task) =>
   enrolmentsIn(task).some(
@@ -315,9 +317,6 @@ function free(task: Task): void {
     tellWorker(enrolment, '已取消')
   }
 }
-/** Its last day is over, with the shift that began on it. */
-export const isPast = (task: Task) =>
-  !!task.work_end_date && task.work_end_date < dateText(seconds()) && isOver({ date: task.work_end_date }, task)
 /** Ends it before anybody has worked; those who wait are told. As long as they can still come, whoever was hired keeps their place. */
 export function endTask(task: Task): void {
   if (task.task_status || (takenIn(task) && !isPast(task))) throw new Refusal('已有零工进入录用流程，不能取消')
