@@ -6,8 +6,6 @@ import { centsOf, enter } from './wallets.ts'
 
 export function orderRecharge(owner: Account, amount: string, pay_method: Way, cert = ''): Order {
   if (centsOf(amount) < 100) throw new Refusal('充值金额最低1元')
-  // Whoever tries again no longer means the one before.
-  for (const old of orders) if (old.owner === owner && old.order_type === 'recharge' && !old.isTransferOpen) cancelOrder(old)
   const order = placeOrder(owner, {
     order_type: 'recharge',
     order_desc: '钱包充值',
@@ -16,5 +14,8 @@ export function orderRecharge(owner: Account, amount: string, pay_method: Way, c
     cert,
     settle: () => enter(owner, amount, order.pay_method === 'offline' ? '对公转账充值' : '在线充值'),
   })
+  // Whoever tries again no longer means the one before.
+  for (const old of orders)
+    if (old !== order && old.owner === owner && old.order_type === 'recharge' && !old.isTransferOpen) cancelOrder(old)
   return order
 }

@@ -103,6 +103,19 @@ test('what is paid for a task at its former price goes into the wallet', () => {
   expect(lifecycleOf(task)).toBe('待审核')
 })
 
+test('nobody publishes, changes or pays for work whose days are over', () => {
+  const { employer, task } = newTask(1)
+  at('2026-12-26T12:00')
+  for (const step of [
+    () => addTask(employer, { ...form, plan_count: 1, total_budget: '200' }),
+    () => editTask(task, task),
+    () => orderTask(task, 'balance'),
+  ])
+    expect(step).toThrow('工作日期已过')
+  editTask(task, { ...task, work_end_date: '2026-12-26' })
+  orderTask(task, 'balance')
+})
+
 const says = (enrolment: Enrolment) => answerOffer(enrolment, true)
 test.each<[string, ...((enrolment: Enrolment) => void)[]]>([['answers'], ['comes', says], ['signs', says, arrive]])(
   'a worker who never %s keeps the prepayment no longer than to the end of the last shift',

@@ -6,7 +6,7 @@ import { dateText, duties } from './clock.ts'
 import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
 import { cancelOrder, payFromWallet, placeOrder, refundOrder, shownOrder, type Order, type Way } from './orders.ts'
-import { depositOf, endTask, isPast, tasks, type Task } from './tasks.ts'
+import { checkDates, depositOf, endTask, isPast, tasks, type Task } from './tasks.ts'
 import { checkFunds } from './wallets.ts'
 
 export interface TaskOrder {
@@ -24,13 +24,14 @@ export function orderTask(task: Task, pay_method: Way, proof: Partial<Pick<Order
   if (deposit !== DepositStatus.unpaid)
     throw new Refusal(deposit === DepositStatus.paid ? '任务已支付' : '转账凭证正在审核，请勿重复支付')
   const { employer, name: order_desc, total_budget: amount } = task
+  checkDates(task)
   if (pay_method === 'balance') checkFunds(employer, amount)
-  // Nobody is to pay the one before any more.
-  if (task.order) cancelOrder(task.order)
   const id = newId()
   const order = placeOrder(employer, { order_type: 'gig', order_desc, related_id: id, amount, pay_method, ...proof })
   const taskOrder = { id, task, order }
   taskOrders.unshift(taskOrder)
+  // Nobody is to pay the one before any more.
+  if (task.order) cancelOrder(task.order)
   task.order = order
   if (pay_method === 'balance') payFromWallet(order)
   return taskOrder

@@ -71,11 +71,20 @@ export function depositOf({ order }: { order?: Order }): Code<typeof DepositStat
 /** The platform keeps five per cent. */
 const feeOf = ({ total_budget }: TaskForm) => yuanOf(Math.round(centsOf(total_budget) / 20))
 
+/** Its last day is over, with the shift that began on it. */
+export function isPast(form: TaskForm): boolean {
+  const date = form.work_end_date || form.work_start_date
+  return !!date && date < dateText(seconds()) && isOver({ date }, form)
+}
+export function checkDates(form: TaskForm): void {
+  if (isPast(form)) throw new Refusal('工作日期已过，请重新选择')
+}
 function check(form: TaskForm): void {
   const { name, address, requirement, work_start_time, work_end_time, plan_count, total_budget } = form
   if (![name, address, requirement, work_start_time, work_end_time].every(Boolean)) throw new Refusal('请填写完整的任务信息')
   if (!(plan_count > 0)) throw new Refusal('请填写招聘人数')
   if (!(centsOf(total_budget) > 0)) throw new Refusal('请填写金额')
+  checkDates(form)
 }
 
 export function addTask(employer: Account, form: TaskForm): Task {
@@ -162,11 +171,6 @@ export const isInvitation = ({ memo }: Enrolment) => memo.startsWith(INVITED)
 const isTaken = ({ status }: Pick<Enrolment, 'status'>) =>
   !isOneOf(status, EnrollStatus.cancelled, EnrollStatus.requested, EnrollStatus.refused)
 const takenIn = (task: Task) => enrolmentsIn(task).filter(isTaken).length
-/** Its last day is over, with the shift that began on it. */
-export function isPast(task: Task): boolean {
-  const date = task.work_end_date || task.work_start_date
-  return !!date && date < dateText(seconds()) && isOver({ date }, task)
-}
 const isFull = (task: Task) => takenIn(task) >= task.plan_count
 /** Workers find it, and there is a place left. */
 export const isOpen = (task: Task) => ['招募中', '待到岗'].includes(lifecycleOf(task)) && !isFull(task) && !isPast(task)
