@@ -144,7 +144,7 @@ daysAgo(5, () => failInterview(failed))
 
 /** She and others have worked elsewhere, or at Yuncang, and leave. */
 export const leavers = [
-  employ(job('安澜保洁', '客服专员'), chen, 150, 0, EmploymentType.dispatched),
+  employ(job('安澜保洁', '客服专员'), chen, 150, 0),
   employ(sorter, person('马红梅'), 120, 0),
   employ(sorter, person('高峰'), 90, 0),
 ]

@@ -1,10 +1,14 @@
 /** What they have earned, paid and withdrawn, and where their money goes. */
+import type { Account } from '../records/accounts.ts'
 import { bindBankCard } from '../records/bank-cards.ts'
 import { daysAgo } from '../records/clock.ts'
+import type { Company } from '../records/companies.ts'
 import { employmentsAt } from '../records/employments.ts'
+import { decideTransfer, settleOrder } from '../records/orders.ts'
 import { orderRecharge } from '../records/recharges.ts'
+import { enter } from '../records/wallets.ts'
 import { approveWithdrawal, fileWithdrawal, payWithdrawal, refuseWithdrawal } from '../records/withdrawals.ts'
-import { chen, yuncang } from './cast.ts'
+import { chen, company as companyOf, yuncang } from './cast.ts'
 
 const company = yuncang.owner
 const banks = ['中国工商银行淮安分行', '中国建设银行淮安淮安区支行', '中国农业银行淮安清江浦支行', '江苏银行淮安分行']
@@ -27,6 +31,20 @@ const [, account] = ['1110 0123 0900 8812 305', '4012 0018 0920 0034 517'].map((
     bindBankCard(company, { card_holder: '淮安云仓物流有限公司', card_no, bank_name: banks[i]!, phone: '13900000001' }),
   ),
 )
+
+const transfer = (days: number, owner: Account, amount: string) =>
+  daysAgo(days, () => decideTransfer(orderRecharge(owner, amount, 'offline', `slips/${days}/${amount}.svg`), true))
+transfer(50, company, '50000')
+const pay = (days: number, { owner, info }: Company, amount: string) =>
+  daysAgo(days, () => {
+    enter(owner, `-${amount}`, '支付工资：陈晓雨')
+    enter(chen, amount, `${info.company_name}发放工资`)
+  })
+const former = companyOf('安澜保洁')
+transfer(50, former.owner, '20000')
+pay(40, former, '3950')
+pay(10, yuncang, '1860')
+daysAgo(16, () => settleOrder(orderRecharge(company, '3000', 'wechat'), 'wechat'))
 
 const toAlipay = { transfer_channel: 'alipay', payee_account: '13800000001', payee_name: '陈晓雨', bank_card_id: '0' } as const
 const toCard = (id: number) => ({ transfer_channel: 'bank', payee_account: '', bank_card_id: String(id) }) as const

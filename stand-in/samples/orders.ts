@@ -1,12 +1,11 @@
-/** What the company has bought from the platform, paid into its wallet, and had invoiced. First of all samples: its orders keep their ids. */
+/** What the company has bought from the platform, and had invoiced. First of all samples: its orders keep their ids. */
 import { InvoiceType, TitleType } from '../../src/records/codes/money.ts'
 import { drawInvoice } from '../outside/invoices.ts'
 import { daysAgo } from '../records/clock.ts'
 import { askForInvoice, issueInvoice, refuseInvoice, saveTitle } from '../records/invoices.ts'
 import { awaitTransfer, cancelOrder, decideTransfer, settleOrder, type Order } from '../records/orders.ts'
 import { orderPackage, packages } from '../records/packages.ts'
-import { orderRecharge } from '../records/recharges.ts'
-import { chen, company, yuncang } from './cast.ts'
+import { chen, yuncang } from './cast.ts'
 
 const { owner, info } = yuncang
 const decided = (hasCome: boolean) => (order: Order) => decideTransfer(order, hasCome)
@@ -30,14 +29,6 @@ buy(6, 0, 'alipay', cancelOrder)
 buy(2, 2, 'offline')
 buy(1, 3, '', (order) => awaitTransfer(order))
 buy(0.1, 1, 'wechat')
-
-/** What wages are paid from. */
-for (const [days, { owner }, amount] of [
-  [120, company('安澜保洁'), '20000'],
-  [100, yuncang, '50000'],
-] as const)
-  daysAgo(days, () => decideTransfer(orderRecharge(owner, amount, 'offline', `slips/${days}/${amount}.svg`), true))
-daysAgo(16, () => settleOrder(orderRecharge(owner, '3000', 'wechat'), 'wechat'))
 
 const blank = { email: '', address: '', phone: '', bank_name: '', bank_account: '' }
 const title = saveTitle(owner, {
