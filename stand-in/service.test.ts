@@ -4,7 +4,9 @@ import { fetch } from './index.ts'
 import { addAccount, findAccount, signIn } from './records/accounts.ts'
 import { employmentsAt } from './records/employments.ts'
 import { addCompany, companyOf, decideCompany } from './records/companies.ts'
-import { interviewsAt } from './records/interviews.ts'
+import { acceptInvitation, invite } from './records/interviews.ts'
+import { jobsOf } from './records/jobs.ts'
+import { resumes } from './records/resumes.ts'
 
 async function ask(method: string, endpoint: string, { token = '', ...data }: Record<string, unknown> = {}) {
   const headers = { token: String(token), 'content-type': 'application/json' }
@@ -33,13 +35,17 @@ test('a company sees its own employees, and no others', async () => {
 
 test('terms for an interview begin one employment, and no step comes before its time', async () => {
   const company = companyOf(findAccount('13900000001', 2)!)
-  const interview = interviewsAt(company).find(({ resume }) => resume.personal.realname === '何静')!
+  const job = jobsOf(company).find(({ job_name }) => job_name === '仓库管理员')!
+  const seamstress = resumes.find(({ personal }) => personal.realname === '马红梅')!
+  const place = { address: '物流园', contact: '周经理', contact_phone: '13900000001', contact_email: '', notice: '' }
+  const interview = invite(job, seamstress, { interview_time: 0, ...place })
+  acceptInvitation(interview)
   const [theirs, hers] = [signIn(company.owner), signIn(interview.resume.owner)]
   const info = async () =>
     (await ask('POST', 'employment/onboard_info_by_interview', { interview_id: interview.id, token: theirs })).data
   expect(await info()).toMatchObject({
     default_position: '仓库管理员',
-    interview: { resume: { personal: { realname: '何静' } } },
+    interview: { resume: { personal: { realname: '马红梅' } } },
   })
   expect(await info()).not.toHaveProperty('employment')
 

@@ -26,6 +26,7 @@ import { byId } from '../records/lists.ts'
 import { isPaid, payslips, sumOf } from '../records/payrolls.ts'
 import { realNameOf } from '../records/real-names.ts'
 import { openResignationOf, resignations } from '../records/resignations.ts'
+import { personalFor } from '../records/recruitment.ts'
 import { isPublic, resumes } from '../records/resumes.ts'
 import { templateWith } from '../records/templates.ts'
 import { Refusal } from '../refusal.ts'
@@ -214,7 +215,9 @@ const infoFor = (me: Account, employment?: Employment, interview: Interview | un
     personal_info: employment?.personal_info,
     interview: interview && {
       job: { job_name: interview.job.job_name, type: interview.job.type, salary_min: interview.job.salary_min },
-      resume: { personal: { realname: interview.resume.personal.realname, phone: interview.resume.owner.mobile } },
+      resume: {
+        personal: { realname: interview.resume.personal.realname, phone: personalFor(interview.resume, company).mobile },
+      },
       user: { avatar: interview.resume.owner.avatar },
     },
     default_position: job?.job_name ?? '',
@@ -393,8 +396,7 @@ answer('POST', 'dedozoda.employment/offer', ({ interview_id, department_id, ...f
 })
 
 answer('POST', 'dedozoda.employment/dispatch_candidates', ({ keyword = '', mobile, ...query }, { me }) => {
-  // Only companies look for people.
-  companyOf(me)
+  const company = companyOf(me)
   const word = keyword.trim()
   const found = resumes.filter((resume) => {
     const wanted = resume.job_intention.map(({ fav_category_id }) => categoryPath(fav_category_id).at(-1)?.category_name).join()
@@ -402,15 +404,19 @@ answer('POST', 'dedozoda.employment/dispatch_candidates', ({ keyword = '', mobil
       ? resume.owner.mobile === mobile
       : isPublic(resume, me) && !!resume.personal.willing_dispatch && `${resume.personal.realname}${wanted}`.includes(word)
   })
-  const rows = found.map(({ owner, personal, job_intention }) => ({
-    id: owner.id,
-    realname: personal.realname,
-    nickname: owner.nickname,
-    avatar: personal.avatar || owner.avatar,
-    mobile: owner.mobile,
-    willing_dispatch: personal.willing_dispatch,
-    post_name: categoryPath(job_intention[0]?.fav_category_id ?? 0).at(-1)?.category_name ?? '',
-  }))
+  const rows = found.map((resume) => {
+    const { realname, avatar, willing_dispatch, ...personal } = personalFor(resume, company)
+    return {
+      id: resume.owner.id,
+      realname,
+      nickname: resume.owner.nickname,
+      avatar,
+      // Whoever has looked for a number knows it.
+      mobile: mobile || personal.mobile,
+      willing_dispatch,
+      post_name: categoryPath(resume.job_intention[0]?.fav_category_id ?? 0).at(-1)?.category_name ?? '',
+    }
+  })
   return { list: page(rows, query) }
 })
 answer('POST', 'dedozoda.employment/dispatch_create', ({ user_id, work_company_id, ...filed }, { me }) => {

@@ -29,6 +29,11 @@ export const dateText = (time: number) => {
 }
 /** The day so many days from now. */
 export const dayAhead = (days: number) => dateText(seconds() + days * 86_400)
+/** The dates of a month: `2026-11`. */
+export function datesIn(month: string): string[] {
+  const length = new Date(Number(month.slice(0, 4)), Number(month.slice(5)), 0).getDate()
+  return Array.from({ length }, (_, i) => `${month}-${two(i + 1)}`)
+}
 /** `10:20` */
 export const timeText = (time: number) => {
   const date = new Date(time * 1000)
