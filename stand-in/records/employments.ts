@@ -221,6 +221,10 @@ export function endProbation(employment: Employment): void {
 export function followContract(employment: Employment, sub_status: Employment['sub_status']): void {
   if (employment.status === EmploymentStatus.starting && employment.user_accept) employment.sub_status = sub_status
 }
+/** The contract by which they start says how many months it takes; where it doesn't, the terms hold. */
+export function agreeOnProbation(employment: Employment, months?: string): void {
+  if (employment.status === EmploymentStatus.starting && months) employment.probation_months = Number(months)
+}
 /** Employed, on probation, or leaving. */
 export const isThere = ({ status }: Employment) =>
   isOneOf(status, EmploymentStatus.employed, EmploymentStatus.onProbation, EmploymentStatus.leaving)

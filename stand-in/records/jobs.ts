@@ -113,6 +113,10 @@ export function deleteJob(job: Job): void {
 export const isOpen = (job: Job) => job.status === JobStatus.recruiting
 export const jobsOf = (company: Company) => jobs.filter((job) => job.company === company)
 
+/** The cities and districts in which people find it: its own, and those of its places. */
+export const areasOf = (job: Job): number[] =>
+  [job, ...job.locations].flatMap(({ city_id, district_id }) => [city_id, district_id])
+
 type Point = Pick<Address, 'lat' | 'lng'>
 /** Kilometres between two points of one region; what has no place is far away. */
 export const distance = (a: Point | undefined, b: Point) =>
