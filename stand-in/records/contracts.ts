@@ -6,7 +6,7 @@ import { EmploymentStatus, EmploymentType } from '../../src/records/codes/employ
 import { NoticeType } from '../../src/records/codes/notices.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
-import { dateText, seconds } from './clock.ts'
+import { dateText, daysTo, seconds } from './clock.ts'
 import { companies, nameOf } from './companies.ts'
 import { agreeOnProbation, followContract, type Employment } from './employments.ts'
 import { idsFrom } from './lists.ts'
@@ -296,8 +296,8 @@ export function renewContract(old: Contract, terms: Partial<Terms>): Contract {
 export function termOf(contract: Contract): 'active' | 'expiring' | 'expired' | undefined {
   const { status, end_date } = contract
   if (status !== ContractStatus.inForce || isLeave(contract)) return
-  if (end_date < dateText(seconds())) return 'expired'
-  return end_date <= dateText(seconds() + 30 * 86400) ? 'expiring' : 'active'
+  const left = daysTo(end_date)
+  return left < 0 ? 'expired' : left <= 30 ? 'expiring' : 'active'
 }
 
 const words: Record<number, string> = {

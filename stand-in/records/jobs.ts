@@ -4,7 +4,7 @@ import { isOneOf } from '../../src/api/values.ts'
 import { AuditStatus, LetterStatus } from '../../src/records/codes/accounts.ts'
 import { JobStatus, JobType, SalaryType } from '../../src/records/codes/hiring.ts'
 import { Refusal } from '../refusal.ts'
-import { seconds } from './clock.ts'
+import { dateText, daysTo, seconds } from './clock.ts'
 import { nameOf, shownCompany, spend, type Address, type Company } from './companies.ts'
 import { areaNamed, categoryPath, dictionaries, entryOf, salaryUnits } from './dictionaries.ts'
 import { idsFrom } from './lists.ts'
@@ -158,7 +158,7 @@ export const shownJob = (job: Job) => ({
   locations: job.locations.map((place) => ({ ...place, city: areaNamed(place.city_id), district: areaNamed(place.district_id) })),
 })
 
-const daysSince = (time: number) => Math.floor((seconds() - time) / 86400)
+const daysSince = (time: number) => -daysTo(dateText(time))
 /** As its own screen shows it. */
 export const jobRecord = (job: Job) => {
   const { id, owner } = job.company
