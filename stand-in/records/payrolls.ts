@@ -10,7 +10,7 @@ import { hasClocked, isDue, monthOf, mustClock, ruleOf } from './attendance.ts'
 import { isWorkday } from './attendance-rules.ts'
 import { dateText, datesIn, seconds } from './clock.ts'
 import { nameOf, type Company } from './companies.ts'
-import { employmentsAt, type Employment } from './employments.ts'
+import { employmentsAt, isEmployedOn, type Employment } from './employments.ts'
 import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
 import { placeOrder, type Order } from './orders.ts'
@@ -80,10 +80,10 @@ const fields = [
 ] as const
 
 const pastDays = (month: string) => datesIn(month).filter((date) => date <= dateText(seconds()))
-/** Whoever worked in a month, or should have. */
+/** Whoever has been employed in a month, or there all the same. */
 const staffIn = (company: Company, month: string) =>
   employmentsAt(company).filter((employment) =>
-    pastDays(month).some((date) => hasClocked(employment, date) || isDue(employment, date)),
+    pastDays(month).some((date) => hasClocked(employment, date) || isEmployedOn(employment, date)),
   )
 
 /** What was worked in the month, and what it is paid with; the rest is for the company to fill in. */
