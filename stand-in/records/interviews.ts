@@ -62,6 +62,7 @@ export function invite(job: Job, resume: Resume, form: InterviewForm): Interview
     createtime: seconds(),
   }
   interviews.unshift(interview)
+  if (application) application.interview = interview
   moveApplication(application, ApplicationStatus.invited)
   notify(resume.owner, `${nameOf(job.company)}邀请您面试“${job.job_name}”`, {
     type: NoticeType.interviewInvitation,

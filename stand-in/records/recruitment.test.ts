@@ -2,7 +2,7 @@
 import { expect, test } from 'vitest'
 import { fillIn } from '../samples/people.ts'
 import { addAccount } from './accounts.ts'
-import { apply } from './applications.ts'
+import { apply, shownApplication } from './applications.ts'
 import { addCompany } from './companies.ts'
 import { askForDeletion, completeDeletion } from './deletions.ts'
 import * as start from './employments.ts'
@@ -49,12 +49,12 @@ test('whoever is invited to start is hired for both sides, and the other device�
 })
 
 test.each([
-  ['the person refuses', start.declineStart, 7],
-  ['the company calls it off', start.abandonStart, 6],
-])('where %s, the interview stays passed, and its card says that the start is off', (_, step, status) => {
+  ['the person refuses', start.declineStart, 7, '已拒绝入职'],
+  ['the company calls it off', start.abandonStart, 6, '入职已取消'],
+])('where %s, the interview stays passed, and its card says that the start is off', (_, step, status, said) => {
   const { company, job, resume, application, interview } = met()
   step(start.inviteToStart(company, resume, terms, interview), '太远')
-  expect([application.status, interview.status]).toEqual([status, 4])
+  expect([application.status, shownApplication(application).status_text, interview.status]).toEqual([status, said, 4])
   expect(shownInvitee(interview)).toMatchObject({ status: 4, employment_status: 5 })
   expect(invite(job, resume, meeting).status).toBe(0)
 })

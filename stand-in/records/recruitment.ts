@@ -73,8 +73,7 @@ function shownCandidate(job: Job, resume: Resume, interview?: Interview): Omit<W
 }
 
 export function shownApplicant(application: Application): Written<Applicant> {
-  const { id, job, resume, status, createtime, resume_incomplete } = application
-  const interview = interviews.find((one) => one.application === application)
+  const { id, job, resume, status, interview, createtime, resume_incomplete } = application
   const interview_id = interview?.id ?? 0
   return { ...shownCandidate(job, resume, interview), id, status, createtime, resume_incomplete, interview_id }
 }
