@@ -107,6 +107,7 @@ test('of one working life all screens of both sides say the same', async () => {
     (await told(person, 'payroll/summary?year=2026')).summary.total_income,
     (await told(owner, 'payroll/company_batch_list?year=2026')).list[0].total_actual_amount,
     (await told(owner, `employment/company_detail?id=${employment.id}`)).payroll_total,
+    (await told(owner, 'package_order/lists?state=-1', 'GET')).data[0].pay_price,
     (await told(person, 'wallet/balance')).wallet.balance,
     (5000 - Number((await told(owner, 'wallet/balance')).wallet.balance)).toFixed(2),
   ]
