@@ -164,10 +164,7 @@ export function createGigContract(enrolment: Enrolment, template: Template, comp
 
 /** What the company may go on with instead of making another. */
 export const unfinished = (about: Employment | Enrolment) =>
-  contracts.find(
-    (one) =>
-      (one.employment === about || one.enrolment === about) && one.sign_type === SignType.online && isLive(one) && !isLeave(one),
-  )
+  contracts.find((one) => (one.employment === about || one.enrolment === about) && isLive(one) && !isLeave(one))
 
 /** The one by which somebody works, or is about to. */
 export const currentContract = (employment: Employment) => contractsOf(employment).find((one) => isLive(one) && !isLeave(one))
