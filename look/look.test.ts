@@ -1,5 +1,5 @@
-import { createApp } from 'vue'
 import { expect, test, vi } from 'vitest'
+import { createApp } from 'vue'
 import Board from './board.vue'
 import { classes, components, lines, pieces } from './sources'
 

@@ -6,7 +6,7 @@ import { readFileSync } from 'node:fs'
  * @import { APIRequestContext, Page } from '@playwright/test'
  * @import { Route } from '../src/routes/index.ts'
  * @import { Handed, Query } from '../src/routes/hand-overs.ts'
- * @import { SampleIds } from '../service/samples/named.ts'
+ * @import { SampleIds } from '../stand-in/samples/named.ts'
  */
 
 /**

@@ -20,9 +20,22 @@ const on = (page: Page, route: string) => page.locator(`[data-route="${route}"]`
 const info = (page: Page) => on(page, 'pagesA/odd_job_info')
 
 const form = {
-  ...{ name: '年货装车', category_ids: [1], plan_count: 2, price_mode: 2, total_budget: '400.00', per_person_budget: '200.00' },
-  ...{ province_id: 1, city_id: 887, district_id: 8871, address: '翔宇大道18号', gender: 0, is_bargaining: 1 },
-  ...{ work_start_time: '08:00', work_end_time: '17:00', requirement: '把礼盒装上车。', gig_agreement_sign_id: 1 },
+  name: '年货装车',
+  category_ids: [1],
+  plan_count: 2,
+  price_mode: 2,
+  total_budget: '400.00',
+  per_person_budget: '200.00',
+  province_id: 1,
+  city_id: 887,
+  district_id: 8871,
+  address: '翔宇大道18号',
+  gender: 0,
+  is_bargaining: 1,
+  work_start_time: '08:00',
+  work_end_time: '17:00',
+  requirement: '把礼盒装上车。',
+  gig_agreement_sign_id: 1,
 }
 /** A task that workers find; its employer has paid for it. */
 async function taskAt(page: Page) {

@@ -195,7 +195,11 @@ test('a title whose record did not come is not overwritten; an invoice for one o
 
   const { trialPackage: package_id } = await sampleIds(page.request)
   const { id } = await call(page, company, 'package/order', {
-    ...{ package_id, platform: 'app', pay_type: 1, method_code: 'balance', remarks: '' },
+    package_id,
+    platform: 'app',
+    pay_type: 1,
+    method_code: 'balance',
+    remarks: '',
   })
   await fund(page, company, '99')
   await call(page, company, 'pay/pay', { order_id: id, platform: 'app', pay_type: 1, method_code: 'balance' })

@@ -66,9 +66,23 @@ test('a temporary worker needs a code and a minute; the company takes them on, r
   await expect(office.getByText('请先配置考勤规则')).toBeVisible()
   await button(office, '取消').click()
   await call(office, company, 'attendance_rule/save_rule', {
-    ...{ rule_id: 0, name: '包装白班', category: 6, type: 1, work_start_time: '08:00', work_end_time: '17:00' },
-    ...{ late_minutes: 15, early_minutes: 15, workdays: '1,2,3,4,5,6,7', workday_mode: 0, holiday_off: 0, need_photo: 1 },
-    ...{ need_gps: 0, gps_lat: 0, gps_lng: 0, gps_range: 500, gps_address: '' },
+    rule_id: 0,
+    name: '包装白班',
+    category: 6,
+    type: 1,
+    work_start_time: '08:00',
+    work_end_time: '17:00',
+    late_minutes: 15,
+    early_minutes: 15,
+    workdays: '1,2,3,4,5,6,7',
+    workday_mode: 0,
+    holiday_off: 0,
+    need_photo: 1,
+    need_gps: 0,
+    gps_lat: 0,
+    gps_lng: 0,
+    gps_range: 500,
+    gps_address: '',
   })
   await button(office, '设置部门和考勤（已选 1 人）').click()
   await row(office, '考勤规则').click()

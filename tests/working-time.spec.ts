@@ -155,9 +155,23 @@ test('whoever comes back to the screen is judged by where they are now', async (
   const company = await companyAt(page, '淮安早班有限公司')
   await employ(page, company, await signInReady(page))
   await call(page, company, 'attendance_rule/save_rule', {
-    ...{ rule_id: 0, name: '早班', category: 1, type: 1, work_start_time: '09:00', work_end_time: '18:00' },
-    ...{ late_minutes: 15, early_minutes: 15, workdays: '1,2,3,4,5', workday_mode: 1, holiday_off: 1, need_photo: 0 },
-    ...{ need_gps: 1, gps_lat: lat, gps_lng: lng, gps_range: 300, gps_address: '一号门' },
+    rule_id: 0,
+    name: '早班',
+    category: 1,
+    type: 1,
+    work_start_time: '09:00',
+    work_end_time: '18:00',
+    late_minutes: 15,
+    early_minutes: 15,
+    workdays: '1,2,3,4,5',
+    workday_mode: 1,
+    holiday_off: 1,
+    need_photo: 0,
+    need_gps: 1,
+    gps_lat: lat,
+    gps_lng: lng,
+    gps_range: 300,
+    gps_address: '一号门',
   })
   await page.goto('/#/pages/user/attendance')
   await expect(page.getByText('范围内')).toBeVisible()

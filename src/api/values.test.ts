@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { isOn, recordOf, type Switch } from './values'
+import { byId, isOn, recordOf, type Switch } from './values'
 
 test.each([
   [{ id: 1 }, true],
@@ -19,4 +19,14 @@ test.each([
   [[null, undefined, ''], false, true],
 ])('%o as a switch: %s, and %s where it usually is on', (ways, plainly, usually) => {
   for (const way of ways as Switch[]) expect([isOn(way), isOn(way, true)]).toEqual([plainly, usually])
+})
+
+test.each([
+  [5, 5],
+  ['5', 5],
+  [0, undefined],
+  ['', undefined],
+  [undefined, undefined],
+])('id %o finds %o', (id, found) => {
+  expect(byId([{ id: undefined }, { id: '' }, { id: 5 }], id)?.id).toBe(found)
 })

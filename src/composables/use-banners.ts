@@ -1,7 +1,7 @@
 import { ref, watch } from 'vue'
 import type { Banner, Takes } from '@/api'
 import { listOf } from '@/api/values'
-import { core } from '@/tamsi/core'
+import { core } from '@/services/core'
 import { useCity } from './use-city'
 import { useLatest } from './use-latest'
 import { useReturn } from './use-return'

@@ -4,8 +4,8 @@ import type { JobQuery } from '@/api'
 import * as dialogs from '@/platform/dialogs'
 import type { Position } from '@/platform/position'
 import { relaunch, SCREEN, top } from '@/platform/screens'
-import { core } from '@/tamsi/core'
-import { globalData } from '@/tamsi/global-data'
+import { core } from '@/services/core'
+import { globalData } from '@/services/global-data'
 import { useBrowser } from './use-browser'
 
 const here = { longitude: 119, latitude: 33 }

@@ -3,7 +3,7 @@ import { whole, type Loose } from '@/api/values'
 import { toast } from '@/platform/dialogs'
 import { hasAccepted } from '@/records/candidate'
 import { EmploymentStatus } from '@/records/codes/employments'
-import { core } from '@/tamsi/core'
+import { core } from '@/services/core'
 import { useAction, type Action } from './use-action'
 import { useScreen } from './use-screen'
 

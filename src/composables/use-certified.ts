@@ -1,5 +1,5 @@
 import { onMounted } from 'vue'
-import { isAdmitted } from '@/tamsi/enterprise-audit'
+import { isAdmitted } from '@/services/enterprise-audit'
 import { useDelay } from './use-delay'
 import { useScreen } from './use-screen'
 

@@ -1,7 +1,7 @@
 import { whole } from '@/api/values'
 import { storage } from '@/platform/storage'
 import { readCode } from '@/records/scene'
-import { core } from '@/tamsi/core'
+import { core } from '@/services/core'
 import { useScreen } from './use-screen'
 
 const idIn = (text = '') => Number(text) || 0

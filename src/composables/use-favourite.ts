@@ -2,7 +2,7 @@ import type { Ref } from 'vue'
 import type { Reply, Switch } from '@/api'
 import { isOn } from '@/api/values'
 import { toast } from '@/platform/dialogs'
-import { core } from '@/tamsi/core'
+import { core } from '@/services/core'
 import { useSubmit } from './use-submit'
 
 interface Mark {
@@ -23,7 +23,7 @@ export function useFavourite(
   }
   const { submit } = useSubmit(async () => {
     const mark = record.value
-    if (!mark || !core.getUserinfo(true)) return
+    if (!mark || !core.requireUserLogin()) return
     const before = mark.is_fav
     mark.is_fav = !isOn(before)
     const reply = await send(fail)

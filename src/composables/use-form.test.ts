@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { notice } from '@/platform/dialogs'
 import { open, relaunch, SCREEN, top } from '@/platform/screens'
 import { typed } from '@/records/form-check'
-import { core } from '@/tamsi/core'
+import { core } from '@/services/core'
 import { useForm } from './use-form'
 import { useUpload } from './use-upload'
 

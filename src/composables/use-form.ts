@@ -9,7 +9,6 @@ import { useUpload } from './use-upload'
 interface FieldBinding<Value> {
   modelValue: Value
   'onUpdate:modelValue': (value: Value) => void
-  /** Why the form was refused, as long as this field is the reason. */
   refusal?: Refusal
 }
 
@@ -51,6 +50,9 @@ export function useForm<Form extends object>(
     await send()
   })
 
+  /** The refusal, as long as this field is its reason. */
+  const whyNot = (key: keyof Form & string) => (refusal.value?.name === key ? refusal.value : undefined)
+
   /** One each, so that typing in one field leaves the others alone. */
   const setters: { [Key in keyof Form]?: (value: Form[Key]) => void } = {}
   function field<Key extends keyof Form & string>(key: Key): FieldBinding<Form[Key]> {
@@ -58,9 +60,9 @@ export function useForm<Form extends object>(
     return {
       modelValue: toValue(form)[key],
       'onUpdate:modelValue': setters[key],
-      refusal: refusal.value?.name === key ? refusal.value : undefined,
+      refusal: whyNot(key),
     }
   }
 
-  return { busy, field, refusal, refuse, submit: () => submit() }
+  return { busy, field, refusal, refuse, submit: () => submit(), whyNot }
 }

@@ -1,7 +1,7 @@
 import type { Id, InsuranceProduct } from '@/api'
 import { isOn } from '@/api/values'
-import { confirm, toast } from '@/platform/dialogs'
-import { core } from '@/tamsi/core'
+import { tell, toast } from '@/platform/dialogs'
+import { core } from '@/services/core'
 import { useSigning } from './use-signing'
 import { useSubmit } from './use-submit'
 
@@ -21,7 +21,7 @@ export function useGigArrival(reload: () => unknown, offer: (product: InsuranceP
       toast('保险已确认，等待雇主开始任务', { type: 'success' })
       await reload()
     } else if (product) await offer(product, enroll_id)
-    else await confirm({ title: '提示', content: '暂无适用的保险产品，请联系平台。', showCancel: false })
+    else await tell('暂无适用的保险产品，请联系平台。')
   }
   const { busy, submit } = useSubmit((step: () => unknown) => step())
 

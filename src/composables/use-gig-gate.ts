@@ -1,7 +1,8 @@
 import { isOn, recordOf, text, whole } from '@/api/values'
-import { confirm, toast, type Question } from '@/platform/dialogs'
-import { Group, RealNameStatus } from '@/records/codes/accounts'
-import { core } from '@/tamsi/core'
+import { confirm, toast } from '@/platform/dialogs'
+import { Group } from '@/records/codes/accounts'
+import { core } from '@/services/core'
+import { hasRealNameFor } from '@/services/core/real-name'
 import { useScreen } from './use-screen'
 
 const WANTED = '请先完善零工求职信息，完成后才可以联系雇主或申请接单。'
@@ -12,32 +13,6 @@ const WANTED = '请先完善零工求职信息，完成后才可以联系雇主�
  */
 export function useGigGate() {
   const { open } = useScreen()
-  const isTold = async (question: Question) => !!(await core.showModalSafe(question))
-
-  async function isVerified(): Promise<boolean> {
-    const reply = await core.post({
-      url: 'dedozoda.task/get_auth_info',
-      loading: false,
-      fail() {
-        toast('实名认证状态获取失败，请稍后重试')
-        return false
-      },
-    })
-    if (!reply) return false
-    const status = whole(reply.data.status)
-    if (status === RealNameStatus.verified) return true
-    if (status === RealNameStatus.underReview) {
-      const content = '您的实名认证正在审核，审核通过后才可以联系雇主或申请接单。'
-      if (await isTold({ title: '实名认证审核中', content, confirmText: '查看进度', cancelText: '取消' }))
-        open('pages/user/real_name_auth')
-      return false
-    }
-    const content = '完成实名认证后，才可以联系雇主或申请接单。'
-    if (await isTold({ title: '请先完成实名认证', content, confirmText: '去认证', cancelText: '取消' }))
-      open('pagesA/individual_employer_registration')
-    return false
-  }
-
   async function ensureIntentionBeforeApply(content = WANTED): Promise<boolean> {
     const own = (await core.post({ url: 'dedozoda.task/my_intention', loading: false }))?.data
     // Whoever has to sign in again is asked for nothing else.
@@ -54,7 +29,7 @@ export function useGigGate() {
       await core.showModalSafe({ title: '提示', content, confirmText: '我知道了', showCancel: false })
       return false
     }
-    return (await isVerified()) && (await ensureIntentionBeforeApply(wanted))
+    return (await hasRealNameFor('联系雇主或申请接单', open)) && (await ensureIntentionBeforeApply(wanted))
   }
 
   /** Enrols once the person has agreed to the worker's agreement; on one screen they do so each time. */

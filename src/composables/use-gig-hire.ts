@@ -1,7 +1,7 @@
 import type { Id } from '@/api'
 import { isOn } from '@/api/values'
 import { confirm, type Question } from '@/platform/dialogs'
-import { core } from '@/tamsi/core'
+import { core } from '@/services/core'
 import { useAction } from './use-action'
 import { useScreen } from './use-screen'
 import { useSubmit } from './use-submit'

@@ -1,8 +1,8 @@
 import { shallowRef } from 'vue'
 import type { Review, Takes } from '@/api'
-import { listOf, text, whole, type Loose } from '@/api/values'
-import { confirm, toast } from '@/platform/dialogs'
-import { core } from '@/tamsi/core'
+import { isSameId, listOf, whole, type Loose } from '@/api/values'
+import { tell, toast } from '@/platform/dialogs'
+import { core } from '@/services/core'
 import { useScreen } from './use-screen'
 
 type Said = Omit<Takes<'dedozoda.unified_comment/add_comment', 'POST'>, 'source_type' | 'relation_id' | 'tags'> & {
@@ -21,7 +21,7 @@ export function useGigReview(enroll: Loose) {
   async function loadExist() {
     const data = { pagesize: 100 } as const
     const reply = await core.get({ url: 'dedozoda.unified_comment/my_comments', data, loading: false })
-    const isAboutIt = ({ source_type, relation_id }: Review) => source_type === 'gig' && text(relation_id) === text(enrollId)
+    const isAboutIt = ({ source_type, relation_id }: Review) => source_type === 'gig' && isSameId(relation_id, enrollId)
     exist.value = listOf(reply?.data.list).find(isAboutIt) ?? null
   }
   if (enrollId) void loadExist()
@@ -36,7 +36,7 @@ export function useGigReview(enroll: Loose) {
     const reply = await core.post({ url: 'dedozoda.unified_comment/add_comment', data })
     // It may have been said before, or the answer was lost on its way.
     if (!reply) return loadExist()
-    await confirm({ title: '已提交', content: reply.msg || '评价成功，等待审核', showCancel: false })
+    await tell(reply.msg || '评价成功，等待审核', '已提交')
     back()
   }
   return { exist, say }

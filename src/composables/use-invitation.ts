@@ -1,8 +1,8 @@
 import type { Applicant } from '@/api'
 import { text } from '@/api/values'
-import { confirm } from '@/platform/dialogs'
+import { tell } from '@/platform/dialogs'
 import type { Invited } from '@/routes/recruitment'
-import { core } from '@/tamsi/core'
+import { core } from '@/services/core'
 import { useAction } from './use-action'
 import { useScreen } from './use-screen'
 
@@ -20,7 +20,6 @@ interface Invitation {
 export function useInvitation() {
   const { open } = useScreen()
   const { busy, act } = useAction()
-  const tell = (content: string, title = '提示') => void confirm({ title, content, showCancel: false })
 
   const invite = ({ resume, apply, title, sent }: Invitation) =>
     act({
@@ -29,7 +28,7 @@ export function useInvitation() {
           url: 'dedozoda.resume/get_interview',
           data: { resume_id: apply?.resume_id ?? resume?.id ?? '', user_id: apply?.user_id ?? resume?.user_id },
           fail(refusal) {
-            tell(refusal?.msg || '请稍后重试', title)
+            void tell(refusal?.msg || '请稍后重试', title)
             return false
           },
         }),

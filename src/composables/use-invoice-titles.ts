@@ -1,8 +1,7 @@
 import { computed, ref } from 'vue'
 import type { Id } from '@/api'
-import { isOn, listOf, text } from '@/api/values'
-import { core } from '@/tamsi/core'
-import { getListItemById } from '@/tamsi/view'
+import { byId, isOn, listOf, text } from '@/api/values'
+import { core } from '@/services/core'
 import { useRecord } from './use-record'
 import { useScreen } from './use-screen'
 
@@ -20,7 +19,7 @@ export function useInvoiceTitles() {
     return reply && listOf(reply.data?.list)
   })
   const chosen = ref<Id>(0)
-  const title = computed(() => getListItemById(titles.value, chosen.value))
+  const title = computed(() => byId(titles.value, chosen.value))
   const ids = () => titles.value?.map(({ id }) => text(id)).join()
 
   async function load() {

@@ -2,7 +2,7 @@ import { createApp } from 'vue'
 import { beforeEach, expect, test } from 'vitest'
 import type { Userinfo } from '@/api'
 import { open, redirect, relaunch, SCREEN, stack, top } from '@/platform/screens'
-import { core } from '@/tamsi/core'
+import { core } from '@/services/core'
 import { useLogin } from './use-login'
 
 const person: Userinfo = { token: 'a', id: 1, group_id: 1, mobile: '', nickname: '' }

@@ -1,7 +1,7 @@
 import type { Userinfo } from '@/api'
 import { leaveLogin, relaunch } from '@/platform/screens'
 import { getAuditNavigateUrl, getAuditStatus, shouldEnterHomeAfterCompanyLogin } from '@/records/enterprise-audit'
-import { core } from '@/tamsi/core'
+import { core } from '@/services/core'
 import { useScreen } from './use-screen'
 
 /**

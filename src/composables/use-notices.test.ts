@@ -2,8 +2,8 @@ import { effectScope } from 'vue'
 import { expect, test, vi } from 'vitest'
 import type { Userinfo } from '@/api'
 import { notice } from '@/platform/dialogs'
-import { Events, events } from '@/tamsi/events'
-import { globalData } from '@/tamsi/global-data'
+import { Events, events } from '@/services/events'
+import { globalData } from '@/services/global-data'
 import { useNotices } from './use-notices'
 
 const state = globalData.chat_config

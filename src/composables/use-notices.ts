@@ -1,10 +1,10 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import type { Gives, NoticeStream } from '@/api'
 import { whole } from '@/api/values'
-import { core } from '@/tamsi/core'
-import { Events, events } from '@/tamsi/events'
-import { globalData } from '@/tamsi/global-data'
-import { chatIM } from '@/tamsi/websocket'
+import { core } from '@/services/core'
+import { Events, events } from '@/services/events'
+import { globalData } from '@/services/global-data'
+import { chatIM } from '@/services/chat'
 import { useLatest } from './use-latest'
 
 /** The three streams of notices. What is unread in them is part of the number on the tab bar: the two follow each other. */

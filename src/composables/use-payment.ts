@@ -4,8 +4,8 @@ import { isOn, recordOf, text, whole } from '@/api/values'
 import { toast } from '@/platform/dialogs'
 import { PayStatus } from '@/records/codes/money'
 import { money } from '@/records/money'
-import { core } from '@/tamsi/core'
-import { payment } from '@/tamsi/payment'
+import { core } from '@/services/core'
+import { payment } from '@/services/payment'
 import { useReturn } from './use-return'
 
 /** The code of a transfer that is offered beside the listed ways. */

@@ -1,6 +1,6 @@
 import type { PendingReview, ReviewSource } from '@/api'
 import { listOf } from '@/api/values'
-import { core } from '@/tamsi/core'
+import { core } from '@/services/core'
 import { usePagedList } from './use-paged-list'
 import { useReturn } from './use-return'
 import { useScreen } from './use-screen'

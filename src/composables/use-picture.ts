@@ -1,7 +1,7 @@
 import { computed, reactive, ref, type Ref } from 'vue'
 import { toast } from '@/platform/dialogs'
 import { chooseImage, type Choice } from '@/platform/pictures'
-import { cdnurl } from '@/tamsi/view'
+import { cdnurl } from '@/services/view'
 import { useLatest } from './use-latest'
 import { useUpload } from './use-upload'
 

@@ -3,7 +3,7 @@ import type { Applicant } from '@/api'
 import { toast } from '@/platform/dialogs'
 import { interviewOf, type RecruitTab, type Row } from '@/records/candidate'
 import { InterviewStatus } from '@/records/codes/hiring'
-import { core } from '@/tamsi/core'
+import { core } from '@/services/core'
 import { useCandidates } from './use-candidates'
 import { useInvitation } from './use-invitation'
 import { usePagedList } from './use-paged-list'
@@ -54,8 +54,18 @@ export function useRecruitment<Tab extends RecruitTab>(tabs: readonly Tab[], cha
       },
     })
   return {
-    ...{ nav, list, renew, act, ...rest },
-    ...{ isInviting, bindRejectApply, bindAcceptApply },
-    ...{ judged, judge, showResultPopup, openResultPopup, setResultFail },
+    nav,
+    list,
+    renew,
+    act,
+    ...rest,
+    isInviting,
+    bindRejectApply,
+    bindAcceptApply,
+    judged,
+    judge,
+    showResultPopup,
+    openResultPopup,
+    setResultFail,
   }
 }

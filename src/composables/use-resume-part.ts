@@ -1,7 +1,7 @@
 import type { Ref } from 'vue'
 import type { Personal, SavedModule } from '@/api'
 import type { PartEditor } from '@/routes/resumes'
-import { saveModule } from '@/tamsi/resume'
+import { saveModule } from '@/services/resume'
 import { useForm } from './use-form'
 import { useScreen } from './use-screen'
 

@@ -2,8 +2,8 @@ import { computed, ref, shallowRef } from 'vue'
 import type { Sentence, SentenceContext, Takes } from '@/api'
 import { listOf } from '@/api/values'
 import { defaultSentenceContexts, filterSentenceContexts, isSameContext } from '@/records/sentence-contexts'
-import { core } from '@/tamsi/core'
-import { globalData } from '@/tamsi/global-data'
+import { core } from '@/services/core'
+import { globalData } from '@/services/global-data'
 import { useLatest } from './use-latest'
 
 type Query = Takes<'dedozoda.sentence'>

@@ -1,14 +1,15 @@
 import { confirm, type Question } from '@/platform/dialogs'
 import { home } from '@/routes'
-import { core } from '@/tamsi/core'
+import type { PlainRoute } from '@/routes/hand-overs'
+import { core } from '@/services/core'
 import { useScreen } from './use-screen'
 
-/** Signs out once the person has confirmed it, and goes home. */
-export function useSignOut(question: Question) {
+/** Signs out, once the person has confirmed it where that is asked, and goes on to another screen. */
+export function useSignOut(question?: Question, next: PlainRoute = home) {
   const { relaunch } = useScreen()
   return async () => {
-    if (!(await confirm(question))) return
+    if (question && !(await confirm(question))) return
     core.logout()
-    relaunch(home)
+    relaunch(next)
   }
 }

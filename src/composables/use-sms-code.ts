@@ -1,5 +1,5 @@
 import type { Takes } from '@/api'
-import { core } from '@/tamsi/core'
+import { core } from '@/services/core'
 import { useCountdown } from './use-countdown'
 import { useSubmit } from './use-submit'
 

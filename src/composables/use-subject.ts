@@ -1,7 +1,7 @@
 import { watch } from 'vue'
 import type { Reply } from '@/api'
-import { confirm } from '@/platform/dialogs'
-import { globalData } from '@/tamsi/global-data'
+import { tell } from '@/platform/dialogs'
+import { globalData } from '@/services/global-data'
 import { useRecord } from './use-record'
 import { useReturn } from './use-return'
 import { useScreen } from './use-screen'
@@ -23,8 +23,7 @@ export function useSubject<Content>(ask: (fail: (refusal?: Reply) => false) => P
   let isUntold = false
   function fail(refusal?: Reply): false {
     isUntold = !isInSight()
-    if (!isUntold)
-      void confirm({ title: '提示', content: refusal?.msg || '网络错误', showCancel: false }).then(() => record.value || back())
+    if (!isUntold) void tell(refusal?.msg || '网络错误').then(() => record.value || back())
     return false
   }
   watch(() => globalData.userinfo?.token, load, { immediate: true })

@@ -1,5 +1,5 @@
 import { loading } from '@/platform/dialogs'
-import { core } from '@/tamsi/core'
+import { core } from '@/services/core'
 import { useScreen } from './use-screen'
 
 type Arrival = Promise<string | undefined>

@@ -1,6 +1,6 @@
 import { computed, ref } from 'vue'
 import { todayDate, turnDate } from '@/records/dates'
-import { rowsIn } from '@/tamsi/util/paging'
+import { rowsIn } from '@/services/util/paging'
 
 /**
  * The year that a list shows: the one that the person chooses, and before that this one, or the last while only that has

@@ -1,6 +1,6 @@
-import { createApp, type Component } from 'vue'
 import { expect, test, vi } from 'vitest'
-import CompanyProfile from '@/components/company-profile/company-profile.vue'
+import { createApp, type Component } from 'vue'
+import CompanyProfile from '@/parts/pages/public/profile/company-profile.vue'
 import { relaunch, SCREEN, top } from '@/platform/screens'
 import type { Route } from '@/routes'
 import ContractCreate from './company/contract_create.vue'

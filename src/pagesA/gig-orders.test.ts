@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest'
 import type { Enroll, EnrollDetail, Task } from '@/api'
 import { contractTag, insuranceTag, policyUrl } from '@/records/enrolment'
-import { globalData } from '@/tamsi/global-data'
+import { globalData } from '@/services/global-data'
 import { fmtDate, standingOf } from './gig_order_employer'
 import { orderOf } from './my_gig_order_detail'
 import { nextOf } from './my_gig_orders'
@@ -110,6 +110,6 @@ test.each([
   [' https://else.example/a.png ', 'https://else.example/a.png'],
   ['', ''],
 ])('the picture of a policy at "%s" is at "%s"', (policy_image, address) => {
-  Object.assign(globalData, { apiBaseUri: 'https://one.example/api/', storageBaseUri: 'https://files.example' })
+  Object.assign(globalData, { webOrigin: 'https://one.example', storageBaseUri: 'https://files.example' })
   expect(policyUrl({ policy_image })).toBe(address)
 })

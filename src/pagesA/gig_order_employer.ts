@@ -1,8 +1,8 @@
 /** How somebody's work stands, as their employer reads it. */
 import type { Enroll } from '@/api'
 import { text, whole } from '@/api/values'
-import type { Tone } from '@/components/kit/status-card.vue'
 import { EnrollStatus } from '@/records/codes/gigs'
+import type { Tone } from '@/records/tone'
 
 const HIRED = '已录用，等待零工签合同+买保险'
 const tips: Record<number, [tip: string, tone: Tone]> = {

@@ -1,10 +1,10 @@
 /** How far a worker's order has come, in words and steps. */
 import type { EnrollDetail } from '@/api'
 import { isOn, text, whole, type Loose } from '@/api/values'
-import type { Tone } from '@/components/kit/status-card.vue'
 import { EnrollStatus } from '@/records/codes/gigs'
 import { formatDatetime } from '@/records/dates'
 import { sealingOf } from '@/records/enrolment'
+import type { Tone } from '@/records/tone'
 
 const tips: Record<number, string> = {
   [EnrollStatus.cancelled]: '订单已取消',

@@ -31,13 +31,11 @@ const vars = [
 ]
 const form = () => ({
   ...newForm(),
-  ...{
-    realname: '陈晓雨',
-    phone: '13800000001',
-    id_card: '32080119990511400x',
-    card_no: '6222 0000 1111',
-    bank_name: '中国银行',
-  },
+  realname: '陈晓雨',
+  phone: '13800000001',
+  id_card: '32080119990511400x',
+  card_no: '6222 0000 1111',
+  bank_name: '中国银行',
 })
 
 test('one question answers all variables that ask the same, a date its parts, and some appear with an answer', () => {
@@ -60,8 +58,15 @@ test('one question answers all variables that ask the same, a date its parts, an
   answer('参保年份', '2026')
   expect(validateStep1Form(form(), vars, questions())).toBeUndefined()
   expect(buildEmployeeVarsData(vars, questions(), form())).toEqual({
-    ...{ staffname: '陈晓雨', place1: '淮安', place2: '淮安', born_year: '1999', born_month: '5', born_day: '11' },
-    ...{ insured: '√', since: '2026', card: '6222 0000 1111' },
+    staffname: '陈晓雨',
+    place1: '淮安',
+    place2: '淮安',
+    born_year: '1999',
+    born_month: '5',
+    born_day: '11',
+    insured: '√',
+    since: '2026',
+    card: '6222 0000 1111',
   })
   const bound = { id: 1, card_holder: '陈晓雨', bank_name: '建设银行' } as BankCard
   expect(buildEmployeeVarsData(vars, questions(), form(), bound)).not.toHaveProperty('card')

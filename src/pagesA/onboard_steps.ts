@@ -1,7 +1,6 @@
 /** What a future employee confirms, and how the start is told to them. */
 import type { BankCard, Employment, OnboardContractState, OnboardSteps, PersonalInfo } from '@/api'
 import { isOn, text, whole } from '@/api/values'
-import type { Tone } from '@/components/kit/status-card.vue'
 import { SignType } from '@/records/codes/contracts'
 import { normalizeVarLabel, type TemplateVar } from '@/records/contract-draft/template-var'
 import {
@@ -13,6 +12,7 @@ import {
 } from '@/records/employee-vars'
 import { firstCode } from '@/records/employment'
 import type { Refusal } from '@/records/form-check'
+import type { Tone } from '@/records/tone'
 
 export const newForm = () => ({
   realname: '',

@@ -38,8 +38,14 @@ test('the form says what is missing, in its order', () => {
     Object.assign(draft, { [key]: value })
   }
   expect(said).toEqual([
-    ...['请填写需求标题', '请填写金额', '请填写招聘人数', '请填写工作区/县', '请填写详细地址'],
-    ...['请选择工作时间', '请选择工作时间', '请填写工作需求'],
+    '请填写需求标题',
+    '请填写金额',
+    '请填写招聘人数',
+    '请填写工作区/县',
+    '请填写详细地址',
+    '请选择工作时间',
+    '请选择工作时间',
+    '请填写工作需求',
   ])
   expect(refusalOf(draft)).toBeUndefined()
 })

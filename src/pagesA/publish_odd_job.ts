@@ -1,5 +1,5 @@
 import type { Area, Named, Task, TaskDraft } from '@/api'
-import { num, text, whole } from '@/api/values'
+import { isSameId, num, text, whole } from '@/api/values'
 import { areaOf, usualArea, type AreaIds } from '@/records/area'
 import { PriceMode } from '@/records/codes/gigs'
 import { chosen, errorsIn, typed, type FieldRule, type Refusal } from '@/records/form-check'
@@ -72,7 +72,7 @@ export const likelyArea = (tree: readonly Area[], here?: AreaIds, registered?: A
 
 export function namesOf(categories: readonly Named[], ids: TaskDraft['category_ids']): string {
   if (!ids.length) return ''
-  const names = categories.filter(({ id }) => ids.some((one) => text(one) === text(id))).map(({ name }) => name)
+  const names = categories.filter(({ id }) => ids.some((one) => isSameId(one, id))).map(({ name }) => name)
   return names.join('、') || '已选择'
 }
 

@@ -1,6 +1,6 @@
 /** Paths in the tree of areas: a province, a city in it, and a district in that. */
 import type { Area } from '@/api'
-import { listOf, text, whole, type Loose } from '@/api/values'
+import { isSameId, listOf, text, whole, type Loose } from '@/api/values'
 
 /** Where most of the platform's work is, from the province down; nothing when the tree lacks any of it. */
 export function usualArea(tree: readonly Area[]): Area[] | undefined {
@@ -25,8 +25,8 @@ export function areaOf(tree: readonly Area[], ids?: AreaIds): Area[] | undefined
   const wanted = text(ids?.district_id)
   if (!whole(wanted)) return
   const among = (areas: readonly Area[] | undefined, id: Loose) =>
-    listOf(areas).filter((area) => !whole(id) || text(area.id) === text(id))
+    listOf(areas).filter((area) => !whole(id) || isSameId(area.id, id))
   for (const province of among(tree, ids?.province_id))
     for (const city of among(province.childlist, ids?.city_id))
-      for (const district of listOf(city.childlist)) if (text(district.id) === wanted) return [province, city, district]
+      for (const district of listOf(city.childlist)) if (isSameId(district.id, wanted)) return [province, city, district]
 }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { AuthInfo } from '@/api'
-import { isManualReview, maskIdCard, maskName, realnameAuthStatus } from './auth-info'
+import { isManualReview, maskName, realnameAuthStatus } from './auth-info'
 
 test.each<[object, status: number, isManual: boolean]>([
   [{}, 0, false],
@@ -13,7 +13,5 @@ test.each<[object, status: number, isManual: boolean]>([
   expect([realnameAuthStatus(record as AuthInfo), isManualReview(record as AuthInfo)]).toEqual([status, isManual]),
 )
 
-test('what identifies a person is masked', () => {
-  expect(['陈', '陈晓雨', undefined].map((name) => maskName(name))).toEqual(['陈', '陈**', ''])
-  expect([maskIdCard('32080119900101123X'), maskIdCard('12345678')]).toEqual(['3208**********123X', '12345678'])
-})
+test('a name keeps its first letter', () =>
+  expect(['陈', '陈晓雨', undefined].map((name) => maskName(name))).toEqual(['陈', '陈**', '']))

@@ -21,4 +21,3 @@ export const isManualReview = (record: AuthInfo): boolean =>
 
 /** The first letter, and a star for each other one. */
 export const maskName = (name?: string | null): string => text(name).replace(/(?!^)./g, '*')
-export const maskIdCard = (number?: string | null): string => text(number).replace(/^(.{4}).+(.{4})$/, `$1${'*'.repeat(10)}$2`)

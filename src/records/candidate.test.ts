@@ -23,8 +23,14 @@ test('what was prepared for the list stands before the resume, and nothing of ei
   }
   const candidate_profile = { education_name: '', intent_salary_name: '6000-8000元' }
   expect(describe(candidate({ resume, candidate_profile }))).toEqual({
-    ...{ name: '陈晓雨', age: '27岁', post: '职位信息已失效', salary: '6000-8000元/月' },
-    ...{ education: '大专', experience: '', category: '', region: '淮安·清江浦区' },
+    name: '陈晓雨',
+    age: '27岁',
+    post: '职位信息已失效',
+    salary: '6000-8000元/月',
+    education: '大专',
+    experience: '',
+    category: '',
+    region: '淮安·清江浦区',
   })
   expect(describe({})).toMatchObject({ name: '候选人资料待完善', salary: '', region: '' })
 })

@@ -1,7 +1,7 @@
 /** A conversation as one of its two parties sees it. */
 import type { ChatMessage, ChatUser, Conversation, Id } from '@/api'
-import { text, whole } from '@/api/values'
-import { avatarUrl, companyMark } from '@/tamsi/view'
+import { isSameId, whole } from '@/api/values'
+import { avatarUrl, companyMark } from '@/services/view'
 import type { ChatParams } from './chat-params'
 import { Group } from './codes/accounts'
 import { MessageType } from './codes/chat'
@@ -15,7 +15,6 @@ export interface Peer {
   /** A `Group`; 0 when nobody says. */
   side: number
 }
-const isSame = (one?: Id, other?: Id) => text(one) === text(other)
 
 /** The other party: whom the service names, else whoever of the two ends, or of the newest message, is not me. */
 export function getSessionPeer(session: Conversation, me: Id): Peer {
@@ -30,11 +29,11 @@ export function getSessionPeer(session: Conversation, me: Id): Peer {
     [from_uid, to_uid],
     [to_uid, from_uid],
   ]
-  const own = pairs.find(([end]) => end && isSame(end, me))
+  const own = pairs.find(([end]) => end && isSameId(end, me))
   const id = session.peer_user_id || (own ? own[1] : receiver || sender || to_uid || from_uid) || 0
 
-  const isSender = isSame(id, sender)
-  const said = isSame(id, from_uid) ? from_group_id : isSame(id, to_uid) ? to_group_id : 0
+  const isSender = isSameId(id, sender)
+  const said = isSameId(id, from_uid) ? from_group_id : isSameId(id, to_uid) ? to_group_id : 0
   const side = whole(session.peer_group_id) || whole(said) || whole(isSender ? session.send_group_id : session.receive_group_id)
   return { id, user: isSender ? senduser : receiveuser, side }
 }

@@ -2,6 +2,7 @@
 import type { Employment } from '@/api'
 import { text, whole, type Loose } from '@/api/values'
 import { EmploymentStatus, EmploymentType } from './codes/employments'
+import type { Tone } from './tone'
 
 /** Whether somebody works for another company than their own. */
 export const isDispatched = ({ type }: Employment): boolean => whole(type) === EmploymentType.dispatched
@@ -19,9 +20,9 @@ export const firstCode = (...codes: (Loose | undefined)[]): number => codes.map(
 /** While somebody is about to start, the step says more than the status. */
 export const statusOf = ({ status, status_text, sub_status_text }: Employment): string =>
   (whole(status) === EmploymentStatus.starting && sub_status_text) || status_text || ''
-const tones: Partial<Record<number, 'wait' | 'good' | 'busy'>> = {
+const tones: Partial<Record<number, Tone>> = {
   [EmploymentStatus.starting]: 'wait',
   [EmploymentStatus.employed]: 'good',
   [EmploymentStatus.onProbation]: 'busy',
 }
-export const employmentTone = ({ status }: Employment) => tones[whole(status)] ?? 'none'
+export const employmentTone = ({ status }: Employment): Tone => tones[whole(status)] ?? 'none'

@@ -1,9 +1,11 @@
 /** A worker's place in a task, as both sides read it. */
 import type { Enroll, GigContract, GigPolicy } from '@/api'
 import { isOn, isOneOf, text, whole } from '@/api/values'
-import { globalData } from '@/tamsi/global-data'
+import { addressBelow } from '@/platform/links'
+import { globalData } from '@/services/global-data'
 import { ContractStatus } from './codes/contracts'
 import { EnrollStatus } from './codes/gigs'
+import type { Tone } from './tone'
 
 /** The employer has asked first. */
 export const isInvite = ({ memo }: Pick<Enroll, 'memo'>): boolean => text(memo).startsWith('[invite]')
@@ -23,7 +25,7 @@ export const enrollTones: Partial<Record<number, string>> = {
 export type Side = 'worker' | 'employer'
 interface Tag {
   text: string
-  tone: 'good' | 'busy' | 'none'
+  tone: Tone
 }
 const signing: Record<string, Record<Side, string>> = {
   both_signed: { worker: '已签署', employer: '已签署' },
@@ -33,7 +35,7 @@ const signing: Record<string, Record<Side, string>> = {
   pending: { worker: '待签署', employer: '待签署' },
 }
 export function contractTag({ contract_status = '' }: Enroll, side: Side): Tag {
-  const tones: Record<string, Tag['tone']> = { both_signed: 'good', none: 'none' }
+  const tones: Record<string, Tone> = { both_signed: 'good', none: 'none' }
   return { text: signing[contract_status]?.[side] ?? '未创建', tone: tones[contract_status] ?? 'busy' }
 }
 export function insuranceTag({ insurance_confirmed, insurance_confirmed_text }: Enroll, side: Side): Tag {
@@ -52,10 +54,9 @@ export function sealingOf(contract?: GigContract | null) {
 /** Where the picture of a policy can be seen; empty without one. */
 export function policyUrl(policy?: GigPolicy | null): string {
   const stored = (policy?.policy_image_url || policy?.policy_image || '').trim()
-  if (!stored || /^https?:\/\//i.test(stored)) return stored
-  const path = stored.replace(/^\/?/, '/')
-  const { apiBaseUri, storageBaseUri } = globalData
-  return (path.startsWith('/uploads/') ? apiBaseUri.replace(/\/api\/?$/, '') : storageBaseUri) + path
+  // Some are kept by the service itself.
+  const base = /^\/?uploads\//.test(stored) ? globalData.webOrigin : globalData.storageBaseUri
+  return stored && addressBelow(base, stored)
 }
 
 /** Two ends with a mark between them; what is missing reads as said. */

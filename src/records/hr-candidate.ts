@@ -3,8 +3,9 @@ import type { HrCandidate } from '@/api'
 import { text, whole } from '@/api/values'
 import { HrCandidateStatus } from './codes/human-resources'
 import { formatDatetime } from './dates'
+import type { Tone } from './tone'
 
-type Standing = readonly [text: string, tone: 'wait' | 'bad' | 'busy' | 'good' | 'none' | 'lapsed']
+type Standing = readonly [text: string, tone: Tone | 'lapsed']
 const standings: Partial<Record<string, Standing>> = {
   [HrCandidateStatus.toInterview]: ['待面试', 'wait'],
   [HrCandidateStatus.notPassed]: ['面试未通过', 'bad'],

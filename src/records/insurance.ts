@@ -1,5 +1,6 @@
 /** Policies as companies keep them: their codes, and their dates beside those of the contract. */
-import { text, type Loose } from '@/api/values'
+import type { OwnPolicy } from '@/api'
+import { listOf, text, type Loose } from '@/api/values'
 import { dateText } from './dates'
 
 interface Option {
@@ -31,6 +32,12 @@ export function normalizeDateValue(value: Loose): string {
   if (!/^\d{10,13}$/.test(given)) return given.slice(0, 10)
   const day = new Date(Number(given) * (given.length > 10 ? 1 : 1000))
   return Number.isNaN(day.getTime()) ? '' : dateText(day)
+}
+
+/** The pictures of a policy: all that it has, or the one of older records. */
+export function policyPictures({ policy_image, policy_images }: Pick<OwnPolicy, 'policy_image' | 'policy_images'>): string[] {
+  const pictures = listOf(policy_images)
+  return pictures.length ? pictures : policy_image ? [policy_image] : []
 }
 
 interface Term {

@@ -1,6 +1,7 @@
 /** Invoices in words. */
 import { whole, type Loose } from '@/api/values'
 import { InvoiceStatus, InvoiceType, TitleType } from './codes/money'
+import type { Tone } from './tone'
 
 export const titleTypes = [
   { id: TitleType.person, name: '个人抬头' },
@@ -13,9 +14,9 @@ export const invoiceTypes = [
   { id: InvoiceType.special, name: '专用发票' },
 ]
 
-const tones: Partial<Record<number, 'wait' | 'good' | 'bad'>> = {
+const tones: Partial<Record<number, Tone>> = {
   [InvoiceStatus.underReview]: 'wait',
   [InvoiceStatus.issued]: 'good',
   [InvoiceStatus.refused]: 'bad',
 }
-export const invoiceTone = (status: Loose) => tones[whole(status)] ?? 'none'
+export const invoiceTone = (status: Loose): Tone => tones[whole(status)] ?? 'none'

@@ -1,15 +1,30 @@
-/** What identifies or reaches somebody, shown in part. Nothing shows as "--". */
+/** What identifies or reaches somebody, shown in part. */
+import { text } from '@/api/values'
+import { isMobile } from './phone'
+
 const between = (value: string, hidden: string, before: number, after: number) =>
   value.slice(0, before) + hidden + (after ? value.slice(-after) : '')
 
+/** The first and the last four characters; what is shorter than `least` stays whole. */
+const ends = (least: number, hidden: string) => (number: unknown) => {
+  const value = text(number)
+  return value.length < least ? value : between(value, hidden, 4, 4)
+}
+export const maskIdCardFrom8 = ends(8, '*'.repeat(10))
+export const maskIdCardFrom9 = ends(9, '*'.repeat(10))
+export const maskIdCardTo12 = ends(8, '****')
+export const maskBankCard = ends(8, ' **** **** ')
+
+/** Nothing shows as "--". */
 const masked = (mask: (value: string) => string) => (value?: string) => (value?.trim() ? mask(value.trim()) : '--')
 
-export const maskIdCard = masked((number) =>
+/** Never all of it, however short it is. */
+export const maskIdCardAlways = masked((number) =>
   number.length >= 10 ? between(number, '*'.repeat(10), 4, 4) : between(number, '***', 1, 1),
 )
 
 export const maskPhone = masked((number) => {
-  if (/^1\d{10}$/.test(number)) return between(number, '****', 3, 4)
+  if (isMobile(number)) return between(number, '****', 3, 4)
   return number.length > 6 ? between(number, '****', 3, 3) : between(number, '***', 1, 0)
 })
 

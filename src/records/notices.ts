@@ -1,7 +1,7 @@
 /** Notices as lists show them. */
 import type { Gives, Notice, NoticeStream } from '@/api'
 import { text, whole } from '@/api/values'
-import { cdnurl } from '@/tamsi/view'
+import { cdnurl } from '@/services/view'
 import { formatDatetime } from './dates'
 
 export const headingOf = ({ title, name }: Notice): string => text(title || name)

@@ -29,7 +29,10 @@ test.each([
 
 test('codes that nobody knows have words, too', () => {
   expect([undefined, '2', 3, 9].map((invoice_status) => invoiceText(order({ invoice_status })))).toEqual([
-    ...['未申请', '已开票', '已驳回', '未申请'],
+    '未申请',
+    '已开票',
+    '已驳回',
+    '未申请',
   ])
   expect(['gig', 'payroll', 'other'].map((order_type) => kindOf(order({ order_type }))[0])).toEqual(['零工', '工资', '其他'])
 })

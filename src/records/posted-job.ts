@@ -76,7 +76,10 @@ export function jobForm(draft: JobDraft, channel: number, place?: JobLocation): 
   return {
     ...(form as Omit<JobDraft, (typeof ownToScreens)[number]>),
     ...(codeOf(draft.salary_type) === SalaryType.toBeAgreed && { salary_min: null, salary_max: null }),
-    ...{ channel, locations: place ? [copyOf(place)] : [], red_packet: '', red_packet_instruction: '' },
+    channel,
+    locations: place ? [copyOf(place)] : [],
+    red_packet: '',
+    red_packet_instruction: '',
   }
 }
 

@@ -4,6 +4,7 @@ import { codeOf, recordOf, text, whole } from '@/api/values'
 import { ContractStatus } from './codes/contracts'
 import { ResignationStatus } from './codes/employments'
 import { isPaper } from './contract'
+import type { Tone } from './tone'
 
 export const leaveContractOf = ({ leave_contract }: Partial<Resignation>): Contract | undefined => recordOf(leave_contract)
 export const hasLeaveContract = ({ leave_contract_id }: Partial<Resignation>): boolean => whole(text(leave_contract_id)) > 0
@@ -19,10 +20,10 @@ export function canCancelLeaving(resignation: Resignation): boolean {
   )
 }
 
-const tones: Partial<Record<string, 'wait' | 'busy' | 'good' | 'bad'>> = {
+const tones: Partial<Record<string, Tone>> = {
   [ResignationStatus.requested]: 'wait',
   [ResignationStatus.inForce]: 'busy',
   [ResignationStatus.refused]: 'bad',
   [ResignationStatus.agreed]: 'busy',
 }
-export const resignationTone = ({ status }: Resignation) => tones[text(status)] ?? 'none'
+export const resignationTone = ({ status }: Resignation): Tone => tones[text(status)] ?? 'none'

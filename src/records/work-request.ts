@@ -3,6 +3,7 @@ import type { WorkRequest } from '@/api'
 import { num, text, whole } from '@/api/values'
 import { PunchType, RequestStatus } from './codes/work'
 import type { Refusal } from './form-check'
+import type { Tone } from './tone'
 
 export type RequestKind = 'leave' | 'overtime' | 'appeal'
 export const requestNames: Record<RequestKind, string> = { leave: '请假', overtime: '加班', appeal: '补卡' }
@@ -32,12 +33,12 @@ const checks: Record<RequestKind, Check> = {
 }
 export const refusalOf = (kind: RequestKind, drafts: RequestDrafts) => checks[kind](drafts) || undefined
 
-const statuses: Record<string, [text: string, tone: string]> = {
+const statuses: Record<string, [text: string, tone: Tone]> = {
   [RequestStatus.waiting]: ['待审批', 'wait'],
   [RequestStatus.accepted]: ['已通过', 'good'],
   [RequestStatus.refused]: ['已拒绝', 'bad'],
 }
-export const standingOf = ({ status }: WorkRequest): [text: string, tone: string] => statuses[text(status)] ?? ['未知', 'none']
+export const standingOf = ({ status }: WorkRequest): [text: string, tone: Tone] => statuses[text(status)] ?? ['未知', 'none']
 
 export const overtimeTypes = ['工作日', '周末', '节假日']
 export const appealTypes = ['上班补卡', '下班补卡']

@@ -3,7 +3,7 @@ import type { Agent } from '@/api'
 import { num, text, type Loose } from '@/api/values'
 import { toast } from '@/platform/dialogs'
 import { copyFor } from '@/platform/sharing'
-import { core } from '@/tamsi/core'
+import { core } from '@/services/core'
 
 const states = [
   { mark: '⏳', icon: 'i-clock', hue: 'wait', tip: '您的代理商申请正在审核中，请耐心等待', badge: '审', tone: 'busy' },

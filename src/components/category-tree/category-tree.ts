@@ -1,6 +1,6 @@
 /** The platform's jobs by their kind, in three levels; only those of the third can be chosen. */
 import type { Id, JobCategory } from '@/api'
-import { listOf, text } from '@/api/values'
+import { byId, listOf } from '@/api/values'
 
 export interface CategoryTreeProps {
   tree: readonly JobCategory[]
@@ -32,7 +32,10 @@ export const jobsIn = (tree: readonly JobCategory[]): FoundJob[] =>
 
 /** What the screen hands on: nothing unless a job is chosen. */
 export const jobWithId = (tree: readonly JobCategory[], id?: Id | null): JobCategory | undefined =>
-  text(id) ? jobsIn(tree).find(({ job }) => text(job.id) === text(id))?.job : undefined
+  byId(
+    jobsIn(tree).map(({ job }) => job),
+    id,
+  )
 
 export function searchJobs(tree: readonly JobCategory[], keyword: string, withPaths = false): FoundJob[] {
   const needle = keyword.trim().toLowerCase()

@@ -1,5 +1,5 @@
-import { createApp, h, reactive, type Component } from 'vue'
 import { afterEach, expect, test, vi } from 'vitest'
+import { createApp, h, reactive, type Component } from 'vue'
 import { relaunch, SCREEN, top } from '@/platform/screens'
 import ChipField from './chip-field.vue'
 import ChoiceField from './choice-field.vue'

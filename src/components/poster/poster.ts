@@ -9,7 +9,12 @@ const CHIPS = { width: 135, height: 50, gap: 20, inRow: 3, most: 6 }
 export function jobPoster(data: PosterData, background: string, code: string | undefined, theme: string): Painting {
   const [x, width] = [40, 502]
   const line = (y: number, height: number, size: number, color: string, said?: string): Layer => ({
-    ...{ x, y, width, height, size, color },
+    x,
+    y,
+    width,
+    height,
+    size,
+    color,
     text: text(said),
   })
   const chips = listOf(data.benefits)

@@ -20,7 +20,7 @@ export interface ReviewFormProps {
   /** What is chosen stands in a row of its own, in that order, instead of being marked among the tags. */
   listsChosen?: boolean
   /** Why the form can't be sent yet. */
-  refusal?: Refusal
+  whyNot: (field: keyof ReviewDraft) => Refusal | undefined
   placeholder: string
   maxlength: number
 }
@@ -30,6 +30,10 @@ export const newReview = (labels: readonly string[], score = 0): ReviewDraft => 
   tags: [],
   content: '',
 })
+
+/** Every score has to be given. */
+export const unrated = ({ scores }: ReviewDraft) =>
+  scores.includes(0) ? ({ name: 'scores', text: '请完成所有评分' } as const) : undefined
 
 /** As the service takes it; where one score is all, it counts three times. */
 export const sentReview = ({ scores, tags, content }: ReviewDraft) => {

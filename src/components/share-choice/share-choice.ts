@@ -1,6 +1,6 @@
 /** How something is shared: as a poster, which has a screen of its own, or as a card in a WeChat chat. */
 import type { PosterData } from '@/api'
-import type { shareAppPage } from '@/tamsi/core/sharing'
+import type { shareAppPage } from '@/services/core/sharing'
 
 export interface ShareChoiceProps {
   /** Asks for what the poster shows; resolves to nothing when there is none, of which the person has been told. */

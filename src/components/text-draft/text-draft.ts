@@ -1,5 +1,5 @@
 import { whole } from '@/api/values'
-import { core } from '@/tamsi/core'
+import { core } from '@/services/core'
 
 export const areDraftsOn = (): boolean => whole(core.getSettingInfo('ai_generation_enabled', 0)) === 1
 

@@ -7,7 +7,7 @@ import { useReturn } from '@/composables/use-return'
 import { useScreen } from '@/composables/use-screen'
 import { toast } from '@/platform/dialogs'
 import { pause } from '@/platform/tasks'
-import { core } from '@/tamsi/core'
+import { core } from '@/services/core'
 import { boundCard, newDraft, termsOf, withdrawalOf, withdrawRefusal, type WithdrawKind } from './withdraw-form'
 
 interface Own {
@@ -45,7 +45,7 @@ export function useWithdrawal(
   const draft = reactive(newDraft())
   watch(cards, (bound = []) => (draft.cardId = boundCard(bound, draft.cardId)))
 
-  const { busy, field, submit } = useForm(
+  const { busy, field, submit, whyNot } = useForm(
     draft,
     () => withdrawRefusal(draft, terms.value!, kind),
     async () => {
@@ -60,6 +60,6 @@ export function useWithdrawal(
       back()
     },
   )
-  return reactive({ kind, preview, terms, hasFailed, load, cards, draft, busy, field, submit })
+  return reactive({ kind, preview, terms, hasFailed, load, cards, draft, busy, field, submit, whyNot })
 }
 export type OpenWithdrawal = ReturnType<typeof useWithdrawal>

@@ -1,6 +1,6 @@
 /** A withdrawal to Alipay or to a bound card: its terms, its checks, and what it is called for persons, companies and agents. */
 import type { BankCard, Id, Withdrawal, WithdrawPreview } from '@/api'
-import { isOn, num, text, whole, type Loose } from '@/api/values'
+import { byId, isOn, type Loose, num, text, whole } from '@/api/values'
 import type { Refusal } from '@/records/form-check'
 import { typedAmount } from '@/records/wallet'
 
@@ -86,8 +86,7 @@ export const feeOf = (amount: string, rate: number): number =>
   rate > 0 ? Math.round(Number((typedAmount(amount) * rate).toFixed(6))) / 100 : 0
 
 /** The card that was chosen, as long as it is bound; else the first. */
-export const boundCard = (cards: readonly BankCard[], id: Id): Id =>
-  (cards.find((card) => text(card.id) === text(id)) ?? cards[0])?.id ?? 0
+export const boundCard = (cards: readonly BankCard[], id: Id): Id => (byId(cards, id) ?? cards[0])?.id ?? 0
 
 /** The first reason not to send it yet. */
 export function withdrawRefusal(

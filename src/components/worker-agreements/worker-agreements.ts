@@ -1,6 +1,6 @@
 /** The agreements that a future employee is asked to sign: the platform's own, and those of the company that it chooses. */
 import type { Id, ParamValues, WorkerAgreement } from '@/api'
-import { isOn, text, whole } from '@/api/values'
+import { isOn, isSameId, whole } from '@/api/values'
 import { todayDate } from '@/records/dates'
 
 export interface WorkerAgreementsProps {
@@ -52,7 +52,7 @@ export const inOrder = (agreements: readonly WorkerAgreement[]): WorkerAgreement
 
 /** The company's own that are not chosen yet. */
 export const candidates = (all: readonly WorkerAgreement[], chosen: readonly WorkerAgreement[]): WorkerAgreement[] =>
-  all.filter((agreement) => !isPlatforms(agreement) && !chosen.some(({ id }) => text(id) === text(agreement.id)))
+  all.filter((agreement) => !isPlatforms(agreement) && !chosen.some(({ id }) => isSameId(id, agreement.id)))
 
 const marks: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&#39;' }
 const escape = (value: string | number) => String(value).replace(/[&<>"']/g, (mark) => marks[mark]!)

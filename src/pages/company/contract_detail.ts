@@ -1,9 +1,9 @@
 /** How a contract stands for the company, and what it can do next. */
 import type { Contract, Gives } from '@/api'
 import { codeOf, isOn, isOneOf } from '@/api/values'
-import type { Tone } from '@/components/kit/status-card.vue'
 import { ContractStatus } from '@/records/codes/contracts'
 import { isExpired, isPaper } from '@/records/contract'
+import type { Tone } from '@/records/tone'
 
 type Words = Record<number, readonly [text: string, tip: string]>
 const either: Words = {

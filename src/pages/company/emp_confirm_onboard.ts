@@ -28,7 +28,10 @@ export function contractStepOf({ contracts, contract_sign_type, sign_type }: Emp
   const isSigned = live.some(({ status }) => whole(status) === ContractStatus.inForce)
   const storedFile = paper?.offline_file ?? ''
   return {
-    ...{ isOffline, isSigned, paper, storedFile },
+    isOffline,
+    isSigned,
+    paper,
+    storedFile,
     sealed: online.find(({ status }) => whole(status) === ContractStatus.signedByCompany),
     pending: online.find(({ status }) => whole(status) < ContractStatus.signedByCompany),
     isDone: isOffline ? !!storedFile : isSigned,

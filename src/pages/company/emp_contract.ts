@@ -1,10 +1,10 @@
 /** The cards of the company's list: what each says of its contract, and what can be done with it. */
 import type { Contract } from '@/api'
 import { codeOf, isOneOf, text, whole } from '@/api/values'
-import type { Tone } from '@/components/kit/status-card.vue'
 import { ContractStatus } from '@/records/codes/contracts'
 import { isPaper } from '@/records/contract'
 import { readDate } from '@/records/dates'
+import type { Tone } from '@/records/tone'
 
 const either: Record<number, string> = {
   [ContractStatus.draft]: '草稿',

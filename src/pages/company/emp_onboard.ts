@@ -1,6 +1,6 @@
 /** The terms of a start: what the company finds filled in, and what follows from the kind of employment. */
 import type { AttendanceRule, Department, Employment, Id, OnboardInfo } from '@/api'
-import { isOn, listOf, text, whole } from '@/api/values'
+import { byId, isOn, listOf, text, whole } from '@/api/values'
 import { SignType } from '@/records/codes/contracts'
 import { EmploymentType, WagePeriod } from '@/records/codes/employments'
 import { JobType } from '@/records/codes/hiring'
@@ -57,7 +57,6 @@ export function rulesFor(rules: readonly AttendanceRule[], type: number): readon
   return own.length ? own : rules
 }
 
-const withId = <Item extends { id: Id }>(items: readonly Item[], id: Id) => items.find((item) => text(item.id) === text(id))
 const idOf = (id: Id | undefined): Id => (whole(text(id)) ? id! : 0)
 
 export function defaultsFrom(info: OnboardInfo, employment: Partial<Employment>): Partial<OnboardForm> {
@@ -70,10 +69,10 @@ export function defaultsFrom(info: OnboardInfo, employment: Partial<Employment>)
   const departments = listOf(info.departments)
   const stored = idOf(employment.department_id) || idOf(info.default_department_id)
   const department =
-    (stored ? withId(departments, stored) : departmentFor(departments, type)) ?? departments.find(isDefault) ?? departments[0]
+    (stored ? byId(departments, stored) : departmentFor(departments, type)) ?? departments.find(isDefault) ?? departments[0]
   const rules = rulesFor(listOf(info.attendance_rules), type)
   const ownRule = idOf(employment.attendance_rule_id)
-  const rule = ownRule ? withId(rules, ownRule) : rules.find(({ is_default }) => isOn(is_default))
+  const rule = ownRule ? byId(rules, ownRule) : rules.find(({ is_default }) => isOn(is_default))
   return {
     type,
     position: position || job?.job_name || info.default_position || '',

@@ -2,8 +2,9 @@
 import type { HrChange, HrQualification } from '@/api'
 import { whole } from '@/api/values'
 import { ChangeStatus, QualificationStatus } from '@/records/codes/human-resources'
+import type { Tone } from '@/records/tone'
 
-type Standing = readonly [text: string, tone: 'wait' | 'good' | 'bad']
+type Standing = readonly [text: string, tone: Tone]
 const states: Partial<Record<number, Standing>> = {
   [QualificationStatus.none]: ['待提交', 'wait'],
   [QualificationStatus.underReview]: ['待审核', 'wait'],

@@ -1,8 +1,8 @@
 /** The recruitment screen's tabs, and what it says of each row. */
 import { whole } from '@/api/values'
-import type { Tone } from '@/components/kit/status-card.vue'
 import { interviewOf, recruitmentStatusText, type RecruitTab, type Row } from '@/records/candidate'
 import { ApplicationStatus, InterviewStatus } from '@/records/codes/hiring'
+import type { Tone } from '@/records/tone'
 
 export const tabs: readonly RecruitTab[] = [
   { title: '全部', source: 'apply' },

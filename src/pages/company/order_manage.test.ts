@@ -26,5 +26,9 @@ test.each([
 
 test('the way in which it was paid', () =>
   expect(['alipay', 'offline', 'card', '', undefined].map((pay_method) => methodLabel(order({ pay_method })))).toEqual([
-    ...['支付宝', '线下转账', 'card', '-', '-'],
+    '支付宝',
+    '线下转账',
+    'card',
+    '-',
+    '-',
   ]))

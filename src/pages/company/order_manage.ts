@@ -1,8 +1,8 @@
 /** The orders of an account: how each stands, and what a tap on it opens. */
 import type { PackageOrder } from '@/api'
 import { isOn, text, whole } from '@/api/values'
-import type { Tone } from '@/components/kit/status-card.vue'
 import { PayStatus, PayType } from '@/records/codes/money'
+import type { Tone } from '@/records/tone'
 import type { Target } from '@/routes/hand-overs'
 
 const roads: Partial<Record<string, string>> = {

@@ -2,6 +2,7 @@
 import type { TempApplication } from '@/api'
 import { text, whole } from '@/api/values'
 import { TempApplicationStatus } from '@/records/codes/temp-workers'
+import type { Tone } from '@/records/tone'
 
 export const tabs = [
   { title: '申请审核', status: '1,3' },
@@ -22,7 +23,7 @@ export const codes = {
   },
 } as const
 
-const states: Partial<Record<string, readonly [string, 'wait' | 'bad' | 'busy' | 'good' | 'none']>> = {
+const states: Partial<Record<string, readonly [string, Tone]>> = {
   [TempApplicationStatus.waiting]: ['待审核', 'wait'],
   [TempApplicationStatus.refused]: ['已拒绝', 'bad'],
   [TempApplicationStatus.accepted]: ['待设置考勤', 'busy'],

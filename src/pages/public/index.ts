@@ -8,11 +8,11 @@ import { useScreen } from '@/composables/use-screen'
 import { onConnected } from '@/platform/network'
 import type { Position } from '@/platform/position'
 import { Group } from '@/records/codes/accounts'
-import { getCityByLat, getLatLng, handleLocationFail } from '@/tamsi/core/city'
-import { get, type RequestOptions } from '@/tamsi/core/request'
-import { Events } from '@/tamsi/events'
-import { globalData } from '@/tamsi/global-data'
-import { promptOnLaunch } from '@/tamsi/privacy-gate'
+import { getCityByLat, getLatLng, handleLocationFail } from '@/services/core/city'
+import { get, type RequestOptions } from '@/services/core/request'
+import { Events } from '@/services/events'
+import { globalData } from '@/services/global-data'
+import { promptOnLaunch } from '@/services/privacy-gate'
 
 const [RECOMMENDED, NEARBY, NEWEST] = ['推荐', '附近', '最新']
 export const jobTabs = [RECOMMENDED, NEARBY, NEWEST]

@@ -1,6 +1,6 @@
 /** For whom somebody clocks in, and what today is. */
 import type { AttendanceDay, Employment, TempWorker } from '@/api'
-import { isOn, isOneOf, whole } from '@/api/values'
+import { byId, isOn, isOneOf, isSameId, whole } from '@/api/values'
 import { EmploymentStatus } from '@/records/codes/employments'
 import { TempWorkerStatus } from '@/records/codes/temp-workers'
 import { SpecialDateType, WorkdayMode } from '@/records/codes/work'
@@ -32,19 +32,18 @@ export function wantedBy(query: Query): Wanted {
 export const isActive = ({ status }: Employment): boolean =>
   isOneOf(status, EmploymentStatus.employed, EmploymentStatus.onProbation)
 export const isEngaged = ({ status }: TempWorker): boolean => whole(status) === TempWorkerStatus.active
-const idIn = (list: readonly { id: number | string }[], id: number) => list.find((one) => whole(one.id) === id)
 
 /** The one that was asked for where it is there, else the likeliest; `isRefused` where a company's code is not for this person. */
 export function chooseTarget(wanted: Wanted, employments: Employment[], workers: TempWorker[]): Target & { isRefused?: boolean } {
   const { employmentId, tempWorkerId, preferTempWorker, tempWorkerCompanyId } = wanted
   const [active, engaged] = [employments.filter(isActive), workers.filter(isEngaged)]
-  const here = tempWorkerCompanyId ? engaged.filter((one) => whole(one.company_id) === tempWorkerCompanyId) : engaged
+  const here = tempWorkerCompanyId ? engaged.filter((one) => isSameId(one.company_id, tempWorkerCompanyId)) : engaged
   const asHelper = (worker: { id: number | string }) => ({ ...NOTHING, tempWorkerId: whole(worker.id) })
-  const asked = idIn(here, tempWorkerId)
+  const asked = byId(here, tempWorkerId)
   if (preferTempWorker && here.length) return asHelper(asked ?? here[0]!)
   const isRefused = preferTempWorker && !!tempWorkerCompanyId
   if (asked) return asHelper(asked)
-  const employment = idIn(active, employmentId) ?? active[0]
+  const employment = byId(active, employmentId) ?? active[0]
   if (!employment && engaged[0]) return { ...asHelper(engaged[0]), isRefused }
   const any = employment ?? employments[0]
   if (any) return { ...NOTHING, employmentId: whole(any.id), isRefused }

@@ -1,9 +1,9 @@
 /** How a contract stands for the person who works by it. */
 import type { Contract } from '@/api'
 import { codeOf, isOneOf, whole } from '@/api/values'
-import type { Tone } from '@/components/kit/status-card.vue'
 import { ContractStatus, VarsStatus } from '@/records/codes/contracts'
 import { isExpired, isPaper } from '@/records/contract'
+import type { Tone } from '@/records/tone'
 
 type Standing = readonly [title: string, text: string, tone: Tone]
 const online: Record<number, Standing> = {

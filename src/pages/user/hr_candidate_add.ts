@@ -18,4 +18,3 @@ export const canEdit = ({ status }: Pick<HrCandidate, 'status'>): boolean =>
   text(status) !== '' && Number(status) < HrCandidateStatus.employed
 
 export const maskMobile = (mobile: unknown): string => text(mobile).replace(/^(.{3}).{4}(.{4})$/, '$1****$2') || '-'
-export const maskIdCard = (id_card: unknown): string => text(id_card).replace(/^(.{4}).*(.{4})$/, `$1${'*'.repeat(10)}$2`) || '-'

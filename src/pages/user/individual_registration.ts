@@ -1,5 +1,5 @@
 import type { AuthInfo, GigProfile, Named, OwnGigProfile } from '@/api'
-import { text, whole, type Loose } from '@/api/values'
+import { byId, text, whole, type Loose } from '@/api/values'
 import { chosen, typed, type FieldRule } from '@/records/form-check'
 
 export const newProfile = (): GigProfile => ({
@@ -69,7 +69,7 @@ export function promptFor(profile: GigProfile, lists: Lists): { missing: string 
     (!whole(category_id as Loose) && '请先选择从事工种') ||
     (!whole(fav_district_id as Loose) && '请先选择工作区域')
   if (missing) return { missing }
-  const named = (list: readonly Named[], id: unknown) => list.find((entry) => text(entry.id) === text(id))?.name
+  const named = (list: readonly Named[], id: unknown) => byId(list, text(id))?.name
   const facts = [
     ['姓名', username],
     ['性别', gender === 1 ? '男' : '女'],

@@ -1,8 +1,8 @@
 /** How one's own policy stands. */
 import type { OwnPolicy } from '@/api'
 import { text, whole } from '@/api/values'
-import type { Tone } from '@/components/kit/status-card.vue'
 import { PolicyStatus } from '@/records/codes/employments'
+import type { Tone } from '@/records/tone'
 
 const standings: Record<string, readonly [tip: string, tone: Tone]> = {
   [PolicyStatus.ahead]: ['保单尚未生效', 'wait'],

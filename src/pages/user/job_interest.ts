@@ -1,6 +1,6 @@
 /** What an intention must say, and where a new one begins. */
 import type { Area, City } from '@/api'
-import { text } from '@/api/values'
+import { byId } from '@/api/values'
 import { chosen } from '@/records/form-check'
 
 export const rules = [
@@ -14,7 +14,7 @@ export const rules = [
 /** From the province down to the city's first district; nothing for a city that the tree doesn't have. */
 export function placesOf(city: City, tree: readonly Area[]): Area[] {
   for (const province of tree) {
-    const found = province.childlist?.find(({ id }) => text(id) === text(city.id))
+    const found = byId(province.childlist, city.id)
     if (found) return [province, found, ...(found.childlist?.slice(0, 1) ?? [])]
   }
   return []

@@ -1,6 +1,6 @@
 /** How the overview says what stands in a resume, and what an editor has made of it. */
 import type { Education, Id, Intention, Resume, Skill, Work } from '@/api'
-import { listOf, text, whole } from '@/api/values'
+import { isSameId, listOf, text, whole } from '@/api/values'
 import { periodOf } from '@/records/resume'
 
 export interface Row {
@@ -36,7 +36,7 @@ export function newIntention({ job_intention }: Resume): Intention {
 /** The list with an item as it is now, or without it. */
 export function withItem<Item extends { id?: Id }>(list: Item[] | undefined, id: Id | undefined, item?: Item): Item[] {
   const items = listOf(list) as Item[]
-  const isIt = (one: Item) => text(one.id) === text(id)
+  const isIt = (one: Item) => isSameId(one.id, id)
   if (!item) return items.filter((one) => !isIt(one))
   return text(id) && items.some(isIt) ? items.map((one) => (isIt(one) ? item : one)) : [...items, item]
 }

@@ -2,8 +2,8 @@
 import type { TempRecord } from '@/api'
 import { isOn, text, whole } from '@/api/values'
 import { TempApplicationStatus } from '@/records/codes/temp-workers'
+import type { Tone } from '@/records/tone'
 
-type Tone = 'good' | 'wait' | 'bad' | 'busy' | 'none'
 const states: Partial<Record<string, readonly [string, Tone]>> = {
   [TempApplicationStatus.waiting]: ['审核中', 'wait'],
   [TempApplicationStatus.refused]: ['未通过', 'bad'],

@@ -1,6 +1,6 @@
 import type { VolunteerActivity } from '@/api'
 import { recordOf, whole } from '@/api/values'
-import type { Tone } from '@/components/kit/status-card.vue'
+import type { Tone } from '@/records/tone'
 
 const OVER = '已结束'
 /** How the activity itself stands. */

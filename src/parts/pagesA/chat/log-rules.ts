@@ -1,0 +1,57 @@
+/** Which messages belong to a conversation, and whose picture stands beside them. */
+import type { ChatMessage, Id, Userinfo } from '@/api'
+import { isSameId, text, whole, type Loose } from '@/api/values'
+import type { ChatParams } from '@/records/chat-params'
+import { Group } from '@/records/codes/accounts'
+import { MessageType } from '@/records/codes/chat'
+import type { History, ShownMessage } from '@/services/chat/history'
+
+type Me = Pick<Userinfo, 'id' | 'group_id'>
+
+const isSame = (one?: Loose | Id, other?: Loose | Id): boolean => !!text(one) && isSameId(one, other)
+
+export const isFromPeer = ({ from_uid }: Pick<ChatMessage, 'from_uid'>, { receive_user_id }: Partial<ChatParams>): boolean =>
+  isSame(from_uid, receive_user_id)
+
+/** A user may be a person and a company with one id: what was said to the other side stays there. */
+export function isForHere(message: ChatMessage, params: Partial<ChatParams>, me: Me): boolean {
+  const { from_uid, to_uid, from_group_id, to_group_id, session_id, company_id } = message
+  if (!isFromPeer(message, params) && !isSame(to_uid, params.receive_user_id)) return false
+  if (isSame(from_uid, me.id)) return true
+  if (me.group_id === Group.company)
+    return (
+      isSame(session_id, params.session_id) ||
+      isSame(company_id, params.company_id) ||
+      [from_group_id, to_group_id].some((side) => whole(side) === Group.company)
+    )
+  return isSame(to_uid, me.id) && [0, me.group_id].includes(whole(to_group_id))
+}
+
+/** The side that a message comes from. */
+export const sideOf = (message: ShownMessage, params: Partial<ChatParams>, me: Me): number =>
+  whole(message.from_group_id) || (isFromPeer(message, params) ? whole(params.peer_group_id) : me.group_id)
+
+export const isCard = ({ type }: Pick<ChatMessage, 'type'>): boolean => whole(type) > MessageType.picture
+
+/** A message, and the time over it where one stands. */
+export interface Line {
+  message: ShownMessage
+  time?: string
+}
+export const linesOf = (groups: History['data']): Line[] =>
+  groups.flatMap(({ time, data }) => data.map((message, i) => (i ? { message } : { message, time })))
+
+/** What stands already stays as it is, and is not drawn again; only a card may have moved. */
+export function renew(lines: Line[], before: Line[] = []): Line[] {
+  const known = new Map(before.map((line) => [text(line.message.id), line]))
+  return lines.map((line) => {
+    const old = known.get(text(line.message.id))
+    return old && old.time === line.time && !isCard(line.message) ? old : line
+  })
+}
+
+/** What came while the history was on its way stands below it; no message stands twice. */
+export function join(lines: Line[], later: Line[]): Line[] {
+  const known = new Set(lines.map(({ message }) => text(message.id)))
+  return [...lines, ...later.filter(({ message }) => !known.has(text(message.id)))]
+}

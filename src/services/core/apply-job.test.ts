@@ -1,0 +1,103 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { notice, question } from '@/platform/dialogs'
+import { pressBack, relaunch, top } from '@/platform/screens'
+import { home } from '@/routes'
+import { applyJob, resumePrompt } from './apply-job'
+
+const heard = { success: vi.fn(() => false), applied: vi.fn(() => false), fail: vi.fn() }
+/** What the person has proved, and what the service answers to one application after the other. */
+let proved: number
+let answers: object[]
+const sent: object[] = []
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.clearAllMocks()
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  sent.length = 0
+  proved = 1
+  vi.stubGlobal('fetch', async (url: string, { body }: RequestInit) => {
+    if (url.endsWith('get_auth_info')) return new Response(JSON.stringify({ code: 1, data: { status: proved } }))
+    sent.push(JSON.parse(body as string))
+    return new Response(JSON.stringify(answers.shift()))
+  })
+  relaunch(home)
+})
+const wait = () => vi.advanceTimersByTimeAsync(1000)
+const decide = async (yes: boolean) => {
+  question.value!.answer(yes)
+  await wait()
+}
+afterEach(async () => {
+  await wait()
+  await wait()
+})
+
+const plain = { job_id: 5 }
+const skipped = { job_id: 5, skip: 1 }
+const thin = { code: -1, msg: '', data: { skip_apply_remain: 2 } }
+const taken = { code: 1, data: {} }
+test.each<[name: string, replies: object[], decision: boolean | undefined, requests: object[], outcome: string]>([
+  ['taken', [taken], undefined, [plain], 'success'],
+  ['sent before', [{ code: -3 }], undefined, [plain], 'applied'],
+  ['a thin resume, sent anyway', [thin, taken], false, [plain, skipped], 'success'],
+  ['a thin resume, to be filled', [thin], true, [plain], 'pages/user/quick_resume'],
+  ['a thin resume and no more skips', [{ ...thin, data: {} }], false, [plain], ''],
+  ['the day is used up', [{ code: -2 }], true, [plain], 'pages/user/quick_resume'],
+  ['refused', [{ code: 0, msg: '职位已关闭' }], undefined, [plain], 'fail'],
+])('an application: %s', async (_, replies, decision, requests, outcome) => {
+  answers = [...replies]
+  void applyJob(5, { authChecked: true, ...heard })
+  await wait()
+  expect(question.value !== undefined).toBe(decision !== undefined)
+  if (decision !== undefined) await decide(decision)
+  const called = Object.entries(heard).flatMap(([name, { mock }]) => mock.calls.map(() => name))
+  if (top()!.route !== home) called.push(top()!.route)
+  expect([sent, called.join()]).toEqual([requests, outcome])
+})
+
+test('whoever goes back from the question has not applied', async () => {
+  answers = [thin, taken]
+  void applyJob(5, { authChecked: true, ...heard })
+  await wait()
+  pressBack()
+  await wait()
+  expect([sent, question.value, top()!.route]).toEqual([[plain], undefined, home])
+})
+
+test('a second tap waits for the first answer; a listener is not needed', async () => {
+  answers = [taken, { code: -3 }]
+  void applyJob(5)
+  void applyJob('5' as never)
+  await wait()
+  expect([sent, question.value?.content]).toEqual([[plain], '投递成功'])
+  await decide(true)
+  void applyJob(5)
+  await wait()
+  expect(notice.value?.message).toBe('您已投递过此职位')
+})
+
+test.each([
+  [2, '实名认证正在审核中，审核通过后即可投递。', home],
+  [0, '投递职位前需要先完成实名认证。', 'pagesA/individual_employer_registration'],
+])('nobody applies before being verified: status %i', async (status, content, route) => {
+  proved = status
+  void applyJob(5)
+  await wait()
+  expect(question.value?.content).toBe(content)
+  await decide(true)
+  expect([sent, top()!.route]).toEqual([[], route])
+})
+
+const remaining = '完善后再投，企业更容易联系你。也可以先投出去，今天还可直接投3次。'
+test.each([
+  [-1, '缺少工作经历', 3, `缺少工作经历。${remaining}`, '仍要投递'],
+  [-1, '', '3', remaining, '仍要投递'],
+  [-1, null as never, 3, remaining, '仍要投递'],
+  [-1, '', 0, '请先完善简历后再投。', '取消'],
+  [-2, '', 3, '今天的直接投递次数已用完，请先完善简历后再投。', '取消'],
+  [0, '职位已关闭', 0, undefined, undefined],
+])('a refused application: %i "%s" with %s left', (code, msg, left, content, cancel) => {
+  const prompt = resumePrompt({ code, msg, data: { skip_apply_remain: left as never } })
+  expect([prompt?.content, prompt?.cancelText]).toEqual([content, cancel])
+})

@@ -1,0 +1,11 @@
+import { choose, loading, type Question } from '@/platform/dialogs'
+import { pause } from '@/platform/tasks'
+
+/** Forces the indicator away, however many requests are still open. */
+export const clearLoadingMask = (): void => loading.clear()
+
+/** The same as `choose`, once a closing screen or popup has gone, and with buttons of four letters at the most. */
+export async function showModalSafe({ confirmText, cancelText, ...modal }: Question): Promise<boolean | undefined> {
+  await pause(300)
+  return choose({ ...modal, confirmText: confirmText?.slice(0, 4), cancelText: cancelText?.slice(0, 4) })
+}

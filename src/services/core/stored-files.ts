@@ -1,0 +1,46 @@
+/** Stored files, as records name them: their addresses, and a look at them. */
+import { loading, preview, previewImage, toast } from '@/platform/dialogs'
+import { openDocument } from '@/platform/files'
+import * as http from '@/platform/http'
+import { addressBelow } from '@/platform/links'
+import { globalData } from '../global-data'
+import { tokenFor } from './request'
+
+/**
+ * Fetches a file to the phone, from our service in the name of whoever is signed in. `path` is its local address; `name` is for
+ * addresses that do not end with one.
+ */
+export const download = (url: string, name?: string) => http.download(url, { headers: tokenFor(url), name })
+
+const PICTURE = /\.(jpe?g|png|gif|bmp|webp)$/i
+const isLocal = (path: string) => /^(blob|file|data):/i.test(path)
+
+/** The full address of a stored file; one that has a scheme stays as it is. */
+export function resolveFileUrl(path?: string | null): string {
+  const trimmed = path?.trim() ?? ''
+  const { storageBaseUri, alioss } = globalData
+  return !trimmed || isLocal(trimmed) ? trimmed : addressBelow(storageBaseUri || alioss.endpoint, trimmed)
+}
+
+export const isImageFile = (path?: string | null): boolean =>
+  !!path && (isLocal(path) || PICTURE.test(path.replace(/[?#].*/s, '')))
+
+/** Shows a picture over the screen, any other file in the phone's own viewer. */
+export async function previewFile(path: string | null | undefined, nothing = '暂无文件'): Promise<void> {
+  const url = resolveFileUrl(path)
+  if (!url) return toast(nothing)
+  if (isImageFile(path) || isImageFile(url)) return previewImage([url], url, () => void previewCopy(url))
+  const file = await loading.during('加载文件...', () => download(url)).catch(() => undefined)
+  if (!file) toast('下载文件失败')
+  else if (file.statusCode !== 200) toast('获取文件失败')
+  else await openDocument(file.path).catch(() => toast('打开PDF失败'))
+}
+
+/** Where the viewer cannot show a picture from its address, it may show a copy of it. */
+async function previewCopy(url: string): Promise<void> {
+  const file = await loading.during('加载图片...', () => download(url)).catch(() => undefined)
+  if (!preview.value) return
+  const fail = () => toast('预览失败')
+  if (file?.statusCode === 200) previewImage([file.path], file.path, fail)
+  else fail()
+}

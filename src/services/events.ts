@@ -1,0 +1,61 @@
+/** What happens in one screen and concerns others. Whatever merely changes is state: see `globalData`. */
+import type { ChatMessage, City, Company, Conversation, Id, KeptJob, KnownTalent, PostedJob, Userinfo } from '@/api'
+import { Channel } from '@/platform/channel'
+import type { History } from './chat/history'
+
+/** The names by which screens send and hear; the texts are what travels. */
+export const Events = {
+  UserLogin: 'userLogin',
+  UserLogout: 'userLogout',
+  UserinfoUpdate: 'userinfoUpdate',
+  UcenterInfoCompleteChange: 'ucenterInfoCompleteChange',
+  CurrentCityChange: 'currentCityChange',
+  JobCreate: 'jobCreate',
+  JobUpdate: 'jobUpdate',
+  ResumeFavAdd: 'resumeFavAdd',
+  ResumeFavRemove: 'resumeFavRemove',
+  JobFavAdd: 'JobFavAdd',
+  JobFavRemove: 'JobFavRemove',
+  CompanyFavRemove: 'companyFavRemove',
+  CompanyFavAdd: 'companyFavAdd',
+  ClearMessageCount: 'clearMessageCount',
+  RefreshUserCenter: 'refreshUserCenter',
+} as const
+
+type Entry = { id: Id }
+
+/** What each event carries. */
+interface Payloads {
+  userLogin: Userinfo
+  userLogout: undefined
+  userinfoUpdate: Userinfo
+  /** The resume's completion in per cent. */
+  ucenterInfoCompleteChange: number
+  currentCityChange: City
+  jobCreate: PostedJob
+  jobUpdate: PostedJob
+  resumeFavAdd: { resume: KnownTalent }
+  resumeFavRemove: { resume: Entry }
+  JobFavAdd: { job: KeptJob }
+  JobFavRemove: { job: Entry }
+  companyFavRemove: { company: Entry }
+  companyFavAdd: { company: Company }
+  /** How many notices were just read. */
+  clearMessageCount: number
+  refreshUserCenter: undefined
+  /** The chat socket stands. */
+  ws_open: undefined
+  new_msg_callback: ChatMessage
+  /** The list of conversations is out of date. */
+  refresh_session: undefined
+  refresh_notice_count: undefined
+  /** A message was taken back. */
+  del_chat: { id?: Id }
+  del_session: { session_id?: Id; session_ids?: Id[]; receive_user_id?: Id }
+  session_list_callback: { data: Conversation[]; group_id?: string }
+  msg_list_callback: History
+  /** The application for a job that the quick resume completed. */
+  quickResumeApplied: { jobId: Id }
+}
+
+export const events = new Channel<Payloads>()

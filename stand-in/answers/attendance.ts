@@ -1,0 +1,109 @@
+import { DayStatus } from '../../src/records/codes/work.ts'
+import { pictureAt } from '../outside/pictures.ts'
+import * as record from '../records/attendance.ts'
+import { isWorkday, shiftOn, specialDateIn, type AttendanceRule } from '../records/attendance-rules.ts'
+import { dateText, seconds } from '../records/clock.ts'
+import { companyOf } from '../records/companies.ts'
+import { departmentsOf } from '../records/departments.ts'
+import { employments, employmentsAt, type Employment } from '../records/employments.ts'
+import { byId, isAsked } from '../records/lists.ts'
+import { currentDay, isNear, judge, shownDay, type WorkDay } from '../records/work-days.ts'
+import { isOnLeave } from '../records/work-requests.ts'
+import { answer, find } from '../service.ts'
+
+/** What somebody has to know to clock in today. */
+export function dayUnder(rule: AttendanceRule, days: readonly WorkDay[]) {
+  const today = dateText(seconds())
+  const { company, ...known } = rule
+  const day = currentDay(days, rule)
+  return {
+    rule: { ...known, company_id: company?.id ?? 0 },
+    is_workday: isWorkday(rule, today),
+    special_date: specialDateIn(rule, today) ?? null,
+    workday_mode: rule.workday_mode,
+    attendance: day ? shownDay(day, rule) : null,
+  }
+}
+export function summaryUnder(rule: AttendanceRule, days: readonly WorkDay[]) {
+  const verdicts = days.map((day) => judge(day, rule))
+  const count = (verdict: number) => verdicts.filter((one) => one === verdict).length
+  const absent = days.filter((day) => !day.in && !day.out).length
+  return {
+    work_days: days.length - absent,
+    late_times: count(DayStatus.late),
+    early_times: count(DayStatus.leftEarly),
+    absent_days: absent,
+  }
+}
+
+answer('POST', 'dedozoda.attendance/today', ({ employment_id }, { me }) => {
+  const employment = record.jobOf(me, employment_id)
+  return employment ? dayUnder(record.ruleOf(employment), record.daysAt(employment)) : {}
+})
+answer('POST', 'dedozoda.attendance/punch', ({ type, lng, lat, photo, employment_id }, { me }) =>
+  record.punchAt(record.jobOf(me, employment_id), type, { lat: Number(lat), lng: Number(lng), photo }),
+)
+const monthOf = (employment: Employment, month: string) =>
+  record.monthOf(employment, month, (date) => isOnLeave(employment, date))
+answer('POST', 'dedozoda.attendance/month_summary', ({ month, employment_id }, { me }) => {
+  const employment = record.jobOf(me, employment_id)
+  return employment ? { summary: summaryUnder(record.ruleOf(employment), monthOf(employment, month)) } : {}
+})
+answer('POST', 'dedozoda.attendance/records', ({ month, employment_id }, { me }) => {
+  const employment = record.jobOf(me, employment_id)
+  return { data: employment ? monthOf(employment, month).map((day) => shownDay(day, record.ruleOf(employment))) : [] }
+})
+
+answer('POST', 'dedozoda.attendance/company_today', ({ date, employment_id }, { me, origin }) => {
+  const list = employmentsAt(companyOf(me))
+    .filter((one) => record.isThere(one) && record.mustClock(one) && isAsked(employment_id, one.id))
+    .map((employment) => {
+      const { id, company, resume, type, department_id, personal_info } = employment
+      const [rule, day] = [record.ruleOf(employment), record.daysAt(employment).find((one) => one.date === date)]
+      const shown = day && shownDay(day, rule)
+      const missing = isOnLeave(employment, date) ? '请假' : isWorkday(rule, date) ? '未打卡' : '休息'
+      return {
+        name: personal_info?.realname || resume.personal.realname,
+        avatar: resume.personal.avatar || resume.owner.avatar,
+        department: byId(departmentsOf(company), department_id)?.name,
+        type,
+        employment_id: id,
+        rule_name: rule.name,
+        rule_need_gps: rule.need_gps,
+        rule_gps_address: rule.gps_address,
+        rule_gps_range: rule.gps_range,
+        clock_in: shown?.clock_in,
+        clock_out: shown?.clock_out,
+        clock_in_distance: day?.in?.distance,
+        clock_out_distance: day?.out?.distance,
+        clock_in_normal: isNear(day?.in?.distance ?? 0, rule),
+        clock_out_normal: isNear(day?.out?.distance ?? 0, rule),
+        clock_in_photo: day?.in?.photo && pictureAt(origin, day.in.photo),
+        clock_out_photo: day?.out?.photo && pictureAt(origin, day.out.photo),
+        status: shown?.status === DayStatus.madeUp ? '正常' : (shown?.status_text ?? missing),
+        late: shown?.status === DayStatus.late,
+        early: shown?.status === DayStatus.leftEarly,
+      }
+    })
+  const count = (...words: string[]) => list.filter(({ status }) => words.includes(status)).length
+  const present = list.filter(({ clock_in }) => clock_in).length
+  return {
+    summary: { total: list.length, normal: count('正常'), abnormal: count('迟到', '早退'), present },
+    today_date: date,
+    list,
+  }
+})
+
+const A_MONTH = Array.from({ length: 31 }, (_, i) => String(i + 1).padStart(2, '0'))
+export const shiftsIn = (employment: Employment, month: string) =>
+  A_MONTH.flatMap((day) => {
+    const shift = shiftOn(record.ruleOf(employment), `${month}-${day}`)
+    return shift ? [{ date: `${month}-${day}`, shift }] : []
+  })
+answer('POST', 'dedozoda.attendance/employee_schedule', ({ employment_id, month }, { me }) => {
+  const employment = find(employments, employment_id, ({ company }) => company === companyOf(me))
+  const list = shiftsIn(employment, month)
+  return {
+    list: list.map(({ date, shift: { id, name, color } }) => ({ date, shift_id: id, shift_name: name, shift_color: color })),
+  }
+})

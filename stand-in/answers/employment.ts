@@ -1,0 +1,428 @@
+import type { Code, OnboardContractState } from '../../src/api/index.ts'
+import { RealNameStatus } from '../../src/records/codes/accounts.ts'
+import { ContractStatus, SignType, VarsStatus } from '../../src/records/codes/contracts.ts'
+import { EmploymentStatus, EmploymentType, PolicyStatus, WagePeriod } from '../../src/records/codes/employments.ts'
+import { JobType } from '../../src/records/codes/hiring.ts'
+import type { Account } from '../records/accounts.ts'
+import { agreementsAt, missingFor } from '../records/agreements.ts'
+import { daysAt } from '../records/attendance.ts'
+import { attendanceRulesOf } from '../records/attendance-rules.ts'
+import { bindBankCard, defaultCardOf, shownBankCard } from '../records/bank-cards.ts'
+import { dateText, seconds } from '../records/clock.ts'
+import { companies, companyOf, nameOf } from '../records/companies.ts'
+import * as made from '../records/contracts.ts'
+import { defaultDepartment, departmentsOf } from '../records/departments.ts'
+import { categoryPath } from '../records/dictionaries.ts'
+import * as record from '../records/employments.ts'
+import {
+  policiesFor,
+  statuses as policyStatuses,
+  statusOf as policyStatus,
+  types as policyTypes,
+  type Policy,
+} from '../records/insurances.ts'
+import { interviews, type Interview } from '../records/interviews.ts'
+import { byId } from '../records/lists.ts'
+import { isPaid, payslips, sumOf } from '../records/payrolls.ts'
+import { realNameOf } from '../records/real-names.ts'
+import { openResignationOf, resignations } from '../records/resignations.ts'
+import { isPublic, resumes } from '../records/resumes.ts'
+import { templateWith } from '../records/templates.ts'
+import { Refusal } from '../refusal.ts'
+import { answer, find, page } from '../service.ts'
+
+type Employment = record.Employment
+
+/** As its company asks for it, and as the person does, who may mean what is under way. */
+const at = (me: Account, id: string) => find(record.employments, id, ({ company }) => company === companyOf(me))
+const of = (me: Account, id: string) => {
+  const current = record.employmentsOf(me).find(({ status }) => status === EmploymentStatus.starting)
+  return !Number(id) && current ? current : find(record.employments, id, ({ resume }) => resume.owner === me)
+}
+
+export const types: Record<number, string> = {
+  [EmploymentType.fullTime]: '全职',
+  [EmploymentType.gig]: '零工',
+  [EmploymentType.partTime]: '兼职',
+  [EmploymentType.dispatched]: '派遣工',
+  [EmploymentType.temporary]: '临时工',
+}
+const periods: Record<number, string> = {
+  [WagePeriod.month]: '月',
+  [WagePeriod.day]: '天',
+  [WagePeriod.week]: '周',
+  [WagePeriod.hour]: '小时',
+}
+const statuses = {
+  [EmploymentStatus.starting]: '待入职',
+  [EmploymentStatus.employed]: '在职',
+  [EmploymentStatus.onProbation]: '试用期',
+  [EmploymentStatus.gone]: '已离职',
+  [EmploymentStatus.leaving]: '离职中',
+  [EmploymentStatus.calledOff]: '已取消',
+}
+const steps: Record<Employment['sub_status'], string> = {
+  waiting_onboard: '待办理入职',
+  waiting_accept: '待员工确认',
+  ready_confirm: '待确认入职',
+  waiting_contract: '待签署合同',
+  waiting_company_sign: '待企业签署合同',
+  waiting_employee_sign: '待员工签署合同',
+  '': '',
+}
+
+function probationEnd({ entry_date, probation_months }: Employment): string {
+  const day = new Date(`${entry_date}T00:00`)
+  day.setMonth(day.getMonth() + probation_months, day.getDate() - 1)
+  return dateText(day.getTime() / 1000)
+}
+
+function shown(employment: Employment) {
+  const { company, resume, job, ...own } = employment
+  const { id, type, position, department_id, need_attendance, attendance_rule_id, personal_info } = own
+  const { salary_type, salary_amount, entry_date, report_time, sign_type, template_id } = own
+  const { status, sub_status, user_accept, resign_date, resign_reason } = own
+  const { id: user_id, nickname, mobile, avatar } = resume.owner
+  const contract = made.currentContract(employment)
+  const leaving = openResignationOf(employment)
+  const agreement = leaving && byId(made.contracts, leaving.leave_contract_id)
+  const insured = policiesFor(employment)
+    .map(policyStatus)
+    .filter((status) => status < PolicyStatus.over)
+  const waits =
+    contract && contract.status < ContractStatus.signedByCompany && employment.status === EmploymentStatus.starting
+      ? contract
+      : undefined
+  const department_name = byId(departmentsOf(company), employment.department_id)?.name
+  return {
+    id,
+    type,
+    position,
+    department_id,
+    need_attendance,
+    attendance_rule_id,
+    personal_info,
+    salary_type,
+    salary_amount,
+    entry_date,
+    report_time,
+    sign_type,
+    template_id,
+    status,
+    sub_status,
+    user_accept,
+    resign_reason,
+    user_id,
+    department_name,
+    company_id: company.id,
+    company_name: nameOf(company),
+    company_logo: company.info.logo,
+    user: { nickname, mobile, avatar: resume.personal.avatar || avatar },
+    employee_name: personal_info?.realname || resume.personal.realname || nickname,
+    job_id: job?.id ?? 0,
+    job: job && { job_name: job.job_name, type: job.type, salary_min: job.salary_min },
+    type_text: types[type],
+    salary_type_text: periods[salary_type],
+    entry_date_text: entry_date,
+    probation_days: own.probation_months,
+    probation_end_date_text: status === EmploymentStatus.onProbation ? probationEnd(employment) : '',
+    contract_sign_type: contract?.sign_type ?? 0,
+    contract_signed: contract?.status === ContractStatus.inForce,
+    contract_status_text: contract && made.shownContract(contract).status_text,
+    pending_contract_id: waits?.id ?? 0,
+    pending_contract_sign_type: waits?.sign_type ?? 0,
+    pending_contract_status: waits?.status ?? 0,
+    work_company_name: nameOf(own.work_company ?? company),
+    is_dispatch: Number(type === EmploymentType.dispatched),
+    dispatch_peer_name: own.work_company && nameOf(own.work_company),
+    insurance_status: insured.length ? Number(insured.includes(PolicyStatus.inForce)) : null,
+    insurance_status_text: insured.includes(PolicyStatus.inForce) ? '保障中' : insured.length ? '待生效' : '',
+    status_text: statuses[status],
+    sub_status_text: steps[sub_status],
+    resign_date_text: resign_date,
+    contract_status: status === EmploymentStatus.starting ? contractState(contract, sign_type) : undefined,
+    resign_contract_sign_type: agreement?.sign_type ?? 0,
+    resign_contract_status: agreement?.status ?? null,
+  }
+}
+
+const shownPolicy = (policy: Policy) => ({
+  id: policy.id,
+  type_text: policyTypes[policy.type],
+  product_name: policy.product?.name,
+  status: policyStatus(policy),
+  status_text: policyStatuses[policyStatus(policy)],
+  start_date_text: policy.start_date,
+  end_date_text: policy.end_date,
+  policy_image: policy.policy_images[0] ?? '',
+})
+
+answer('POST', 'dedozoda.employment/company_list', ({ status, keyword, type, ...query }, { me }) => {
+  const word = keyword.trim()
+  const found = record.employmentsAt(companyOf(me)).filter((employment) => {
+    const { employee_name, user } = shown(employment)
+    return (employee_name.includes(word) || user.mobile.includes(word)) && (!type || String(employment.type) === type)
+  })
+  const inStatus = (...wanted: number[]) => found.filter((employment) => wanted.includes(employment.status))
+  const listed =
+    status === '-1'
+      ? found
+      : Number(status) === EmploymentStatus.employed
+        ? inStatus(EmploymentStatus.employed, EmploymentStatus.onProbation)
+        : inStatus(Number(status))
+  const count = (status: Code<typeof EmploymentStatus>) => inStatus(status).length
+  return {
+    list: page(listed.map(shown), query),
+    counts: {
+      all: found.length,
+      pending: count(EmploymentStatus.starting),
+      employed: count(EmploymentStatus.employed),
+      probation: count(EmploymentStatus.onProbation),
+      resigned: count(EmploymentStatus.gone),
+      cancelled: count(EmploymentStatus.calledOff),
+    },
+  }
+})
+answer('POST', 'dedozoda.employment/company_detail', ({ id }, { me }) => {
+  const employment = at(me, id)
+  const contracts = made.contractsOf(employment).map((contract) => {
+    const leaving = resignations.find(({ leave_contract_id }) => leave_contract_id === contract.id)
+    const resignation_initiate_type_text = leaving && (leaving.byCompany ? '企业' : '员工')
+    return { ...made.shownContract(contract), resignation_initiate_type_text }
+  })
+  return {
+    employment: { ...shown(employment), contracts, insurances: policiesFor(employment).map(shownPolicy) },
+    attendance_count: daysAt(employment).filter(({ date }) => date.startsWith(dateText(seconds()).slice(0, 7))).length,
+    payroll_total: sumOf(payslips.filter((payslip) => payslip.employment === employment && isPaid(payslip))),
+  }
+})
+answer('POST', 'dedozoda.employment/change_status', ({ id }, { me }) => record.endProbation(at(me, id)))
+
+const infoFor = (me: Account, employment?: Employment, interview: Interview | undefined = employment?.interview) => {
+  const company = companyOf(me)
+  const job = employment?.job ?? interview?.job
+  return {
+    employment: employment && shown(employment),
+    company_id: company.id,
+    departments: departmentsOf(company).map(({ id, name, is_system }) => ({ id, name, is_system })),
+    attendance_rules: attendanceRulesOf(company).map(({ id, name, is_default, category }) => ({
+      id,
+      name,
+      is_default,
+      category,
+    })),
+    personal_info: employment?.personal_info,
+    interview: interview && {
+      job: { job_name: interview.job.job_name, type: interview.job.type, salary_min: interview.job.salary_min },
+      resume: { personal: { realname: interview.resume.personal.realname, phone: interview.resume.owner.mobile } },
+      user: { avatar: interview.resume.owner.avatar },
+    },
+    default_position: job?.job_name ?? '',
+    default_department_id: defaultDepartment(
+      company,
+      job?.type === JobType.dispatch ? EmploymentType.dispatched : EmploymentType.fullTime,
+    ).id,
+    need_attendance: 1,
+  }
+}
+answer('POST', 'dedozoda.employment/onboard_info', ({ id }, { me }) => infoFor(me, at(me, id)))
+const interviewAt = (me: Account, id: string) => find(interviews, id, ({ job }) => job.company === companyOf(me))
+answer('POST', 'dedozoda.employment/onboard_info_by_interview', ({ interview_id }, { me }) => {
+  const interview = interviewAt(me, interview_id)
+  return infoFor(me, record.employmentFrom(interview), interview)
+})
+
+type Filed = Record<'entry_date' | 'salary_amount' | 'type' | 'sign_type' | 'template_id' | 'agreement_ids', string> &
+  Partial<Record<'report_time' | 'position' | 'probation_days' | 'department_id', string>> &
+  Record<'attendance_rule_id' | 'need_attendance' | 'salary_type', string>
+/** What the position was called before stays where the form doesn't ask for it. */
+function termsFrom(me: Account, filed: Filed, position = ''): record.Terms {
+  const type = Number(filed.type) as Code<typeof EmploymentType>
+  const sign_type = Number(filed.sign_type) as Code<typeof SignType>
+  if (!filed.entry_date || !/^\d+(\.\d{1,2})?$/.test(filed.salary_amount)) throw new Refusal('请填写入职日期和薪资')
+  if (sign_type !== SignType.paper && !templateWith(filed.template_id)) throw new Refusal('请选择合同模板')
+  return {
+    entry_date: filed.entry_date,
+    report_time: filed.report_time ?? '',
+    salary_amount: filed.salary_amount,
+    salary_type: Number(filed.salary_type) as Code<typeof WagePeriod>,
+    probation_months: Number(filed.probation_days ?? 0),
+    position: filed.position || position,
+    type,
+    sign_type,
+    template_id: Number(filed.template_id),
+    department_id: Number(filed.department_id) || defaultDepartment(companyOf(me), type).id,
+    need_attendance: Number(filed.need_attendance),
+    attendance_rule_id: Number(filed.attendance_rule_id),
+    agreement_ids: filed.agreement_ids.split(',').filter(Boolean).map(Number),
+  }
+}
+answer('POST', 'dedozoda.employment/onboard', ({ id, ...filed }, { me }) => {
+  const employment = at(me, id)
+  record.fileTerms(employment, termsFrom(me, filed, employment.position))
+})
+answer('POST', 'dedozoda.employment/onboard_from_interview', ({ interview_id, ...filed }, { me }) => {
+  const interview = interviewAt(me, interview_id)
+  const { job, resume } = interview
+  record.inviteToStart(job.company, resume, termsFrom(me, filed, job.job_name), interview)
+})
+
+answer('POST', 'dedozoda.employment/confirm_onboard_final', ({ id }, { me, say }) => {
+  const employment = at(me, id)
+  const contract = made.currentContract(employment)
+  if (contract?.status !== ContractStatus.inForce && !contract?.offline_file) throw new Refusal('请先完成合同签署')
+  record.confirmStart(employment)
+  say('入职确认成功')
+})
+
+/** What was begun of its contract is void. */
+function callOff(employment: Employment, move: () => void): void {
+  const contract = made.currentContract(employment)
+  if (contract?.status === ContractStatus.inForce) throw new Refusal('合同已生效，不能取消入职')
+  move()
+  if (contract) made.voidContract(contract)
+}
+answer('POST', 'dedozoda.employment/abandon_onboard', ({ id, reason }, { me, say }) => {
+  const employment = at(me, id)
+  callOff(employment, () => record.abandonStart(employment, reason))
+  say('入职已取消')
+})
+/** Those that are over are told of elsewhere. */
+answer('POST', 'dedozoda.employment/my_employment', (_, { me }) => ({
+  employments: record
+    .employmentsOf(me)
+    .filter(({ status }) => status !== EmploymentStatus.gone && status !== EmploymentStatus.calledOff)
+    .map(shown),
+}))
+answer('POST', 'dedozoda.employment/my_list', (query, { me }) => ({ list: page(record.employmentsOf(me).map(shown), query) }))
+answer('POST', 'dedozoda.employment/reject_offer', ({ id, reason }, { me, say }) => {
+  const employment = of(me, id)
+  const answered = employment.user_accept ? '入职已取消' : '已拒绝入职'
+  callOff(employment, () => record.declineStart(employment, reason))
+  say(answered)
+})
+
+/** How far the contract has come, as the person sees it. */
+const onlineStates: Partial<Record<number, OnboardContractState>> = {
+  [ContractStatus.unsigned]: 'waiting_company',
+  [ContractStatus.signedByEmployee]: 'user_signed',
+  [ContractStatus.signedByCompany]: 'pending',
+  [ContractStatus.inForce]: 'signed',
+}
+function contractState(contract: made.Contract | undefined, sign_type: number): OnboardContractState {
+  if (sign_type === SignType.paper) return contract?.offline_file ? 'offline' : 'offline_waiting'
+  return (contract && onlineStates[contract.status]) ?? 'none'
+}
+answer('POST', 'dedozoda.employment/get_onboard_progress', ({ id }, { me }) => {
+  const employment = of(me, id)
+  const { company, resume, user_accept, status } = employment
+  const contract = made.currentContract(employment)
+  const sign_type = contract?.sign_type ?? employment.sign_type
+  const { form, status: verified } = realNameOf(me)
+  const known = { realname: form?.username || resume.personal.realname, phone: me.mobile, gender: resume.personal.gender }
+  const all_done = status === EmploymentStatus.employed || status === EmploymentStatus.onProbation
+  return {
+    employment: shown(employment),
+    company_info: { id: company.id, logo: company.info.logo, company_name: nameOf(company) },
+    steps: {
+      step1: { done: !!user_accept },
+      step2: {
+        status: contractState(contract, sign_type),
+        need_fill_vars: !!contract && made.varsStatus(contract) === VarsStatus.missing,
+        contract_id: contract?.id ?? 0,
+        sign_type,
+      },
+    },
+    prefill_info: employment.personal_info ?? { ...known, id_card: form?.idcard ?? '', address: form?.address ?? '' },
+    is_realname_auth: verified === RealNameStatus.verified,
+    all_done,
+    current_step: all_done ? 4 : user_accept ? 2 : 1,
+  }
+})
+answer('POST', 'dedozoda.employment/get_employee_contract_vars', ({ id }, { me }) => {
+  const { template_id, employee_vars } = of(me, id)
+  const card = defaultCardOf(me)
+  return {
+    vars: made.withValues(templateWith(template_id)?.staff ?? [], { ...made.knownAbout(me), ...employee_vars }),
+    bank_card: card && shownBankCard(card),
+  }
+})
+answer('POST', 'dedozoda.employment/confirm_personal_info', (data, { me }) => {
+  const { id, bank_card_id, bank_card_holder: card_holder, bank_card_no: card_no, bank_name, gender, ...info } = data
+  const employment = of(me, id)
+  if (!info.realname || !info.phone) throw new Refusal('请填写姓名和手机号')
+  if (!Number(bank_card_id)) bindBankCard(me, { card_holder, card_no, bank_name })
+  record.confirmPersonalInfo(employment, { ...info, gender: Number(gender) })
+})
+answer('POST', 'dedozoda.employment/accept_offer', ({ id, employee_vars }, { me }) => {
+  const employment = of(me, id)
+  const asked = agreementsAt(employment.company).filter((one) => employment.agreement_ids.includes(Number(one.id)))
+  if (missingFor(me, {}, asked).length) throw new Refusal('请先确认入职协议')
+  const vars = JSON.parse(employee_vars || '{}')
+  if (!employment.user_accept) return record.acceptStart(employment, vars)
+  // They come back to correct what the contract needs.
+  const contract = made.currentContract(employment)
+  if (contract) made.fillEmployeeVars(contract, { ...contract.employee_vars, ...vars })
+  employment.employee_vars = vars
+})
+
+answer('GET', 'dedozoda.employment/type_options', () => ({
+  type_list: types,
+  salary_type_list: { 1: '月结', 2: '日结', 3: '周结', 4: '时结' },
+}))
+/** Offers and dispatches count the probation in days, the employment in months. Their contract is signed online. */
+const monthsOf = (days: string) => (Number(days) > 0 ? Math.max(1, Math.round(Number(days) / 30)) : 0)
+const offered = (filed: Record<'entry_date' | 'salary_amount' | 'salary_type' | 'position' | 'probation_days', string>) => {
+  if (!/^\d+(\.\d{1,2})?$/.test(filed.salary_amount)) throw new Refusal('请填写薪资金额')
+  return {
+    entry_date: filed.entry_date || dateText(seconds()),
+    salary_amount: filed.salary_amount,
+    salary_type: (Number(filed.salary_type) || WagePeriod.month) as Code<typeof WagePeriod>,
+    probation_months: monthsOf(filed.probation_days),
+    position: filed.position,
+    sign_type: SignType.online,
+  }
+}
+answer('POST', 'dedozoda.employment/offer', ({ interview_id, department_id, ...filed }, { me }) => {
+  const interview = interviewAt(me, interview_id)
+  const terms = {
+    ...offered(filed),
+    department_id: Number(department_id) || defaultDepartment(companyOf(me), EmploymentType.fullTime).id,
+  }
+  record.inviteToStart(interview.job.company, interview.resume, terms, interview)
+})
+
+answer('POST', 'dedozoda.employment/dispatch_candidates', ({ keyword = '', mobile, ...query }, { me }) => {
+  // Only companies look for people.
+  companyOf(me)
+  const word = keyword.trim()
+  const found = resumes.filter((resume) => {
+    const wanted = resume.job_intention.map(({ fav_category_id }) => categoryPath(fav_category_id).at(-1)?.category_name).join()
+    return mobile
+      ? resume.owner.mobile === mobile
+      : isPublic(resume, me) && !!resume.personal.willing_dispatch && `${resume.personal.realname}${wanted}`.includes(word)
+  })
+  const rows = found.map(({ owner, personal, job_intention }) => ({
+    id: owner.id,
+    realname: personal.realname,
+    nickname: owner.nickname,
+    avatar: personal.avatar || owner.avatar,
+    mobile: owner.mobile,
+    willing_dispatch: personal.willing_dispatch,
+    post_name: categoryPath(job_intention[0]?.fav_category_id ?? 0).at(-1)?.category_name ?? '',
+  }))
+  return { list: page(rows, query) }
+})
+answer('POST', 'dedozoda.employment/dispatch_create', ({ user_id, work_company_id, ...filed }, { me }) => {
+  const work_company = find(companies, work_company_id)
+  const resume = resumes.find(({ owner }) => String(owner.id) === user_id)
+  if (!resume) throw new Refusal('候选人不存在')
+  const company = companyOf(me)
+  const { dispatch_start, dispatch_end } = filed
+  const terms = {
+    ...offered(filed),
+    type: EmploymentType.dispatched,
+    department_id: defaultDepartment(company, EmploymentType.dispatched).id,
+  }
+  record.inviteToStart(company, resume, { ...terms, work_company, dispatch_start, dispatch_end })
+})

@@ -1,0 +1,89 @@
+import { EmploymentStatus } from '../../src/records/codes/employments.ts'
+import { InterviewStatus } from '../../src/records/codes/hiring.ts'
+import { applicationsAt } from '../records/applications.ts'
+import { companyOf } from '../records/companies.ts'
+import { employmentFrom, passInterview } from '../records/employments.ts'
+import {
+  acceptInvitation,
+  declineInvitation,
+  failInterview,
+  interviews,
+  interviewsAt,
+  interviewsOf,
+  invite,
+  shownInterview,
+  type Interview,
+} from '../records/interviews.ts'
+import { jobs } from '../records/jobs.ts'
+import { shownApplicant, shownInvitee } from '../records/recruitment.ts'
+import { resumes } from '../records/resumes.ts'
+import { Refusal } from '../refusal.ts'
+import { answer, find, page } from '../service.ts'
+
+const steps: Record<string, (interview: Interview) => void> = {
+  [InterviewStatus.declined]: declineInvitation,
+  [InterviewStatus.accepted]: acceptInvitation,
+  [InterviewStatus.notPassed]: failInterview,
+  [InterviewStatus.hired]: passInterview,
+}
+/** The first two are the person's, the others the company's. */
+answer('POST', 'dedozoda.job_interview/multi_status/interview_id/:interview_id', ({ interview_id, status }, { me }) => {
+  const isPersons = Number(status) < InterviewStatus.notPassed
+  const interview = find(interviews, interview_id, ({ resume, job }) => (isPersons ? resume : job.company).owner === me)
+  const step = steps[status]
+  if (!step) throw new Refusal('面试状态不正确')
+  step(interview)
+  const employment = employmentFrom(interview)
+  return {
+    status: interview.status,
+    employment_id: employment?.id ?? 0,
+    employment_status: employment?.status ?? EmploymentStatus.starting,
+    employment_user_accept: employment?.user_accept ?? 0,
+    employment_onboard_step: Number(!!employment?.entry_date),
+  }
+})
+
+answer('GET', 'dedozoda.job_interview/personal_list', ({ status, ...query }, { me }) => {
+  const wanted = interviewsOf(me).filter((interview) => interview.status === Number(status))
+  return page(wanted.map(shownInterview), query).data
+})
+answer('GET', 'dedozoda.job_interview/personal_list_count', (_, { me }) =>
+  Object.fromEntries(
+    [0, 1, 2, 3, 4].map((status) => [`tab_${status}`, interviewsOf(me).filter((one) => one.status === status).length]),
+  ),
+)
+
+answer('GET', 'dedozoda.job_interview/company_list', ({ status, ...query }, { me }) => {
+  const invitees = interviewsAt(companyOf(me)).map(shownInvitee)
+  return page(
+    invitees.filter((one) => status === undefined || one.status === Number(status)),
+    query,
+  )
+})
+answer('POST', 'dedozoda.job_interview/company_list', ({ interview_id }, { me }) =>
+  page([shownInvitee(find(interviews, interview_id, ({ job }) => job.company.owner === me))], {}),
+)
+answer('GET', 'dedozoda.job_interview/recruit_count', (_, { me }) => {
+  const company = companyOf(me)
+  const counts: Record<string, number> = { total: interviewsAt(company).length }
+  const count = (name: string) => (counts[name] = (counts[name] ?? 0) + 1)
+  for (const { status } of applicationsAt(company).map(shownApplicant)) count(`apply_${status}`)
+  for (const { status } of interviewsAt(company).map(shownInvitee)) count(`interview_${status}`)
+  return counts
+})
+
+answer('POST', 'dedozoda.job_interview/create_interview', ({ resume_id, job_id, date, time, ...form }, { me }) => {
+  const job = find(jobs, job_id, ({ company }) => company.owner === me)
+  const interview_time = new Date(`${date}T${time.padStart(5, '0')}`).getTime() / 1000
+  if (!interview_time || !form.address || !form.contact || !form.contact_phone) throw new Refusal('请填写完整的面试信息')
+  const { address, contact, contact_phone, contact_email, notice } = form
+  const interview = invite(job, find(resumes, resume_id), {
+    interview_time,
+    address,
+    contact,
+    contact_phone,
+    contact_email,
+    notice,
+  })
+  return { interview: { id: interview.id } }
+})

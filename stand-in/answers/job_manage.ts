@@ -1,0 +1,142 @@
+import type { Code, JobLocation, PostedJob } from '../../src/api/index.ts'
+import { JobStatus, JobType, SalaryType } from '../../src/records/codes/hiring.ts'
+import { applicationsAt } from '../records/applications.ts'
+import { companyOf, type Address, type Company } from '../records/companies.ts'
+import { areaPath, categoryPath, dictionaries } from '../records/dictionaries.ts'
+import {
+  checkMayPublish,
+  deleteJob,
+  editJob,
+  jobs,
+  jobsOf,
+  publish,
+  refreshJob,
+  shownJob,
+  switchOff,
+  switchOn,
+  type Job,
+  type JobForm,
+} from '../records/jobs.ts'
+import { viewersOf } from '../records/marks.ts'
+import { Refusal } from '../refusal.ts'
+import { answer, find } from '../service.ts'
+import type { Written } from '../written.ts'
+
+/** As the company that publishes it has it. */
+function shownPosted(job: Job): Written<PostedJob> {
+  const { id, status, type, num, createtime, responsibility, contact_person, contact_phone, contact_email, failed_reason } = job
+  const { city, district, education_level, work_experience, salary_text, benefits } = shownJob(job)
+  return {
+    id,
+    status,
+    type,
+    num,
+    createtime,
+    salary_text,
+    city,
+    district,
+    education_level,
+    work_experience,
+    benefits,
+    job_name: job.job_name,
+    job_category_id: job.job_category_id,
+    job_category: categoryPath(job.job_category_id).at(-1),
+    salary_type: job.salary_type,
+    salary_min: job.salary_min || null,
+    salary_max: job.salary_max || null,
+    channel: job.channel,
+    benefit_ids: job.benefit_ids,
+    education_level_id: job.education_level_id,
+    work_experience_id: job.work_experience_id,
+    province_id: job.province_id,
+    city_id: job.city_id,
+    district_id: job.district_id,
+    fav_area_name: areaPath(job.district_id)
+      .map(({ name }) => name)
+      .join(' - '),
+    locations: job.locations.map((place) => ({ ...place, id: place.id + 1000, company_address_id: place.id })),
+    environment_images: job.environment_images,
+    job_info: { id: id + 5000, responsibility, contact_person, contact_phone, contact_email, failed_reason },
+    apply_count: applicationsAt(job.company).filter((application) => application.job === job).length,
+    view_count: viewersOf(job).length,
+  }
+}
+
+type Arrived = Record<Exclude<keyof JobForm, 'locations'>, string> & { locations?: JobLocation[] | string }
+/** What the form has sent; numbers come as they were typed. Its place is one of `places`. */
+function formOf({ locations, ...data }: Arrived, places: readonly Address[]): JobForm {
+  const number = (name: keyof typeof data) => Number(data[name]) || 0
+  if (!data.job_name || !number('job_category_id') || !number('num')) throw new Refusal('请填写完整的职位信息')
+  const place = Array.isArray(locations) ? locations[0] : undefined
+  const address = places.find(({ id }) => id === Number(place?.company_address_id))
+  const { job_name, responsibility, contact_person, contact_phone, contact_email } = data
+  return {
+    job_name,
+    responsibility,
+    contact_person,
+    contact_phone,
+    contact_email,
+    type: number('type') as Code<typeof JobType>,
+    num: number('num'),
+    job_category_id: number('job_category_id'),
+    channel: number('channel'),
+    salary_type: number('salary_type') as Code<typeof SalaryType>,
+    salary_min: number('salary_min'),
+    salary_max: number('salary_max'),
+    education_level_id: number('education_level_id'),
+    work_experience_id: number('work_experience_id'),
+    province_id: number('province_id'),
+    city_id: number('city_id'),
+    district_id: number('district_id'),
+    benefit_ids: data.benefit_ids.split(',').filter(Boolean).map(Number),
+    locations: address ? [{ ...address }] : [],
+    environment_images: data.environment_images.split(',').filter(Boolean),
+    red_packet: number('red_packet'),
+    red_packet_instruction: data.red_packet_instruction,
+  }
+}
+
+const mine = (id: string, company: Company) => find(jobs, id, (job) => job.company === company)
+
+answer('GET', 'dedozoda.job_manage/index', ({ status, type, job_category_id }, { me }) => {
+  const statuses: number[] =
+    Number(status) === JobStatus.underReview ? [JobStatus.underReview, JobStatus.refused] : [Number(status)]
+  const found = jobsOf(companyOf(me)).filter(
+    (job) =>
+      (status === undefined || statuses.includes(job.status)) &&
+      (!Number(type) || job.type === Number(type)) &&
+      (!Number(job_category_id) || job.job_category_id === Number(job_category_id)),
+  )
+  return { jobs: found.sort((a, b) => b.refreshtime - a.refreshtime).map(shownPosted) }
+})
+
+answer('GET', 'dedozoda.job_manage/add', (_, { me }) => {
+  const { contact_person, contact_phone, contact_email, benefits } = companyOf(me).info
+  const kept = dictionaries.benefits.filter(({ name }) => benefits?.some((benefit) => benefit.name === name))
+  const contact = { contact_person, contact_phone, contact_email }
+  return {
+    job: { type: JobType.fullTime, channel: 0, ...contact, benefits: kept, benefit_ids: kept.map(({ id }) => id), locations: [] },
+  }
+})
+answer('POST', 'dedozoda.job_manage/add', (data, { me }) => {
+  const company = companyOf(me)
+  return { job: shownPosted(publish(company, formOf(data as Arrived, company.addresses))) }
+})
+answer('GET', 'dedozoda.job_manage/edit/id/:id', ({ id }, { me }) => ({ job: shownPosted(mine(id, companyOf(me))) }))
+answer('POST', 'dedozoda.job_manage/edit/id/:id', ({ id, ...data }, { me }) => {
+  const company = companyOf(me)
+  const job = mine(id, company)
+  // A job keeps its place when that has left the company's address book.
+  editJob(job, formOf(data as Arrived, [...company.addresses, ...job.locations]))
+  return { job: shownPosted(job) }
+})
+
+answer('POST', 'dedozoda.job_manage/action_msg', (_, { me }) => checkMayPublish(companyOf(me)))
+answer('POST', 'dedozoda.job_manage/refresh_job', ({ id }, { me }) => refreshJob(mine(id, companyOf(me))))
+answer('POST', 'dedozoda.job_manage/switch_on/id/:id', ({ id }, { me }) => {
+  const job = mine(id, companyOf(me))
+  switchOn(job)
+  return { status: job.status }
+})
+answer('POST', 'dedozoda.job_manage/switch_off/id/:id', ({ id }, { me }) => switchOff(mine(id, companyOf(me))))
+answer('POST', 'dedozoda.job_manage/del/id/:id', ({ id }, { me }) => deleteJob(mine(id, companyOf(me))))

@@ -1,0 +1,120 @@
+/** When and where a company's people work, and how they prove it. */
+import type { Code } from '../../src/api/index.ts'
+import { EmploymentType } from '../../src/records/codes/employments.ts'
+import { RuleType, SpecialDateType, WorkdayMode } from '../../src/records/codes/work.ts'
+import { Refusal } from '../refusal.ts'
+import type { Company } from './companies.ts'
+import { idsFrom } from './lists.ts'
+import type { WorkRule } from './work-days.ts'
+
+interface SpecialDate {
+  id: number
+  /** `2026-10-01` */
+  date: string
+  type: Code<typeof SpecialDateType>
+  name: string
+}
+export interface RuleForm extends Required<WorkRule> {
+  name: string
+  /** The kind of employment that it is for. */
+  category: number
+  type: Code<typeof RuleType>
+  need_gps: number
+  gps_address: string
+  need_photo: number
+  /** `1,2,3,4,5` */
+  workdays: string
+  workday_mode: Code<typeof WorkdayMode>
+  holiday_off: number
+}
+export interface AttendanceRule extends RuleForm {
+  id: number
+  company?: Company
+  is_default: boolean
+  /** Made by the platform: it can be changed, and stays. */
+  is_system: number
+  /** Work elsewhere counts, too. */
+  allow_field_attendance: number
+  dates: SpecialDate[]
+}
+const rules: AttendanceRule[] = []
+const [newId, newDateId] = [idsFrom(851), idsFrom(871)]
+export const attendanceRulesOf = (company: Company) => rules.filter((rule) => rule.company === company)
+
+/** Applies where a company has none. */
+const usual: AttendanceRule = {
+  id: 0,
+  name: '默认规则',
+  category: EmploymentType.fullTime,
+  type: RuleType.fixed,
+  work_start_time: '09:00',
+  work_end_time: '18:00',
+  late_minutes: 15,
+  early_minutes: 15,
+  need_gps: 0,
+  gps_lat: 0,
+  gps_lng: 0,
+  gps_range: 500,
+  gps_address: '',
+  need_photo: 0,
+  workdays: '1,2,3,4,5',
+  workday_mode: WorkdayMode.twoDaysOff,
+  holiday_off: 1,
+  is_default: true,
+  is_system: 1,
+  allow_field_attendance: 0,
+  dates: [],
+}
+export const ruleFor = (company: Company, id: number, category: number): AttendanceRule => {
+  const known = attendanceRulesOf(company)
+  return known.find((rule) => rule.id === id) ?? known.find((rule) => rule.category === category) ?? known[0] ?? usual
+}
+
+export function addRule(company: Company, form: Partial<AttendanceRule>): AttendanceRule {
+  const rule = { ...usual, is_default: false, is_system: 0, ...form, id: newId(), company, dates: [] }
+  rules.push(rule)
+  return rule
+}
+export function checkRule({ name, work_start_time, work_end_time, need_gps, gps_lat }: RuleForm): void {
+  if (!name.trim()) throw new Refusal('请填写规则名称')
+  if (![work_start_time, work_end_time].every((time) => /^([01]\d|2[0-3]):[0-5]\d$/.test(time)))
+    throw new Refusal('上下班时间格式不正确')
+  if (need_gps && !gps_lat) throw new Refusal('请选择打卡位置')
+}
+export function removeRule(rule: AttendanceRule): void {
+  if (rule.is_system) throw new Refusal('系统规则不能删除')
+  rules.splice(rules.indexOf(rule), 1)
+}
+export function addDate({ dates }: AttendanceRule, day: Omit<SpecialDate, 'id'>): void {
+  if (dates.some(({ date }) => date === day.date)) throw new Refusal('该日期已设置')
+  dates.push({ ...day, id: newDateId() })
+  dates.sort((a, b) => a.date.localeCompare(b.date))
+}
+
+/** Every other Saturday, where days off take turns. */
+const isLongWeek = (date: Date) => Math.floor(date.getTime() / (7 * 86_400_000)) % 2 === 0
+export const specialDateIn = ({ dates }: AttendanceRule, date: string) => dates.find((one) => one.date === date)
+/** The public holidays that have the same date each year. */
+const holidays = /-(01-01|05-0[12]|10-0[123])$/
+export function isWorkday(rule: AttendanceRule, date: string): boolean {
+  const special = specialDateIn(rule, date)
+  if (special) return special.type === SpecialDateType.workday
+  if (Number(rule.holiday_off) && holidays.test(date)) return false
+  const day = new Date(`${date}T00:00`)
+  const weekday = String(day.getDay() || 7)
+  return (
+    rule.workdays.split(',').includes(weekday) ||
+    (rule.workday_mode === WorkdayMode.inTurns && weekday === '6' && isLongWeek(day))
+  )
+}
+
+const shifts = [
+  { id: 1, name: '早班', color: '#409EFF' },
+  { id: 2, name: '晚班', color: '#E6A23C' },
+]
+/** Where people work in shifts, they change each week. */
+export function shiftOn(rule: AttendanceRule, date: string) {
+  if (!isWorkday(rule, date)) return
+  if (rule.type !== RuleType.shifts) return { id: 3, name: '白班', color: '#409EFF' }
+  return shifts[Number(isLongWeek(new Date(`${date}T00:00`)))]
+}

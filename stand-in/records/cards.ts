@@ -1,0 +1,56 @@
+/** The cards of a chat. Each carries the id of a record, and shows it as it stands now. */
+import type { ChatCard } from '../../src/api/index.ts'
+import { Refusal } from '../refusal.ts'
+import type { Written } from '../written.ts'
+import type { Account } from './accounts.ts'
+import { applications } from './applications.ts'
+import { interviewCard, interviews } from './interviews.ts'
+import { jobCard, jobs, type Job } from './jobs.ts'
+import { byId } from './lists.ts'
+import { resumes, shownIntention, shownPersonal, type Resume } from './resumes.ts'
+
+interface Card {
+  job?: Job
+  /** Who may send it; none: everybody. */
+  sender?: Account
+  shown: Written<ChatCard>
+}
+
+/** By the type of the message: 3 a job, 4 an application, 5 a resume, 6 an interview. */
+const kinds: Record<number, (id: string) => Card | undefined> = {
+  3(id) {
+    const job = byId(jobs, id)
+    return job && { job, shown: jobCard(job) }
+  },
+  4(id) {
+    const application = byId(applications, id)
+    return application && { job: application.job, sender: application.resume.owner, shown: jobCard(application.job) }
+  },
+  5(id) {
+    const resume = byId(resumes, id)
+    return resume && { shown: resumeCard(resume) }
+  },
+  6(id) {
+    const interview = byId(interviews, id)
+    return interview && { job: interview.job, sender: interview.job.company.owner, shown: interviewCard(interview) }
+  },
+}
+/** Somebody else's application or invitation is not there for the sender. */
+export function checkCard(me: Account, type: number, content: string): void {
+  const card = cardOf({ type, content })
+  if (!card || (card.sender ?? me) !== me) throw new Refusal('记录不存在')
+}
+export const cardOf = ({ type, content }: { type: number; content: string }): Card | undefined => kinds[type]?.(content)
+
+function resumeCard(resume: Resume) {
+  const { realname, education_level, work_experience } = shownPersonal(resume)
+  const [main] = resume.job_intention.map(shownIntention)
+  return {
+    id: resume.id,
+    resume_id: resume.id,
+    name: realname,
+    salary: main?.expect_salary?.name,
+    education_level: education_level?.name,
+    work_experience: work_experience?.name,
+  }
+}

@@ -1,0 +1,43 @@
+/** The service's own clock: whatever depends on the time asks it. */
+let ahead = 0
+
+const now = () => Date.now() + ahead
+export const seconds = () => Math.floor(now() / 1000)
+export const today = () => new Date(now())
+
+/** Sets the clock, which then goes on; without a time it is right again. */
+export function setClock(time?: Date): void {
+  ahead = time ? time.getTime() - Date.now() : 0
+}
+
+/** Does something as it was done so many days ago: sample data has a past. */
+export function daysAgo<T>(days: number, act: () => T): T {
+  const before = ahead
+  ahead -= days * 86_400_000
+  try {
+    return act()
+  } finally {
+    ahead = before
+  }
+}
+
+const two = (number: number) => String(number).padStart(2, '0')
+/** `2026-11-02` */
+export const dateText = (time: number) => {
+  const date = new Date(time * 1000)
+  return `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`
+}
+/** The day so many days from now. */
+export const dayAhead = (days: number) => dateText(seconds() + days * 86_400)
+/** `10:20` */
+export const timeText = (time: number) => {
+  const date = new Date(time * 1000)
+  return `${two(date.getHours())}:${two(date.getMinutes())}`
+}
+/** `2026-11-02 10:20` */
+export const datetimeText = (time: number) => `${dateText(time)} ${timeText(time)}`
+/** `11月2日 10:20` */
+export const momentText = (time: number) => {
+  const date = new Date(time * 1000)
+  return `${date.getMonth() + 1}月${date.getDate()}日 ${timeText(time)}`
+}

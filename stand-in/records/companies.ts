@@ -1,0 +1,132 @@
+/** Companies, their certification, and what their package still lets them do. */
+import type { AuthLetter, Code, EnterpriseRecord } from '../../src/api/index.ts'
+import { AuditStatus, LetterStatus } from '../../src/records/codes/accounts.ts'
+import { Refusal } from '../refusal.ts'
+import type { Written } from '../written.ts'
+import type { Account } from './accounts.ts'
+import { seconds } from './clock.ts'
+import { areaNamed, dictionaries, entryOf } from './dictionaries.ts'
+import { idsFrom } from './lists.ts'
+import { notify } from './notices.ts'
+
+/** A place of work. */
+export interface Address {
+  id: number
+  address_name: string
+  address: string
+  house_number: string
+  lat: number
+  lng: number
+  province_id: number
+  city_id: number
+  district_id: number
+}
+
+export interface Company {
+  id: number
+  owner: Account
+  audit_status: Code<typeof AuditStatus>
+  refuse_reason: string
+  /** What it has told about itself; without a name it has not finished its sign-up. */
+  info: Written<EnterpriseRecord>
+  /** The letter for whoever is not its legal person. */
+  letter: Pick<Written<AuthLetter>, 'image' | 'refuse_reason'> & { status: Code<typeof LetterStatus> }
+  addresses: Address[]
+  quota: { job_num_limit: number; resume_action_num: number; interview_num: number; job_refresh_num: number }
+  /** Stands first in lists. */
+  isTop: boolean
+  createtime: number
+}
+
+export const companies: Company[] = []
+const newId = idsFrom(101)
+export const newAddressId = idsFrom(1501)
+
+export function addCompany(owner: Account, info: Company['info'] = {}): Company {
+  const company: Company = {
+    id: newId(),
+    owner,
+    audit_status: AuditStatus.none,
+    refuse_reason: '',
+    info,
+    letter: { status: LetterStatus.none },
+    addresses: [],
+    quota: { job_num_limit: 10, resume_action_num: 50, interview_num: 50, job_refresh_num: 5 },
+    isTop: false,
+    createtime: seconds(),
+  }
+  companies.push(company)
+  return company
+}
+
+/** The company that an account acts for. */
+export function companyOf(account: Account): Company {
+  const company = companies.find(({ owner }) => owner === account)
+  if (!company) throw new Refusal('请切换到企业账号')
+  return company
+}
+
+export const nameOf = ({ info }: Company): string => info.company_name || info.full_name || '未命名企业'
+
+/** Its public profile, as other records carry it: who stands behind it, and by which papers, concerns the platform alone. */
+export function shownCompany({ id, info }: Company) {
+  const { company_name, full_name, logo, intro, benefits, environment_images, address, lat, lng } = info
+  return {
+    company_name,
+    full_name,
+    logo,
+    intro,
+    benefits,
+    environment_images,
+    address,
+    lat,
+    lng,
+    company_id: id,
+    city: areaNamed(info.city_id),
+    company_properties: entryOf(dictionaries.company_properties, info.company_type_id),
+    company_scale: entryOf(dictionaries.company_scales, info.company_scale_id),
+    industry_category: entryOf(dictionaries.industry_categories, info.industry_category_id),
+  }
+}
+
+/** The form names them by their ids. */
+const benefitsIn = ({ benefit_ids, benefits }: Company['info'] & { benefit_ids?: string }) =>
+  benefit_ids === undefined
+    ? (benefits ?? [])
+    : dictionaries.benefits.filter(({ id }) => benefit_ids.split(',').includes(String(id)))
+
+/** Its form is sent, or sent again: people look at it, and at the letter that came with it. */
+export function submitCompany(company: Company, info: Company['info']): void {
+  if (!info.company_name || !/^[\dA-Z]{18}$/i.test(info.license_no ?? '')) throw new Refusal('企业名称或信用代码不正确')
+  const image = info.auth_letter_image
+  Object.assign(company, {
+    audit_status: AuditStatus.underReview,
+    refuse_reason: '',
+    info: { ...info, benefits: benefitsIn(info), updatetime: seconds() },
+    letter: { status: Number(!!image), image, refuse_reason: '' },
+  })
+  company.owner.nickname ||= info.company_name
+}
+
+export function decideCompany(company: Company, hasPassed: boolean, reason = ''): void {
+  const refuse_reason = hasPassed ? '' : reason || '营业执照不清晰'
+  Object.assign(company, { audit_status: hasPassed ? AuditStatus.certified : AuditStatus.refused, refuse_reason })
+  if (company.letter.status === LetterStatus.underReview) decideLetter(company, hasPassed, refuse_reason)
+  notify(company.owner, hasPassed ? '企业认证已通过' : '企业认证未通过', { content: refuse_reason })
+}
+
+export function submitLetter(company: Company, image: string): void {
+  company.letter = { status: LetterStatus.underReview, image, refuse_reason: '' }
+}
+export function decideLetter(company: Company, hasPassed: boolean, reason = ''): void {
+  Object.assign(company.letter, {
+    status: hasPassed ? LetterStatus.accepted : LetterStatus.refused,
+    refuse_reason: hasPassed ? '' : reason || '未盖章',
+  })
+}
+
+/** Takes one from the package; refuses when nothing is left. */
+export function spend(company: Company, what: keyof Company['quota'], refusal: Refusal): void {
+  if (company.quota[what] <= 0) throw refusal
+  company.quota[what]--
+}

@@ -1,0 +1,353 @@
+/** Contracts between those who give work and those who do it. Online both sides sign; on paper the company stores and confirms. */
+import type { Code } from '../../src/api/index.ts'
+import { isOneOf } from '../../src/api/values.ts'
+import { ContractStatus, SignType, VarsStatus } from '../../src/records/codes/contracts.ts'
+import { EmploymentStatus, EmploymentType } from '../../src/records/codes/employments.ts'
+import { NoticeType } from '../../src/records/codes/notices.ts'
+import { Refusal } from '../refusal.ts'
+import type { Account } from './accounts.ts'
+import { dateText, seconds } from './clock.ts'
+import { companies, nameOf } from './companies.ts'
+import { followContract, type Employment } from './employments.ts'
+import { idsFrom } from './lists.ts'
+import { notify } from './notices.ts'
+import { realNameOf } from './real-names.ts'
+import { agreeLeaving, dropAgreement } from './resignations.ts'
+import { resumeOf } from './resumes.ts'
+import type { Enrolment } from './tasks.ts'
+import { remembered, templateWith, type Template, type VarRow } from './templates.ts'
+
+type Values = Record<string, string>
+export type Side = 'company' | 'employee'
+
+interface Terms {
+  title: string
+  contract_no: string
+  /** `2026-11-02` */
+  start_date: string
+  end_date: string
+}
+type Status = Code<typeof ContractStatus>
+export interface Contract extends Terms {
+  id: number
+  /** Who employs; for gig work this may be a person. */
+  employer: Account
+  worker: Account
+  employment?: Employment
+  enrolment?: Enrolment
+  /** A paper has none. */
+  template?: Template
+  sign_type: Code<typeof SignType>
+  status: Status
+  company_vars: Values
+  employee_vars: Values
+  /** Where the paper is stored. */
+  offline_file: string
+  /** Once the outside service knows it. */
+  esign_flow_id: string
+  createtime: number
+  sign_time?: number
+  /** Where it stood when somebody last asked. */
+  told: Map<Account, number>
+}
+export const contracts: Contract[] = []
+const newId = idsFrom(9001)
+
+export const contractsOf = (employment: Employment) => contracts.filter((contract) => contract.employment === employment)
+const isLeave = ({ title, template }: Contract) => template?.scene === 'leave' || (!template && title.includes('离职'))
+const isLive = ({ status }: Contract) => status < ContractStatus.void
+
+const nameOfWorker = (worker: Account) => resumeOf(worker).personal.realname || worker.nickname || '员工'
+const companyBehind = (employer: Account) => companies.find(({ owner }) => owner === employer)
+export const nameOfEmployer = ({ employer }: Contract) => {
+  const company = companyBehind(employer)
+  return company ? nameOf(company) : nameOfWorker(employer)
+}
+
+/** The start of an employment waits for its contract. */
+function follow(contract: Contract): void {
+  const { employment, status, sign_type } = contract
+  if (!employment || isLeave(contract)) return
+  const online =
+    status === ContractStatus.signedByCompany
+      ? 'waiting_employee_sign'
+      : status === ContractStatus.inForce
+        ? 'ready_confirm'
+        : 'waiting_company_sign'
+  const paper = status !== ContractStatus.unsigned ? 'ready_confirm' : 'waiting_contract'
+  followContract(employment, status > ContractStatus.inForce ? 'waiting_contract' : sign_type === SignType.paper ? paper : online)
+}
+function move(contract: Contract, from: Status[], status: Status): void {
+  if (!from.includes(contract.status)) throw new Refusal('合同状态已变化，请刷新')
+  contract.status = status
+  if (status === ContractStatus.inForce) {
+    contract.sign_time = seconds()
+    agreeLeaving(contract.id)
+  }
+  if (status === ContractStatus.void) dropAgreement(contract.id)
+  follow(contract)
+}
+
+/** Where a notice about it leads: to the gig work, to the start that it belongs to, or to the contract. */
+function placeOf({ id, employment, enrolment }: Contract): Record<string, number> {
+  if (enrolment) return { enroll_id: enrolment.id }
+  return employment?.status === EmploymentStatus.starting
+    ? { contract_id: id, employment_id: employment.id, confirm_onboard: 1 }
+    : { contract_id: id }
+}
+const tellWorker = (contract: Contract, what: string) =>
+  notify(contract.worker, nameOfEmployer(contract) + what, { type: NoticeType.progress, extra: placeOf(contract) })
+
+function add(employer: Account, worker: Account, rest: Partial<Contract>): Contract {
+  const id = newId()
+  const contract: Contract = {
+    id,
+    employer,
+    worker,
+    title: '',
+    start_date: '',
+    end_date: '',
+    sign_type: SignType.online,
+    status: ContractStatus.unsigned,
+    company_vars: {},
+    employee_vars: {},
+    offline_file: '',
+    esign_flow_id: '',
+    createtime: seconds(),
+    told: new Map(),
+    ...rest,
+    contract_no: rest.contract_no || `HT${dateText(seconds()).replaceAll('-', '')}${id}`,
+  }
+  contract.title ||= contract.template?.name ?? '劳动合同'
+  contracts.unshift(contract)
+  follow(contract)
+  return contract
+}
+
+interface Form extends Partial<Terms> {
+  template_id?: number | string
+  sign_type?: Code<typeof SignType>
+  company_vars?: Values
+}
+export function createContract(
+  employment: Employment,
+  { template_id, sign_type = SignType.online, company_vars, ...terms }: Form,
+): Contract {
+  const { company, resume, status, user_accept, employee_vars } = employment
+  if (status === EmploymentStatus.gone || status === EmploymentStatus.calledOff) throw new Refusal('该员工已离职或已取消入职')
+  if (status === EmploymentStatus.starting && !user_accept)
+    throw new Refusal('员工尚未确认入职意向和个人资料，暂不能发起或签署合同。')
+  const template = sign_type === SignType.paper ? undefined : templateWith(template_id)
+  if (sign_type !== SignType.paper && !template) throw new Refusal('请选择合同模板')
+  const rest = {
+    ...terms,
+    employment,
+    template,
+    sign_type,
+    company_vars: company_vars ?? {},
+    employee_vars: { ...employee_vars },
+  }
+  return add(company.owner, resume.owner, rest)
+}
+
+/** One enrolment has one contract: until somebody has signed it, a new one takes its place. */
+export function createGigContract(enrolment: Enrolment, template: Template, company_vars: Values): Contract {
+  const known = contracts.find((contract) => contract.enrolment === enrolment && isLive(contract))
+  if (known?.status) throw new Refusal('合同已有签署记录，无法修改')
+  if (known) return Object.assign(known, { template, company_vars })
+  const { employer, work_end_date } = enrolment.task
+  const start_date = dateText(seconds())
+  const end_date = work_end_date > start_date ? work_end_date : start_date
+  return add(employer, enrolment.worker, { enrolment, template, company_vars, start_date, end_date })
+}
+
+/** What the company may go on with instead of making another. */
+export const unfinished = (about: Employment | Enrolment) =>
+  contracts.find(
+    (one) =>
+      (one.employment === about || one.enrolment === about) && one.sign_type === SignType.online && isLive(one) && !isLeave(one),
+  )
+
+/** The one by which somebody works, or is about to. */
+export const currentContract = (employment: Employment) => contractsOf(employment).find((one) => isLive(one) && !isLeave(one))
+
+export function changeCompanyVars(contract: Contract, company_vars: Values): void {
+  if (contract.status !== ContractStatus.unsigned) throw new Refusal('合同已有签署记录，无法修改', 0, { can_update: false })
+  contract.company_vars = company_vars
+}
+
+/** What the service knows of somebody already. */
+export function knownAbout(worker: Account): Values {
+  const { username, idcard, address } = realNameOf(worker).form ?? { username: '', idcard: '', address: '' }
+  const birth = idcard ? [idcard.slice(6, 10), idcard.slice(10, 12), idcard.slice(12, 14)] : []
+  const [emp_birth_year = '', month = '', day = ''] = birth.length
+    ? birth
+    : (resumeOf(worker).personal.birthdate || '').split('-')
+  return {
+    emp_name: username || resumeOf(worker).personal.realname,
+    emp_idcard: idcard,
+    emp_address: address,
+    emp_birth_year,
+    emp_birth_month: month && String(Number(month)),
+    emp_birth_day: day && String(Number(day)),
+  }
+}
+export const withValues = (rows: VarRow[], values: Values): VarRow[] =>
+  rows.map((row) => ({ ...row, value: values[row.var_key] || row.value || '' }))
+
+const lacks = (rows: VarRow[], values: Values) =>
+  rows.find(({ var_key, is_required }) => Number(is_required) === 1 && !values[var_key])
+export function varsStatus({ template, employee_vars }: Contract): Code<typeof VarsStatus> {
+  if (!template?.staff.length) return VarsStatus.none
+  return lacks(template.staff, employee_vars) ? VarsStatus.missing : VarsStatus.filled
+}
+export function fillEmployeeVars(contract: Contract, values: Values): void {
+  if (contract.status > ContractStatus.inForce) throw new Refusal('合同已作废')
+  if (contract.status !== ContractStatus.unsigned && contract.status !== ContractStatus.signedByCompany)
+    throw new Refusal('您已签署合同，信息不可再修改')
+  const missing = lacks(contract.template?.staff ?? [], values)
+  if (missing) throw new Refusal(`请填写${missing.var_label}`)
+  contract.employee_vars = values
+}
+
+/** What the company wrote into its last contract of this kind. */
+export function earlierValues(employer: Account, template: Template): Values {
+  const last = contracts.find((contract) => contract.employer === employer && contract.template === template)
+  return Object.fromEntries(Object.entries(last?.company_vars ?? {}).filter(([key]) => remembered.includes(key)))
+}
+
+const signedBy = { company: ContractStatus.signedByCompany, employee: ContractStatus.signedByEmployee }
+export const hasSigned = ({ status }: Contract, side: Side): boolean => isOneOf(status, signedBy[side], ContractStatus.inForce)
+/** The outside service learns of the contract, and may have it signed. */
+export function beginSigning(contract: Contract, side: Side): void {
+  const isDue =
+    contract.sign_type === SignType.online &&
+    isOneOf(contract.status, ContractStatus.unsigned, signedBy[side === 'company' ? 'employee' : 'company'])
+  if (!isDue) throw new Refusal('合同状态已变化，请刷新')
+  contract.esign_flow_id ||= `flow-${contract.id}`
+}
+export function sign(contract: Contract, side: Side): void {
+  const other = signedBy[side === 'company' ? 'employee' : 'company']
+  move(contract, [ContractStatus.unsigned, other], contract.status === other ? ContractStatus.inForce : signedBy[side])
+  const isDone = contract.status === ContractStatus.inForce
+  if (side === 'company') tellWorker(contract, `已在合同上盖章${isDone ? '，合同已生效' : '，请您签署'}`)
+  else {
+    const what = isDone ? '，合同已生效' : '，请您盖章'
+    notify(contract.employer, `${nameOfWorker(contract.worker)}已签署合同${what}`, {
+      type: NoticeType.progress,
+      extra: placeOf(contract),
+    })
+  }
+}
+
+/** Whether this very question has found the contract further on. */
+export function isNewsTo(asker: Account, { status, told }: Contract): boolean {
+  const before = told.get(asker) ?? 0
+  told.set(asker, status)
+  return status !== before
+}
+
+/** A paper, or its dates and names; what is not given stays. */
+export function storePaper(contract: Contract, offline_file: string, terms: Partial<Terms>): void {
+  if (contract.sign_type !== SignType.paper) throw new Refusal('线上合同无需上传文件')
+  const given = Object.entries({ offline_file, ...terms }).filter(([, value]) => value)
+  move(
+    contract,
+    [ContractStatus.unsigned, ContractStatus.signedByEmployee, ContractStatus.signedByCompany],
+    offline_file ? ContractStatus.signedByEmployee : contract.status,
+  )
+  Object.assign(contract, Object.fromEntries(given))
+}
+export function confirmPaper(contract: Contract): void {
+  if (!contract.offline_file) throw new Refusal('请先上传合同文件')
+  move(
+    contract,
+    [ContractStatus.unsigned, ContractStatus.signedByEmployee, ContractStatus.signedByCompany],
+    ContractStatus.inForce,
+  )
+  tellWorker(contract, '已确认您的线下合同')
+}
+export function voidContract(contract: Contract): void {
+  move(contract, [ContractStatus.unsigned, ContractStatus.signedByEmployee, ContractStatus.signedByCompany], ContractStatus.void)
+  tellWorker(contract, `已作废合同“${contract.title}”`)
+}
+
+/** What was begun the other way is void; the contract has to be made anew. */
+export function switchSignType(employment: Employment, sign_type: Code<typeof SignType>): void {
+  if (employment.status !== EmploymentStatus.starting) throw new Refusal('员工已入职，无法切换签署方式')
+  const made = contractsOf(employment).filter((one) => isLive(one) && !isLeave(one))
+  if (made.some(({ status }) => status === ContractStatus.inForce)) throw new Refusal('合同已生效，无法切换签署方式')
+  for (const contract of made) if (contract.sign_type !== sign_type) voidContract(contract)
+  employment.sign_type = sign_type
+  followContract(employment, 'waiting_contract')
+}
+
+export function renewContract(old: Contract, terms: Partial<Terms>): Contract {
+  if (old.status !== ContractStatus.inForce || !old.employment || isLeave(old)) throw new Refusal('只有已生效的劳动合同可以续签')
+  if (!terms.start_date || !terms.end_date || terms.end_date <= terms.start_date) throw new Refusal('截止日期必须晚于起始日期')
+  const { employer, worker, employment, template, sign_type, company_vars, employee_vars } = old
+  return add(employer, worker, { ...terms, employment, template, sign_type, company_vars, employee_vars })
+}
+
+/** A contract in force ends with its last day; in the month before, it is about to. */
+export function termOf(contract: Contract): 'active' | 'expiring' | 'expired' | undefined {
+  const { status, end_date } = contract
+  if (status !== ContractStatus.inForce || isLeave(contract)) return
+  if (end_date < dateText(seconds())) return 'expired'
+  return end_date <= dateText(seconds() + 30 * 86400) ? 'expiring' : 'active'
+}
+
+const words: Record<number, string> = {
+  [ContractStatus.unsigned]: '待签署',
+  [ContractStatus.signedByEmployee]: '待企业签',
+  [ContractStatus.signedByCompany]: '待员工签',
+  [ContractStatus.inForce]: '合同生效',
+  [ContractStatus.void]: '已作废',
+}
+const paperWords: Record<number, string> = {
+  ...words,
+  [ContractStatus.unsigned]: '待上传',
+  [ContractStatus.signedByEmployee]: '待确认',
+  [ContractStatus.signedByCompany]: '待确认',
+}
+export function shownContract(contract: Contract) {
+  const { worker, employment, enrolment, template, start_date, end_date, status } = contract
+  const { id, title, contract_no, sign_type, offline_file, esign_flow_id, createtime, sign_time } = contract
+  const [employee_name, company_name] = [nameOfWorker(worker), nameOfEmployer(contract)]
+  const contract_type = template?.type_text ?? (isLeave(contract) ? '离职协议' : '劳动合同')
+  const { mobile, nickname, avatar } = worker
+  return {
+    id,
+    title,
+    contract_no,
+    sign_type,
+    offline_file,
+    esign_flow_id,
+    createtime,
+    sign_time,
+    status,
+    start_date,
+    end_date,
+    template: template && { name: template.name, type_text: template.type_text },
+    template_name: template?.name ?? '',
+    contract_type,
+    contract_type_text: contract_type,
+    start_date_text: start_date,
+    end_date_text: end_date,
+    status_text: (sign_type === SignType.paper ? paperWords : words)[status] ?? '',
+    vars_status: varsStatus(contract),
+    employment_id: employment?.id ?? 0,
+    task_enroll_id: enrolment?.id ?? 0,
+    user_id: worker.id,
+    employee_name,
+    user: { mobile, nickname, avatar },
+    user_name: employee_name,
+    avatar,
+    company_name,
+    parties: `${company_name} 与 ${employee_name}`,
+    employee_type: employment?.type ?? EmploymentType.gig,
+  }
+}
+/** Contracts that a company, or somebody who gives gig work, has made. */
+export const contractsBy = (employer: Account) => contracts.filter((contract) => contract.employer === employer)
+export const contractsWith = (worker: Account) => contracts.filter((contract) => contract.worker === worker)

@@ -1,0 +1,118 @@
+/** How far a worker has come in a task: hired, arrived, under contract, insured, at work, paid. */
+import { isOneOf } from '../../src/api/values.ts'
+import { ContractStatus } from '../../src/records/codes/contracts.ts'
+import { EnrollStatus } from '../../src/records/codes/gigs.ts'
+import { Refusal } from '../refusal.ts'
+import { contracts, type Contract } from './contracts.ts'
+import { seconds } from './clock.ts'
+import { insureWork, policies } from './insurances.ts'
+import {
+  arrive,
+  enrolmentsIn,
+  isInvitation,
+  lifecycleOf,
+  shareOf,
+  shownTask,
+  startWork,
+  type Enrolment,
+  type Task,
+} from './tasks.ts'
+import { hoursIn, summaryOf } from './work-days.ts'
+import { centsOf, yuanOf } from './wallets.ts'
+
+export const contractFor = (enrolment: Enrolment) =>
+  contracts.find((contract) => contract.enrolment === enrolment && contract.status < ContractStatus.void)
+export const policyFor = (enrolment: Enrolment) => policies.find((policy) => policy.enrolment === enrolment)
+
+/** The platform adds its own seal by itself, a moment after both have signed. */
+const SEALING = 1
+export const isSealed = ({ status, sign_time = 0 }: Contract) =>
+  status === ContractStatus.inForce && seconds() - sign_time >= SEALING
+
+function contractStatusOf(enrolment: Enrolment): string {
+  const contract = contractFor(enrolment)
+  if (!contract) return 'none'
+  if (contract.status === ContractStatus.inForce) return isSealed(contract) ? 'both_signed' : 'pending_platform_sign'
+  if (contract.status === ContractStatus.unsigned) return 'pending'
+  return contract.status === ContractStatus.signedByEmployee ? 'user_signed' : 'company_signed'
+}
+/** What an arrived worker waits for, as the employer sees it; nothing where the employer is to act. */
+function progressOf(enrolment: Enrolment): string {
+  const status = contractStatusOf(enrolment)
+  if (status === 'both_signed') return policyFor(enrolment) ? 'ready' : 'pending_insurance'
+  return { company_signed: 'pending_worker_sign', pending_platform_sign: 'pending_platform_sign' }[status] ?? ''
+}
+
+export function arriveAll(task: Task): void {
+  const hired = enrolmentsIn(task).filter(({ status }) =>
+    isOneOf(status, EnrollStatus.invitationAccepted, EnrollStatus.offerAccepted, EnrollStatus.offered),
+  )
+  if (!hired.length) throw new Refusal('暂无已录用的零工')
+  hired.forEach(arrive)
+}
+/** Whoever has a contract and is insured begins; the others can follow. */
+export function startTask(task: Task): void {
+  if (!['到岗中', '进行中', '待确认完工'].includes(lifecycleOf(task))) throw new Refusal('请先确认零工到岗')
+  const ready = enrolmentsIn(task).filter((one) => one.status === EnrollStatus.arrived && progressOf(one) === 'ready')
+  if (!ready.length) throw new Refusal('还没有零工完成合同和保险，暂不能开始任务')
+  ready.forEach(startWork)
+}
+export function buyInsurance(enrolment: Enrolment): void {
+  if (enrolment.status !== EnrollStatus.arrived) throw new Refusal('到岗后才能购买保险')
+  if (!policyFor(enrolment)) insureWork(enrolment)
+}
+
+/** What the hours so far would come to. */
+export function previewOf({ task, days }: Enrolment): string {
+  const [start, end] = [task.work_start_date, task.work_end_date].map((date) => new Date(`${date}T00:00`).getTime())
+  const planned = hoursIn(task) * (Math.round((end! - start!) / 86_400_000) + 1 || 1)
+  const share = centsOf(shareText(task))
+  return yuanOf(Math.min(share, Math.round((share * summaryOf(days, task).total_hours) / planned)))
+}
+const shareText = (task: Task) => yuanOf(shareOf(task))
+
+const words: Record<number, string> = {
+  [EnrollStatus.cancelled]: '已取消',
+  [EnrollStatus.requested]: '待处理',
+  [EnrollStatus.invitationAccepted]: '已录用',
+  [EnrollStatus.offerAccepted]: '待到岗',
+  [EnrollStatus.refused]: '已拒绝',
+  [EnrollStatus.working]: '工作中',
+  [EnrollStatus.finishing]: '待结算',
+  [EnrollStatus.done]: '已完成',
+  [EnrollStatus.paid]: '已结算',
+  [EnrollStatus.disputed]: '有争议',
+  [EnrollStatus.offered]: '待确认录用',
+  [EnrollStatus.arrived]: '已到岗',
+}
+export function shownEnrolment(enrolment: Enrolment) {
+  const { id, task, worker, status, memo, createtime, days, settle_amount, employer_paid_amount } = enrolment
+  const { hire_time, check_in_time, complete_time, settle_time } = enrolment
+  const isInsured = !!policyFor(enrolment)
+  const { total_days, total_hours } = summaryOf(days, task)
+  return {
+    id,
+    status,
+    memo,
+    createtime,
+    hire_time,
+    check_in_time,
+    complete_time,
+    settle_time,
+    settle_amount,
+    employer_paid_amount,
+    total_days,
+    total_hours,
+    user_id: worker.id,
+    task_id: task.id,
+    task: shownTask(task),
+    status_text: status === EnrollStatus.requested && isInvitation(enrolment) ? '待答复' : words[status],
+    settle_status: status === EnrollStatus.paid ? 2 : 0,
+    settle_status_text: status === EnrollStatus.paid ? '已结算' : '未结算',
+    contract_status: contractStatusOf(enrolment),
+    contract_progress: progressOf(enrolment),
+    insurance_confirmed: isInsured,
+    insurance_confirmed_text: isInsured ? '已生效' : '',
+    insurance_active: isInsured,
+  }
+}

@@ -1,0 +1,130 @@
+/** Invitations to an interview. Each step moves the application behind it too. */
+import type { Code } from '../../src/api/index.ts'
+import { isOneOf } from '../../src/api/values.ts'
+import { ApplicationStatus, InterviewStatus } from '../../src/records/codes/hiring.ts'
+import { NoticeType } from '../../src/records/codes/notices.ts'
+import { Refusal } from '../refusal.ts'
+import type { Account } from './accounts.ts'
+import { applications, moveApplication, type Application } from './applications.ts'
+import { momentText, seconds } from './clock.ts'
+import { nameOf, shownCompany, spend, type Company } from './companies.ts'
+import { areaNamed } from './dictionaries.ts'
+import { jobCard, salaryText, type Job } from './jobs.ts'
+import { idsFrom } from './lists.ts'
+import { notify } from './notices.ts'
+import type { Resume } from './resumes.ts'
+
+/** What the company's form says. */
+interface InterviewForm {
+  /** Seconds since the epoch. */
+  interview_time: number
+  address: string
+  contact: string
+  contact_phone: string
+  contact_email: string
+  notice: string
+}
+
+export interface Interview extends InterviewForm {
+  id: number
+  job: Job
+  resume: Resume
+  application?: Application
+  status: Code<typeof InterviewStatus>
+  createtime: number
+}
+export const interviews: Interview[] = []
+const newId = idsFrom(5001)
+
+export const interviewsOf = (person: Account) => interviews.filter(({ resume }) => resume.owner === person)
+export const interviewsAt = (company: Company) => interviews.filter(({ job }) => job.company === company)
+
+export function invite(job: Job, resume: Resume, form: InterviewForm): Interview {
+  const isInvited = interviews.some(
+    (one) => one.resume === resume && one.job === job && isOneOf(one.status, InterviewStatus.invited, InterviewStatus.accepted),
+  )
+  if (isInvited) throw new Refusal('已邀请过该人才面试', -1)
+  spend(job.company, 'interview_num', new Refusal('面试邀请次数已用完', -1))
+  const application = applications.find((one) => one.resume === resume && one.job === job)
+  const interview: Interview = {
+    ...form,
+    id: newId(),
+    job,
+    resume,
+    application,
+    status: InterviewStatus.invited,
+    createtime: seconds(),
+  }
+  interviews.unshift(interview)
+  moveApplication(application, ApplicationStatus.invited)
+  notify(resume.owner, `${nameOf(job.company)}邀请您面试“${job.job_name}”`, {
+    type: NoticeType.interviewInvitation,
+    content: `${momentText(form.interview_time)}，${form.address}。请及时答复。`,
+  })
+  return interview
+}
+
+function move(
+  interview: Interview,
+  from: Code<typeof InterviewStatus>[],
+  status: Code<typeof InterviewStatus>,
+  application: Code<typeof ApplicationStatus>,
+): void {
+  if (!from.includes(interview.status)) throw new Refusal('面试状态已变化，请刷新')
+  interview.status = status
+  moveApplication(interview.application, application)
+}
+const answered = ({ job, resume }: Interview, text: string) =>
+  notify(job.company.owner, `${resume.personal.realname}${text}“${job.job_name}”的面试邀请`, {
+    type: NoticeType.interviewAnswered,
+  })
+
+export function acceptInvitation(interview: Interview): void {
+  move(interview, [InterviewStatus.invited], InterviewStatus.accepted, ApplicationStatus.invitationAccepted)
+  answered(interview, '接受了')
+}
+export function declineInvitation(interview: Interview): void {
+  move(interview, [InterviewStatus.invited], InterviewStatus.declined, ApplicationStatus.invitationDeclined)
+  answered(interview, '拒绝了')
+}
+export function failInterview(interview: Interview): void {
+  move(interview, [InterviewStatus.accepted], InterviewStatus.notPassed, ApplicationStatus.notPassed)
+  notify(interview.resume.owner, `您未通过“${interview.job.job_name}”的面试`, { type: NoticeType.interviewResult })
+}
+/** Only the steps of the employment call these two. */
+export const hire = (interview: Interview | undefined) =>
+  void (
+    interview &&
+    move(interview, [InterviewStatus.accepted, InterviewStatus.hired], InterviewStatus.hired, ApplicationStatus.hired)
+  )
+export const declinePost = (interview: Interview | undefined) =>
+  moveApplication(interview?.application, ApplicationStatus.postDeclined)
+
+/** As a chat card shows it, for both sides as it stands now. */
+export const interviewCard = (interview: Interview) => ({
+  ...jobCard(interview.job),
+  id: interview.id,
+  interview_time: interview.interview_time,
+  interview_address: interview.address,
+  status: interview.status,
+})
+
+/** As the person reads it. */
+export const shownInterview = (interview: Interview) => {
+  const { id, job, status, createtime, interview_time, contact, contact_phone, address: at, notice } = interview
+  const { lat, lng, address } = job.locations[0] ?? {}
+  const city = { ...areaNamed(job.city_id), lat, lng, address }
+  return {
+    id,
+    status,
+    createtime,
+    interview_time,
+    contact,
+    contact_phone,
+    notice,
+    address: at,
+    job_id: job.id,
+    job: { job_name: job.job_name, salary_text: salaryText(job), city },
+    enterpriseinfo: shownCompany(job.company),
+  }
+}

@@ -1,0 +1,124 @@
+/** Whom invoices are made out to, and what accounts have asked to have invoiced. */
+import type { Code, InvoiceApply, InvoiceTitle } from '../../src/api/index.ts'
+import { InvoiceStatus, InvoiceType, PayStatus, TitleType } from '../../src/records/codes/money.ts'
+import { Refusal } from '../refusal.ts'
+import type { Written } from '../written.ts'
+import type { Account } from './accounts.ts'
+import { dateText, seconds, timeText } from './clock.ts'
+import { idsFrom } from './lists.ts'
+import { notify } from './notices.ts'
+import { typeTexts, type Order } from './orders.ts'
+import { centsOf, yuanOf } from './wallets.ts'
+
+type TitleForm = Written<Required<Omit<InvoiceTitle, 'id'>>>
+interface Title {
+  id: number
+  owner: Account
+  form: TitleForm
+}
+export const titles: Title[] = []
+const newTitleId = idsFrom(21001)
+export const titlesOf = (account: Account) => titles.filter(({ owner }) => owner === account)
+
+/** Without a title it is a new one. One alone is the usual one. */
+export function saveTitle(owner: Account, form: TitleForm, title?: Title): Title {
+  if (!form.name.trim()) throw new Refusal('请填写发票抬头')
+  if (Number(form.title_type) === TitleType.company && !form.tax_no.trim()) throw new Refusal('企业抬头请填写税号')
+  const saved = title ?? { id: newTitleId(), owner, form }
+  saved.form = form
+  if (!title) titles.push(saved)
+  if (Number(form.is_default)) for (const other of titlesOf(owner)) other.form.is_default = Number(other === saved)
+  return saved
+}
+export const deleteTitle = (title: Title) => void titles.splice(titles.indexOf(title), 1)
+
+export interface Invoice {
+  id: number
+  owner: Account
+  orders: Order[]
+  /** As it was when it was asked for. */
+  title: TitleForm
+  invoice_type: Code<typeof InvoiceType>
+  apply_remark: string
+  status: Code<typeof InvoiceStatus>
+  audit_remark: string
+  invoice_no: string
+  invoice_file: string
+  issuetime: number
+  createtime: number
+}
+export const invoices: Invoice[] = []
+const newId = idsFrom(22001)
+
+/** What was paid, stayed paid, and has no invoice yet; after a refusal one may ask again. */
+export const canBeInvoiced = ({ pay_status, isRefunded, invoice }: Order) =>
+  pay_status === PayStatus.paid && !isRefunded && (!invoice || invoice.status === InvoiceStatus.refused)
+
+export function askForInvoice(
+  owner: Account,
+  orders: Order[],
+  { form }: Title,
+  { invoice_type = InvoiceType.normal, apply_remark = '' }: Partial<Pick<Invoice, 'invoice_type' | 'apply_remark'>> = {},
+): Invoice {
+  if (!orders.length || !orders.every(canBeInvoiced)) throw new Refusal('所选订单不能开票，请刷新后重试')
+  const invoice: Invoice = {
+    id: newId(),
+    owner,
+    orders,
+    title: { ...form },
+    invoice_type,
+    apply_remark,
+    status: InvoiceStatus.underReview,
+    audit_remark: '',
+    invoice_no: '',
+    invoice_file: '',
+    issuetime: 0,
+    createtime: seconds(),
+  }
+  invoices.unshift(invoice)
+  for (const order of orders) order.invoice = invoice
+  return invoice
+}
+
+export function issueInvoice(invoice: Invoice, invoice_file: string): void {
+  if (invoice.status !== InvoiceStatus.underReview) throw new Refusal('该申请已处理')
+  Object.assign(invoice, { status: InvoiceStatus.issued, issuetime: seconds(), invoice_no: numberOf(invoice), invoice_file })
+  notify(invoice.owner, '发票已开具', { content: `${invoice.title.name} ¥${amountOf(invoice)}` })
+}
+export function refuseInvoice(invoice: Invoice, reason = ''): void {
+  if (invoice.status !== InvoiceStatus.underReview) throw new Refusal('该申请已处理')
+  Object.assign(invoice, { status: InvoiceStatus.refused, audit_remark: reason || '抬头与税号不符，请核对后重新申请' })
+  notify(invoice.owner, '开票申请未通过', { content: invoice.audit_remark })
+}
+
+export const numberOf = ({ id }: Invoice) => `2632${String(id).padStart(16, '0')}`
+export const amountOf = ({ orders }: Invoice) => yuanOf(orders.reduce((sum, { amount }) => sum + centsOf(amount), 0))
+export const typeTextOf = ({ invoice_type }: Invoice) => (invoice_type === InvoiceType.special ? '专用发票' : '普通发票')
+
+const words: Record<number, string> = {
+  [InvoiceStatus.underReview]: '审核中',
+  [InvoiceStatus.issued]: '已开票',
+  [InvoiceStatus.refused]: '已驳回',
+}
+export function shownInvoice(invoice: Invoice): Written<InvoiceApply> {
+  const { id, orders, title, status, apply_remark, audit_remark, invoice_no, invoice_file, issuetime, createtime } = invoice
+  return {
+    id,
+    status,
+    apply_remark,
+    audit_remark,
+    invoice_no,
+    invoice_file,
+    createtime,
+    apply_no: `FP${dateText(createtime).replaceAll('-', '')}${id}`,
+    status_text: words[status],
+    title_name: title.name,
+    tax_no: title.tax_no,
+    email: title.email,
+    order_no: orders.map(({ order_no }) => order_no).join('、'),
+    order_type_text: [...new Set(orders.map(({ order_type }) => typeTexts[order_type]))].join('、'),
+    amount: amountOf(invoice),
+    invoice_type_text: typeTextOf(invoice),
+    invoice_time_text: issuetime ? `${dateText(issuetime)} ${timeText(issuetime)}` : '',
+  }
+}

@@ -1,0 +1,158 @@
+/** What accounts pay the platform for: packages, tasks in advance, wages by WeChat, and money for their wallets. */
+import type { Code, PackageOrder, PayMethod, Quotas } from '../../src/api/index.ts'
+import { InvoiceStatus, PayStatus, PayType } from '../../src/records/codes/money.ts'
+import { Refusal } from '../refusal.ts'
+import type { Written } from '../written.ts'
+import type { Account } from './accounts.ts'
+import { shareWithAgent } from './agents.ts'
+import { dateText, seconds } from './clock.ts'
+import type { Invoice } from './invoices.ts'
+import { idsFrom } from './lists.ts'
+import { enter, giveBack } from './wallets.ts'
+
+export interface Order {
+  id: number
+  order_no: string
+  owner: Account
+  order_type: NonNullable<PackageOrder['order_type']>
+  order_desc: string
+  /** What it pays for, where that has a page of its own. */
+  related_id: number
+  /** What a package holds. */
+  quotas?: Written<Quotas>
+  amount: string
+  pay_status: Code<typeof PayStatus>
+  pay_method: '' | PayMethod['driver']
+  /** The picture that proves a transfer. */
+  cert: string
+  remarks: string
+  paytime: number
+  createtime: number
+  /** What was paid went back into the wallet. */
+  isRefunded: boolean
+  /** The last one that was asked for. */
+  invoice?: Invoice
+  /** What the payment brings about, and what is undone when there won't be one. */
+  settle: () => void
+  drop?: () => void
+}
+export const orders: Order[] = []
+const newId = idsFrom(18001)
+
+/** Where transfers go. */
+export const corporate = {
+  corporate_company: '淮安智聘人力资源有限公司',
+  open_bank: '中国工商银行淮安清江浦支行',
+  corporate_account: '1110 0123 0900 4567 890',
+}
+
+type Wanted = Pick<Order, 'order_type' | 'order_desc' | 'amount' | 'settle'> &
+  Partial<Pick<Order, 'related_id' | 'quotas' | 'pay_method' | 'cert' | 'remarks' | 'drop'>>
+export function placeOrder(owner: Account, wanted: Wanted): Order {
+  const id = newId()
+  const createtime = seconds()
+  const order_no = `QV${dateText(createtime).replaceAll('-', '')}${id}`
+  const order: Order = {
+    related_id: 0,
+    pay_method: '',
+    cert: '',
+    remarks: '',
+    ...wanted,
+    id,
+    order_no,
+    owner,
+    pay_status: PayStatus.pending,
+    paytime: 0,
+    createtime,
+    isRefunded: false,
+  }
+  orders.unshift(order)
+  return order
+}
+
+/** Whoever has not heard the answer sends it again. */
+export function checkVoucher(owner: Account, cert: string): void {
+  if (orders.some((order) => order.owner === owner && order.cert === cert && order.pay_status === PayStatus.pending))
+    throw new Refusal('该转账凭证已提交，正在审核')
+}
+
+export const typeTexts = { package: '套餐', gig: '零工', payroll: '工资', recharge: '充值' }
+const nameOf = ({ order_type, order_desc }: Order) => `${typeTexts[order_type]}订单：${order_desc}`
+
+/** The money has come. What comes for an order that is paid or called off goes into the wallet. */
+export function settleOrder(order: Order, method = order.pay_method): void {
+  if (order.pay_status !== PayStatus.pending) {
+    order.isRefunded ||= order.pay_status === PayStatus.calledOff
+    return giveBack(order.owner, order.amount, `退款 ${nameOf(order)}`)
+  }
+  Object.assign(order, { pay_method: method, pay_status: PayStatus.paid, paytime: seconds() })
+  order.settle()
+  if (order.order_type === 'package') shareWithAgent(order.owner, order.amount)
+}
+export function refundOrder(order: Order): void {
+  order.isRefunded = true
+  giveBack(order.owner, order.amount, `退款 ${nameOf(order)}`)
+}
+export function cancelOrder(order: Order): void {
+  if (order.pay_status !== PayStatus.pending) return
+  order.pay_status = PayStatus.calledOff
+  order.drop?.()
+}
+
+export function checkPending({ pay_status }: Order): void {
+  if (pay_status !== PayStatus.pending) throw new Refusal(pay_status !== PayStatus.calledOff ? '订单已支付' : '订单已取消')
+}
+export function payFromWallet(order: Order): void {
+  checkPending(order)
+  if (order.order_type === 'recharge') throw new Refusal('充值不能使用余额支付')
+  enter(order.owner, `-${order.amount}`, nameOf(order))
+  settleOrder(order, 'balance')
+}
+/** A transfer is on its way; its voucher may come later. */
+export function awaitTransfer(order: Order, cert = order.cert): void {
+  checkPending(order)
+  Object.assign(order, { pay_method: 'offline', cert })
+}
+
+function statusText({ pay_status, pay_method, cert, isRefunded }: Order): string {
+  if (isRefunded) return '已退款'
+  const isTransfer = pay_method === 'offline'
+  if (pay_status === PayStatus.pending) return isTransfer ? (cert ? '审核中' : '待上传凭证') : '待支付'
+  return pay_status !== PayStatus.calledOff ? '已支付' : isTransfer ? '已拒绝' : '已取消'
+}
+const payTexts = { [PayType.online]: '微信支付', [PayType.alipay]: '支付宝支付', [PayType.transfer]: '线下支付' }
+const payTypes = {
+  '': PayType.online,
+  wechat: PayType.online,
+  balance: PayType.online,
+  alipay: PayType.alipay,
+  offline: PayType.transfer,
+}
+
+export function shownOrder(order: Order): Written<PackageOrder> {
+  const { id, order_no, order_type, order_desc, related_id, quotas, amount, pay_status, pay_method } = order
+  const { cert, paytime, createtime, invoice } = order
+  const pay_type = payTypes[pay_method]
+  return {
+    id,
+    order_no,
+    order_type,
+    related_id,
+    ...quotas,
+    pay_status,
+    pay_method,
+    pay_type,
+    cert,
+    paytime,
+    createtime,
+    ...(order_type === 'package' ? { package_name: order_desc } : { order_desc }),
+    pay_status_text: statusText(order),
+    pay_type_text: payTexts[pay_type],
+    cert_up: Number(!!cert),
+    ...(pay_type === PayType.transfer && corporate),
+    pay_price: amount,
+    total_price: amount,
+    invoice_status: invoice?.status ?? InvoiceStatus.none,
+    invoice_apply_id: invoice?.id ?? 0,
+  }
+}

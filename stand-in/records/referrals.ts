@@ -1,0 +1,44 @@
+/** Who has brought whom to the platform, and what that has earned them. */
+import { accounts, type Account } from './accounts.ts'
+import { seconds } from './clock.ts'
+import { byId, idsFrom } from './lists.ts'
+import { enter } from './wallets.ts'
+
+interface Referral {
+  id: number
+  /** Who came, and through whom. */
+  member: Account
+  by: Account
+  createtime: number
+}
+interface Commission {
+  id: number
+  to: Account
+  about: Account
+  amount: string
+  memo: string
+  createtime: number
+}
+const referrals: Referral[] = []
+export const commissions: Commission[] = []
+const newId = idsFrom(23001)
+
+export function refer(member: Account, pid = ''): void {
+  const by = byId(accounts, pid)
+  if (by && by !== member) referrals.unshift({ id: newId(), member, by, createtime: seconds() })
+}
+export const teamOf = (account: Account) => referrals.filter(({ by }) => by === account)
+/** Whom the account's own members have brought. */
+export const furtherTeamOf = (account: Account) => teamOf(account).flatMap(({ member }) => teamOf(member))
+export const earnedBy = (to: Account, about: Account) =>
+  commissions.filter((commission) => commission.to === to && commission.about === about)
+
+const REWARD = '36.50'
+/** Somebody has started at their first employer. */
+export function rewardFor(about: Account): void {
+  const to = referrals.find(({ member }) => member === about)?.by
+  if (!to) return
+  const memo = '首次入职奖励'
+  commissions.unshift({ id: newId(), to, about, amount: REWARD, memo, createtime: seconds() })
+  enter(to, REWARD, memo, 'commission')
+}

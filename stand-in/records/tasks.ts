@@ -1,0 +1,347 @@
+/** Work by the day: the tasks, who does them, and how far each worker has come. */
+import type { Code } from '../../src/api/index.ts'
+import { isOneOf } from '../../src/api/values.ts'
+import { Group } from '../../src/records/codes/accounts.ts'
+import { DepositStatus, EnrollStatus, PriceMode, TaskStatus } from '../../src/records/codes/gigs.ts'
+import { NoticeType } from '../../src/records/codes/notices.ts'
+import { Refusal } from '../refusal.ts'
+import type { Account } from './accounts.ts'
+import { dateText, seconds } from './clock.ts'
+import { dictionaries } from './dictionaries.ts'
+import { idsFrom } from './lists.ts'
+import { notify } from './notices.ts'
+import { shownUser } from './talks.ts'
+import { centsOf, earn, giveBack, yuanOf } from './wallets.ts'
+import type { WorkDay } from './work-days.ts'
+
+export interface TaskForm {
+  name: string
+  category_ids: number[]
+  /** How many are looked for. */
+  plan_count: number
+  price_mode: Code<typeof PriceMode>
+  total_budget: string
+  per_person_budget: string
+  /** 1 negotiable, 2 fixed */
+  is_bargaining: number
+  province_id: number
+  city_id: number
+  district_id: number
+  address: string
+  /** 0 any, 1 men, 2 women */
+  gender: number
+  work_start_date: string
+  work_end_date: string
+  /** `08:30` */
+  work_start_time: string
+  work_end_time: string
+  checkin_time: string
+  requirement: string
+  /** Where workers clock in, and how many metres around it. */
+  gps_lat: number
+  gps_lng: number
+  gps_range: number
+  gps_address: string
+}
+export interface Task extends TaskForm {
+  id: number
+  employer: Account
+  createtime: number
+  deposit_status: Code<typeof DepositStatus>
+  audit_status: 'checked' | 'passed' | 'failed'
+  refuse_reason: string
+  task_status: Code<typeof TaskStatus>
+  service_fee_total: string
+  refund_amount: string
+  view_num: number
+}
+export const tasks: Task[] = []
+const newTaskId = idsFrom(10001)
+export const tasksOf = (employer: Account) => tasks.filter((task) => task.employer === employer)
+
+/** The platform keeps five per cent. */
+const feeOf = ({ total_budget }: TaskForm) => yuanOf(Math.round(centsOf(total_budget) / 20))
+
+function check(form: TaskForm): void {
+  const { name, address, requirement, work_start_time, work_end_time, plan_count, total_budget } = form
+  if (![name, address, requirement, work_start_time, work_end_time].every(Boolean)) throw new Refusal('请填写完整的任务信息')
+  if (!(plan_count > 0)) throw new Refusal('请填写招聘人数')
+  if (!(centsOf(total_budget) > 0)) throw new Refusal('请填写金额')
+}
+
+export function addTask(employer: Account, form: TaskForm): Task {
+  check(form)
+  const task: Task = {
+    ...form,
+    id: newTaskId(),
+    employer,
+    createtime: seconds(),
+    deposit_status: DepositStatus.unpaid,
+    audit_status: 'checked',
+    refuse_reason: '',
+    task_status: TaskStatus.ahead,
+    service_fee_total: feeOf(form),
+    refund_amount: '0.00',
+    view_num: 0,
+  }
+  tasks.unshift(task)
+  return task
+}
+
+/** People look at it once more. What has been paid for keeps its price. */
+export function editTask(task: Task, form: TaskForm): void {
+  check(form)
+  if (!['待支付', '待审核', '未通过', '招募中'].includes(lifecycleOf(task))) throw new Refusal('任务已开始，不能修改')
+  if (task.deposit_status !== DepositStatus.unpaid && centsOf(task.total_budget) !== centsOf(form.total_budget))
+    throw new Refusal('任务已预付，不能修改金额')
+  Object.assign(task, form, { audit_status: 'checked', refuse_reason: '', service_fee_total: feeOf(form) })
+}
+export function deleteTask(task: Task): void {
+  if (task.deposit_status !== DepositStatus.unpaid && task.task_status < TaskStatus.finished)
+    throw new Refusal('任务已预付，请先取消任务')
+  tasks.splice(tasks.indexOf(task), 1)
+}
+export function decideTask(task: Task, hasPassed: boolean, reason = ''): void {
+  const refuse_reason = hasPassed ? '' : reason || '工作内容不清楚'
+  Object.assign(task, { audit_status: hasPassed ? 'passed' : 'failed', refuse_reason })
+  const extra = { type: NoticeType.progress, extra: { task_id: task.id } }
+  notify(task.employer, `零工“${task.name}”${hasPassed ? '已通过审核' : '未通过审核'}`, { content: refuse_reason, ...extra })
+}
+
+/** Who enrols, or whom the account enrols. */
+export interface Applicant {
+  type: 'self' | 'other'
+  username: string
+  mobile: string
+  idcard: string
+  address: string
+  experience: string
+}
+export interface Enrolment {
+  id: number
+  task: Task
+  /** The account that it belongs to. */
+  worker: Account
+  /** Missing where the employer has asked first. */
+  applicant?: Applicant
+  status: Code<typeof EnrollStatus>
+  memo: string
+  createtime: number
+  /** Offered the work, arrived, finished it, was paid; 0 until then. */
+  hire_time: number
+  check_in_time: number
+  complete_time: number
+  settle_time: number
+  days: WorkDay[]
+  /** Decimal text, once it is known: what the worker has got, and what it cost the employer. */
+  settle_amount: string
+  employer_paid_amount: string
+}
+export const enrolments: Enrolment[] = []
+const newId = idsFrom(11001)
+export const enrolmentsOf = (worker: Account) => enrolments.filter((enrolment) => enrolment.worker === worker)
+export const enrolmentsIn = (task: Task) => enrolments.filter((enrolment) => enrolment.task === task)
+
+const INVITED = '[invite]'
+export const isInvitation = ({ memo }: Enrolment) => memo.startsWith(INVITED)
+/** Hired, whether they have said yes to it yet or not. */
+const isTaken = ({ status }: Enrolment) => !isOneOf(status, EnrollStatus.cancelled, EnrollStatus.requested, EnrollStatus.refused)
+const takenIn = (task: Task) => enrolmentsIn(task).filter(isTaken).length
+/** Workers find it, and there is a place left. */
+export const isOpen = (task: Task) =>
+  ['招募中', '待到岗'].includes(lifecycleOf(task)) &&
+  takenIn(task) < task.plan_count &&
+  !(task.work_end_date && task.work_end_date < dateText(seconds()))
+/** An account enrols itself once, and others beside. */
+export const hasEnrolled = (worker: Account | undefined, task: Task) =>
+  enrolmentsIn(task).some(
+    (one) =>
+      one.worker === worker &&
+      one.applicant?.type !== 'other' &&
+      !isOneOf(one.status, EnrollStatus.cancelled, EnrollStatus.refused),
+  )
+
+function add(task: Task, worker: Account, memo: string, applicant?: Applicant): Enrolment {
+  const again =
+    applicant?.type === 'other'
+      ? enrolmentsIn(task).some(
+          (one) =>
+            one.applicant?.idcard === applicant.idcard && !isOneOf(one.status, EnrollStatus.cancelled, EnrollStatus.refused),
+        )
+      : hasEnrolled(worker, task)
+  if (again) throw new Refusal('已报名或已邀请，请勿重复操作')
+  const enrolment = {
+    id: newId(),
+    task,
+    worker,
+    applicant,
+    status: EnrollStatus.requested,
+    memo,
+    createtime: seconds(),
+    days: [],
+    hire_time: 0,
+    check_in_time: 0,
+    complete_time: 0,
+    settle_time: 0,
+    settle_amount: '',
+    employer_paid_amount: '',
+  }
+  enrolments.unshift(enrolment)
+  return enrolment
+}
+export const nameIn = ({ applicant, worker }: Enrolment) => applicant?.username || shownUser(worker).display_name
+/** An invitation is answered among the person's applications, all else in the order. */
+const tellWorker = ({ id, task, worker }: Enrolment, what: string, type: Code<typeof NoticeType> = NoticeType.progress) =>
+  notify(worker, `零工“${task.name}”${what}`, { type, extra: { enroll_id: id, task_id: task.id } })
+const tellEmployer = (enrolment: Enrolment, what: string) => {
+  const { id, task } = enrolment
+  notify(task.employer, `${nameIn(enrolment)}${what}“${task.name}”`, {
+    type: NoticeType.progress,
+    extra: { enroll_id: id, task_id: task.id },
+  })
+}
+
+export function enrol(worker: Account, task: Task, applicant?: Applicant): Enrolment {
+  if (!isOpen(task)) throw new Refusal('该任务已停止招募')
+  const enrolment = add(task, worker, '', applicant)
+  tellEmployer(enrolment, '报名了')
+  return enrolment
+}
+export function inviteWorker(task: Task, worker: Account): Enrolment {
+  if (!isOpen(task)) throw new Refusal('该任务已停止招募')
+  const enrolment = add(task, worker, INVITED)
+  tellWorker(enrolment, '邀请您参加', NoticeType.gigInvitation)
+  return enrolment
+}
+
+const reached = {
+  [EnrollStatus.invitationAccepted]: 'hire_time',
+  [EnrollStatus.offered]: 'hire_time',
+  [EnrollStatus.arrived]: 'check_in_time',
+  [EnrollStatus.finishing]: 'complete_time',
+  [EnrollStatus.paid]: 'settle_time',
+} as const
+function move(enrolment: Enrolment, from: Code<typeof EnrollStatus>[], status: Code<typeof EnrollStatus>): void {
+  if (!from.includes(enrolment.status)) throw new Refusal('报名状态已变化，请刷新')
+  enrolment.status = status
+  if (status in reached) enrolment[reached[status as keyof typeof reached]] = seconds()
+}
+export function answerInvitation(enrolment: Enrolment, accepts: boolean): void {
+  if (!isInvitation(enrolment)) throw new Refusal('这不是企业的邀请')
+  move(enrolment, [EnrollStatus.requested], accepts ? EnrollStatus.invitationAccepted : EnrollStatus.cancelled)
+  tellEmployer(enrolment, accepts ? '接受了邀请' : '拒绝了邀请')
+}
+export function offerHire(enrolment: Enrolment): void {
+  if (isInvitation(enrolment)) throw new Refusal('请等待对方答复邀请')
+  if (takenIn(enrolment.task) >= enrolment.task.plan_count) throw new Refusal('该任务已招满')
+  move(enrolment, [EnrollStatus.requested], EnrollStatus.offered)
+  tellWorker(enrolment, '已录用您，请确认')
+}
+export function answerOffer(enrolment: Enrolment, accepts: boolean): void {
+  move(enrolment, [EnrollStatus.offered], accepts ? EnrollStatus.offerAccepted : EnrollStatus.cancelled)
+  tellEmployer(enrolment, accepts ? '确认了录用' : '拒绝了录用')
+}
+export function refuseEnrolment(enrolment: Enrolment): void {
+  move(enrolment, [EnrollStatus.requested], EnrollStatus.refused)
+  tellWorker(enrolment, '未录用您')
+}
+export function arrive(enrolment: Enrolment): void {
+  move(enrolment, [EnrollStatus.invitationAccepted, EnrollStatus.offerAccepted, EnrollStatus.offered], EnrollStatus.arrived)
+  tellWorker(enrolment, '已确认您到岗，请签署合同并购买保险')
+}
+/** The first who works begins the task. */
+export function startWork(enrolment: Enrolment): void {
+  move(enrolment, [EnrollStatus.arrived], EnrollStatus.working)
+  enrolment.task.task_status = TaskStatus.running
+}
+export function askToFinish(enrolment: Enrolment): void {
+  move(enrolment, [EnrollStatus.working], EnrollStatus.finishing)
+  tellEmployer(enrolment, '申请完工：')
+}
+
+/** In cents: a whole amount is shared by those who work, one for each stays as it is. */
+export const shareOf = ({ total_budget, service_fee_total, plan_count, price_mode }: Task, workers = plan_count) =>
+  Math.floor((centsOf(total_budget) - centsOf(service_fee_total)) / (price_mode === PriceMode.perPerson ? plan_count : workers))
+
+/** Pays everybody who works in it, and gives back what is left. Whoever has not begun by then is free. */
+export function finishTask(task: Task): void {
+  if (task.task_status !== TaskStatus.running) throw new Refusal('任务尚未开始')
+  const workers = enrolmentsIn(task).filter(({ status }) =>
+    isOneOf(status, EnrollStatus.working, EnrollStatus.finishing, EnrollStatus.done),
+  )
+  const share = shareOf(task, workers.length)
+  const left = centsOf(task.total_budget) - centsOf(task.service_fee_total) - share * workers.length
+  const cost = yuanOf(Math.floor((centsOf(task.total_budget) - left) / workers.length))
+  for (const enrolment of workers) {
+    move(enrolment, [EnrollStatus.working, EnrollStatus.finishing, EnrollStatus.done], EnrollStatus.paid)
+    enrolment.complete_time ||= seconds()
+    Object.assign(enrolment, { settle_amount: yuanOf(share), employer_paid_amount: cost })
+    earn(enrolment.worker, enrolment.settle_amount, `零工结算：${task.name}`)
+    tellWorker(enrolment, '已结算')
+  }
+  free(task)
+  if (left) giveBack(task.employer, yuanOf(left), `零工预付款退回：${task.name}`)
+  Object.assign(task, { task_status: TaskStatus.finished, refund_amount: yuanOf(left) })
+}
+
+/** Nobody is left waiting for a task that is over. */
+function free(task: Task): void {
+  const waiting = [
+    EnrollStatus.requested,
+    EnrollStatus.invitationAccepted,
+    EnrollStatus.offerAccepted,
+    EnrollStatus.offered,
+    EnrollStatus.arrived,
+  ]
+  for (const enrolment of enrolmentsIn(task).filter(({ status }) => isOneOf(status, ...waiting))) {
+    move(enrolment, waiting, EnrollStatus.cancelled)
+    tellWorker(enrolment, '已取消')
+  }
+}
+/** Ends it before anybody was hired; those who wait are told. Its prepayment is given back with it. */
+export function endTask(task: Task): void {
+  if (task.task_status || takenIn(task)) throw new Refusal('已有零工进入录用流程，不能取消')
+  task.task_status = TaskStatus.cancelled
+  free(task)
+}
+
+/** How far the whole task has come. */
+export function lifecycleOf(task: Task): string {
+  const { task_status, deposit_status, audit_status } = task
+  if (task_status > TaskStatus.running) return task_status === TaskStatus.finished ? '已完成' : '已取消'
+  if (deposit_status === DepositStatus.unpaid) return '待支付'
+  if (deposit_status === DepositStatus.underReview || audit_status === 'checked') return '待审核'
+  if (audit_status === 'failed') return '未通过'
+  const steps = enrolmentsIn(task).map(({ status }) => status)
+  if (task_status !== TaskStatus.ahead) return steps.includes(4) ? '进行中' : '待确认完工'
+  if (steps.includes(10)) return '到岗中'
+  return steps.some((step) => isOneOf(step, EnrollStatus.invitationAccepted, EnrollStatus.offerAccepted)) ? '待到岗' : '招募中'
+}
+
+export function shownTask(task: Task) {
+  const { employer, ...form } = task
+  const { total_budget, service_fee_total, plan_count, price_mode, per_person_budget, category_ids } = form
+  const { id: user_id, display_name, avatar } = shownUser(employer)
+  const price = yuanOf(shareOf(task))
+  const taken = takenIn(task)
+  return {
+    ...form,
+    work_address: form.address,
+    category: dictionaries.task_category.filter(({ id }) => category_ids.includes(Number(id))),
+    gender_text: ['性别不限', '限男性', '限女性'][form.gender],
+    price_mode_text: price_mode === PriceMode.perPerson ? '人均' : '总金额',
+    total_after_fee: yuanOf(centsOf(total_budget) - centsOf(service_fee_total)),
+    worker_per_person: price,
+    worker_price: price,
+    original_budget: per_person_budget,
+    budget: per_person_budget,
+    lifecycle_status: lifecycleOf(task),
+    enroll_num: taken,
+    signup_num: enrolmentsIn(task).filter(({ status }) => !isOneOf(status, EnrollStatus.cancelled, EnrollStatus.refused)).length,
+    remain_count: plan_count - taken,
+    user_id,
+    user: { id: user_id, avatar, nickname: employer.nickname },
+    company: employer.group_id === Group.company ? { company_name: display_name } : null,
+    auth: { username: display_name, mobile: employer.mobile },
+  }
+}

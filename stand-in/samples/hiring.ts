@@ -1,0 +1,166 @@
+/** Who has applied, been invited and been hired. Chen works at Yuncang, and is invited there for a better post. */
+import type { Code } from '../../src/api/index.ts'
+import { SignType } from '../../src/records/codes/contracts.ts'
+import { EmploymentType } from '../../src/records/codes/employments.ts'
+import { WorkdayMode } from '../../src/records/codes/work.ts'
+import type { Account } from '../records/accounts.ts'
+import { apply, refuseApplication } from '../records/applications.ts'
+import { dateText, daysAgo, seconds } from '../records/clock.ts'
+import { beginSigning, createContract, fillEmployeeVars, knownAbout, sign } from '../records/contracts.ts'
+import { addRule } from '../records/attendance-rules.ts'
+import { addDepartment, defaultDepartment, departmentsOf } from '../records/departments.ts'
+import { abandonStart, acceptStart, confirmStart, inviteToStart, passInterview, type Employment } from '../records/employments.ts'
+import { acceptInvitation, failInterview, invite, type Interview } from '../records/interviews.ts'
+import type { Job } from '../records/jobs.ts'
+import { resumeOf } from '../records/resumes.ts'
+import { chen, job, person, yuncang } from './cast.ts'
+
+/** Invited so many days ago, to an interview two days later. */
+export function inviteTo(wanted: Job, who: Account, days: number): Interview {
+  const { contact_person, contact_phone, contact_email, locations } = wanted
+  const contact = { contact: contact_person, contact_phone, contact_email, address: locations[0]!.address }
+  return daysAgo(days, () => {
+    const at = new Date((seconds() + 2 * 86400) * 1000).setHours(14, 0, 0, 0)
+    return invite(wanted, resumeOf(who), { interview_time: at / 1000, ...contact, notice: '请携带身份证，到前台登记即可。' })
+  })
+}
+/** Applied so many days ago, invited and come to the interview since. */
+function meet(wanted: Job, who: Account, days: number): Interview {
+  daysAgo(days, () => apply(who, wanted))
+  const interview = inviteTo(wanted, who, days - 1)
+  daysAgo(days - 1.5, () => acceptInvitation(interview))
+  return interview
+}
+/** Where the people of Yuncang work, by their jobs. */
+const places = { 仓储部: ['仓库管理员', '分拣员', '叉车司机'], 运输部: ['货车司机'] }
+for (const name of Object.keys(places)) addDepartment(yuncang, name)
+for (const [name, category] of [
+  ['标准工时 8:30-17:30', 1],
+  ['派遣员工考勤', 4],
+] as const)
+  addRule(yuncang, {
+    name,
+    is_default: true,
+    is_system: 1,
+    category,
+    work_start_time: '08:30',
+    work_end_time: '17:30',
+    need_gps: 1,
+    gps_lat: 33.5521,
+    gps_lng: 119.1412,
+    gps_address: '云仓物流园3号库东门',
+    workday_mode: WorkdayMode.oneDayOff,
+    workdays: '1,2,3,4,5,6',
+  })
+
+/** Asked so many days ago to start five days later. */
+const offer = (
+  interview: Interview,
+  days: number,
+  probation_months: number,
+  type: Code<typeof EmploymentType> = EmploymentType.fullTime,
+): Employment =>
+  daysAgo(days, () => {
+    const { job, resume } = interview
+    const [place] = Object.entries(places).find(([, jobs]) => jobs.includes(job.job_name)) ?? []
+    const department = departmentsOf(job.company).find(({ name }) => name === place) ?? defaultDepartment(job.company, type)
+    const terms = {
+      type,
+      probation_months,
+      sign_type: SignType.online,
+      template_id: type === EmploymentType.dispatched ? 2 : 1,
+      entry_date: dateText(seconds() + 5 * 86400),
+      salary_amount: `${job.salary_min}.00`,
+      position: job.job_name,
+      department_id: department.id,
+    }
+    return inviteToStart(job.company, resume, terms, interview)
+  })
+/** The contract of somebody who is about to start, signed by both. */
+export function agree(employment: Employment): void {
+  const { resume, entry_date, position, salary_amount } = employment
+  const [year = '', month, day] = entry_date.split('-')
+  const end_date = dateText(new Date(Number(year) + 1, Number(month) - 1, Number(day) - 1).getTime() / 1000)
+  const company_vars = {
+    staffname: resume.personal.realname,
+    lxdh_staff: resume.owner.mobile,
+    htxs_com14: '固定期限',
+    htksrq_year: year,
+    htksrq_month: String(Number(month)),
+    htksrq_day: String(Number(day)),
+    htjsrq: end_date,
+    position1: position,
+    position2: position,
+    salary: salary_amount,
+    payday: '10',
+  }
+  const terms = { template_id: 1, start_date: entry_date, end_date, company_vars }
+  const contract = createContract(employment, terms)
+  fillEmployeeVars(contract, {
+    emp_birth_year: '1990',
+    emp_birth_month: '1',
+    emp_birth_day: '1',
+    emp_idcard: '320801199001011234',
+    ...Object.fromEntries(Object.entries(knownAbout(resume.owner)).filter(([, value]) => value)),
+    emp_name: resume.personal.realname || resume.owner.mobile,
+    emp_address: '淮安市清江浦区健康路18号',
+    emp_contact: '王秀英',
+    emp_contact_tel: '13800000099',
+  })
+  for (const side of ['company', 'employee'] as const) {
+    beginSigning(contract, side)
+    sign(contract, side)
+  }
+}
+/** At work since so many days. */
+function employ(
+  wanted: Job,
+  who: Account,
+  days: number,
+  probation_months: number,
+  type: Code<typeof EmploymentType> = EmploymentType.fullTime,
+): Employment {
+  const employment = offer(meet(wanted, who, days + 10), days + 5, probation_months, type)
+  daysAgo(days + 4, () => acceptStart(employment))
+  daysAgo(days + 3, () => agree(employment))
+  daysAgo(days, () => confirmStart(employment))
+  return employment
+}
+
+export const keeper = job('云仓物流', '仓库管理员')
+const sorter = job('云仓物流', '分拣员')
+const driver = job('云仓物流', '货车司机')
+
+employ(sorter, chen, 21, 3)
+daysAgo(3, () => apply(chen, keeper))
+export const invitation = inviteTo(keeper, chen, 0.2)
+
+// Elsewhere she has got an answer of every kind.
+daysAgo(12, () => refuseApplication(apply(chen, job('清江纺织', '仓库管理员'))))
+daysAgo(1, () => apply(chen, job('盱眙绿野农业', '配送员')))
+offer(meet(job('洪泽湖食品', '质检员'), chen, 3), 0.5, 2)
+const failed = meet(job('运河酒店', '前台接待'), chen, 9)
+daysAgo(5, () => failInterview(failed))
+
+/** She and others have worked elsewhere, or at Yuncang, and leave. */
+export const leavers = [
+  employ(job('安澜保洁', '客服专员'), chen, 150, 0),
+  employ(sorter, person('马红梅'), 120, 0),
+  employ(sorter, person('高峰'), 90, 0),
+]
+
+// Others at Yuncang have come further, or not as far.
+employ(job('云仓物流', '叉车司机'), person('朱建军'), 200, 0)
+employ(driver, person('张志强'), 40, 3)
+employ(sorter, person('徐俊杰'), 70, 0, EmploymentType.dispatched)
+offer(meet(driver, person('罗大勇'), 8), 1, 3)
+const accepted = offer(meet(sorter, person('郑凯'), 9), 3, 1)
+daysAgo(2, () => acceptStart(accepted))
+const calledOff = offer(meet(sorter, person('林小雨'), 12), 6, 0)
+daysAgo(5, () => abandonStart(calledOff, '学校课程与排班冲突，双方商定暂不入职。'))
+const passed = meet(sorter, person('许晨'), 5)
+daysAgo(1, () => passInterview(passed))
+meet(keeper, person('何静'), 4)
+daysAgo(2, () => apply(person('赵敏'), sorter))
+daysAgo(0.9, () => apply(person('曹玲'), keeper))
+daysAgo(0.4, () => apply(person('丁伟'), sorter))

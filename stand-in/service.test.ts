@@ -1,0 +1,120 @@
+// @vitest-environment node
+import { expect, test } from 'vitest'
+import { fetch } from './index.ts'
+import { addAccount, findAccount, signIn } from './records/accounts.ts'
+import { employmentsAt } from './records/employments.ts'
+import { addCompany, companyOf, decideCompany } from './records/companies.ts'
+import { interviewsAt } from './records/interviews.ts'
+
+async function ask(method: string, endpoint: string, { token = '', ...data }: Record<string, unknown> = {}) {
+  const headers = { token: String(token), 'content-type': 'application/json' }
+  const body = method === 'GET' ? undefined : JSON.stringify(data)
+  const answer = await fetch(new Request(`http://localhost/api/dedozoda.${endpoint}`, { method, headers, body }))
+  return answer.json()
+}
+
+test('guests ask what is open to them, and everybody in the way that is meant', async () => {
+  expect(await ask('GET', 'job/lists')).toMatchObject({ code: 1 })
+  expect(await ask('GET', 'user/info')).toMatchObject({ code: 401 })
+  expect(await ask('POST', 'employment/company_detail', { id: 6001 })).toMatchObject({ code: 401 })
+  expect(await ask('POST', 'job/lists')).toMatchObject({ code: 0, msg: '接口不存在，或请求方式不正确' })
+})
+
+test('a company sees its own employees, and no others', async () => {
+  const yuncang = findAccount('13900000001', 2)!
+  const { id } = employmentsAt(companyOf(yuncang))[0]!
+  const other = addAccount({ group_id: 2, mobile: '' })
+  addCompany(other)
+  const detail = (token: string) => ask('POST', 'employment/company_detail', { id, token })
+  expect(await detail(signIn(yuncang))).toMatchObject({ code: 1, data: { employment: { id } } })
+  expect(await detail(signIn(other))).toMatchObject({ code: 0, msg: '记录不存在' })
+  expect(await detail(signIn(findAccount('13800000001', 1)!))).toMatchObject({ code: 0, msg: '请切换到企业账号' })
+})
+
+test('terms for an interview begin one employment, and no step comes before its time', async () => {
+  const company = companyOf(findAccount('13900000001', 2)!)
+  const interview = interviewsAt(company).find(({ resume }) => resume.personal.realname === '何静')!
+  const [theirs, hers] = [signIn(company.owner), signIn(interview.resume.owner)]
+  const info = async () =>
+    (await ask('POST', 'employment/onboard_info_by_interview', { interview_id: interview.id, token: theirs })).data
+  expect(await info()).toMatchObject({
+    default_position: '仓库管理员',
+    interview: { resume: { personal: { realname: '何静' } } },
+  })
+  expect(await info()).not.toHaveProperty('employment')
+
+  const terms = { entry_date: '2026-12-28', type: 1, salary_type: 1, need_attendance: 0, attendance_rule_id: 0, department_id: 0 }
+  const file = (rest: object) =>
+    ask('POST', 'employment/onboard_from_interview', {
+      ...terms,
+      interview_id: interview.id,
+      token: theirs,
+      sign_type: 1,
+      template_id: 1,
+      agreement_ids: '1',
+      ...rest,
+    })
+  expect(await file({ salary_amount: '六千' })).toMatchObject({ code: 0 })
+  expect(await file({ salary_amount: '6000', template_id: 0 })).toMatchObject({ msg: '请选择合同模板' })
+  for (const salary_amount of ['6000', '6500.00']) expect(await file({ salary_amount })).toMatchObject({ code: 1 })
+  const { id, salary_amount } = (await info()).employment
+  expect([employmentsAt(company).filter((one) => one.interview === interview).length, salary_amount]).toEqual([1, '6500.00'])
+
+  const accept = () => ask('POST', 'employment/accept_offer', { id, employee_vars: '{}', token: hers })
+  expect(await accept()).toMatchObject({ msg: '请先确认入职协议' })
+  await ask('POST', 'onboard_agreement/agree', { agreement_id: 1, token: hers })
+  // The second time only corrects what was said the first time.
+  expect([(await accept()).code, (await accept()).code]).toEqual([1, 1])
+  expect(await file({ salary_amount: '7000' })).toMatchObject({ code: 0 })
+  const confirm = await ask('POST', 'employment/confirm_onboard_final', { id, token: theirs })
+  expect(confirm).toMatchObject({ msg: '请先完成合同签署' })
+})
+
+test('whoever tries the app finds something in every list', async () => {
+  const [person, company] = [signIn(findAccount('13800000001', 1)!), signIn(findAccount('13900000001', 2)!)]
+  const { summary: hers } = (await ask('GET', 'user/info', { token: person })).data
+  const { summary: theirs } = (await ask('GET', 'company/company', { token: company })).data
+  const counts = [hers.interview_count, hers.recommend_jobs_count, hers.message_count]
+  const more = [
+    theirs.apply_count,
+    theirs.interview_count,
+    theirs.recommend_resumes_count,
+    theirs.job_count,
+    theirs.message_count,
+  ]
+  for (const count of [...counts, ...more]) expect(Number(count)).toBeGreaterThan(0)
+  for (const token of [person, company])
+    expect((await ask('GET', 'chat/session_list', { token })).data.list.length).toBeGreaterThan(2)
+})
+
+test.each([
+  'companies/logistics.svg',
+  'banners/students/毕业季/专场.svg',
+  'miniapp/blue/status_img0.png',
+  'miniapp/icon_nothing.png',
+])('the storage has %s', async (name) => {
+  const answer = await fetch(new Request(`http://localhost/storage/${encodeURI(name)}`))
+  expect([answer.status, answer.headers.get('content-type')]).toEqual([200, 'image/svg+xml'])
+})
+
+test('a person hides from a company, and shows up again', async () => {
+  const [person, company] = [signIn(findAccount('13800000001', 1)!), signIn(findAccount('13900000001', 2)!)]
+  const change = () => ask('POST', 'company/set_blacklist_company', { token: person, company_ids: [101] })
+  const total = async () => Number((await ask('GET', 'resume/lists', { token: company })).data.total)
+  const all = await total()
+  await change()
+  expect([await total(), (await ask('GET', 'company/company_blacklist', { token: person })).data.length]).toEqual([all - 1, 1])
+  await change()
+  expect(await total()).toBe(all)
+})
+
+test('a company stands in the list as it has described itself, once it is certified', async () => {
+  const owner = addAccount({ group_id: 2, mobile: '' })
+  const company = addCompany(owner)
+  const form = { company_name: '新桥精密', license_no: '91320500MA1XQ8888K', city_id: 931, benefit_ids: '4,5' }
+  await ask('POST', 'enterprise/audit', { token: signIn(owner), ...form })
+  const found = async () => (await ask('GET', 'company/lists?q=新桥')).data.data
+  expect(await found()).toEqual([])
+  decideCompany(company, true)
+  expect(await found()).toMatchObject([{ city_name: '宁波', benefits: [{ name: '双休' }, { name: '年底双薪' }] }])
+})
