@@ -39,7 +39,7 @@ test('whoever is enrolled by somebody else comes, signs and clocks in in their o
   await ask(employer, 'dedozoda.task/confirm_arrival_single', { enroll_id })
   expect((await ask(employer, 'dedozoda.task/get_enroll_info', { enroll_id })).data.worker_name).toBe('王大山')
   const company_vars = JSON.stringify({ gznr01: '分拣', gzdd02: '3号库', bc03: '190', lxdh04: '13900000001' })
-  await ask(employer, 'dedozoda.contract/create_gig_contract', { enroll_id, template_id: 4, company_vars })
+  await ask(employer, 'dedozoda.contract/gig_create_contract', { enroll_id, template_id: 4, company_vars })
   expect(enrolments.find(({ id }) => id === Number(enroll_id))!.worker).toBe(findAccount('13700000002', 1))
 })
 
