@@ -76,7 +76,8 @@ export async function sendMessage(
 }
 const sayOnce = (data: Takes<'dedozoda.chat/say'>) => ask('POST', 'dedozoda.chat/say', data, true)
 /** A message whose answer was lost is found among those that came after `before`. */
-async function sayUnlessSaved({ content, chat_type, ...whose }: Takes<'dedozoda.chat/say'>, before: number) {
+async function sayUnlessSaved(data: Takes<'dedozoda.chat/say'>, before: number): ReturnType<typeof sayOnce> {
+  const { content, chat_type, ...whose } = data
   const found = await ask('GET', 'dedozoda.chat/msg_list', { ...whose, page: 1 })
   if (!found) return
   const saved = messagesIn(found.data?.list).find(
@@ -86,7 +87,7 @@ async function sayUnlessSaved({ content, chat_type, ...whose }: Takes<'dedozoda.
       whole(type) === chat_type &&
       cdnurl(message) === cdnurl(content),
   )
-  return saved ? { code: 1, data: saved } : sayOnce({ ...whose, content, chat_type })
+  return saved ? { code: 1, data: saved } : sayOnce(data)
 }
 
 /** Asks for the conversations of one side. */
