@@ -1,11 +1,9 @@
-/** What they have earned, paid and withdrawn, and where their money goes. */
+/** What companies have paid into their wallets, and where everybody's money goes. */
 import { bindBankCard } from '../records/bank-cards.ts'
 import { daysAgo } from '../records/clock.ts'
-import type { Company } from '../records/companies.ts'
 import { employmentsAt } from '../records/employments.ts'
 import { placeOrder } from '../records/orders.ts'
 import { enter } from '../records/wallets.ts'
-import { approveWithdrawal, fileWithdrawal, payWithdrawal, refuseWithdrawal } from '../records/withdrawals.ts'
 import { chen, company as companyOf, yuncang } from './cast.ts'
 
 const company = yuncang.owner
@@ -20,42 +18,20 @@ for (const [i, { resume }] of employmentsAt(yuncang).entries())
         bank_name: banks[i % banks.length]!,
       }),
     )
-const wages = daysAgo(21, () =>
+export const wageCard = daysAgo(21, () =>
   bindBankCard(chen, { card_holder: '陈晓雨', card_no: '6217001210024456217', bank_name: '中国建设银行淮安淮安区支行' }),
 )
 daysAgo(8, () => bindBankCard(chen, { card_holder: '陈晓雨', card_no: '6222021116001238804', bank_name: '中国工商银行' }))
-const [, account] = ['1110 0123 0900 8812 305', '4012 0018 0920 0034 517'].map((card_no, i) =>
+export const [, companyCard] = ['1110 0123 0900 8812 305', '4012 0018 0920 0034 517'].map((card_no, i) =>
   daysAgo(50 - i * 20, () =>
     bindBankCard(company, { card_holder: '淮安云仓物流有限公司', card_no, bank_name: banks[i]!, phone: '13900000001' }),
   ),
 )
 
-daysAgo(50, () => enter(company, '50000', '对公转账充值'))
-const pay = (days: number, { owner, info }: Company, amount: string) =>
-  daysAgo(days, () => {
-    enter(owner, `-${amount}`, '支付工资：陈晓雨')
-    enter(chen, amount, `${info.company_name}发放工资`)
-  })
+daysAgo(125, () => enter(company, '50000', '对公转账充值'))
 const former = companyOf('安澜保洁')
-daysAgo(50, () => enter(former.owner, '20000', '对公转账充值'))
-pay(40, former, '3950')
-pay(10, yuncang, '1860')
+daysAgo(260, () => enter(former.owner, '20000', '对公转账充值'))
 daysAgo(16, () => enter(company, '3000', '在线充值'))
-
-const toAlipay = { transfer_channel: 'alipay', payee_account: '13800000001', payee_name: '陈晓雨', bank_card_id: '0' } as const
-const toCard = (id: number) => ({ transfer_channel: 'bank', payee_account: '', bank_card_id: String(id) }) as const
-const paid = [
-  daysAgo(9, () => fileWithdrawal(chen, { amount: '500', ...toCard(wages.id) })),
-  daysAgo(12, () => fileWithdrawal(company, { amount: '5000', ...toCard(account!.id) })),
-]
-for (const [i, withdrawal] of paid.entries())
-  daysAgo(8 + i * 3, () => {
-    approveWithdrawal(withdrawal)
-    payWithdrawal(withdrawal)
-  })
-const refused = daysAgo(6, () => fileWithdrawal(chen, { amount: '200', ...toAlipay, payee_name: '陈小雨' }))
-daysAgo(5, () => refuseWithdrawal(refused))
-approveWithdrawal(daysAgo(1, () => fileWithdrawal(chen, { amount: '300', ...toAlipay })))
 
 /** Somebody at the platform still has to look whether it has come. */
 const transfer = { order_type: 'recharge', order_desc: '钱包充值', amount: '8000.00', pay_method: 'offline' } as const

@@ -1,4 +1,4 @@
-/** How Yuncang's people have worked since the beginning of last month, and what they ask for. */
+/** How Yuncang's people have worked for some months, and what they ask for. */
 import { daysAt, isThere, ruleOf } from '../records/attendance.ts'
 import { isWorkday } from '../records/attendance-rules.ts'
 import { dateText, dayAhead, daysAgo, seconds, today } from '../records/clock.ts'
@@ -6,21 +6,21 @@ import { employmentsAt, isEmployed } from '../records/employments.ts'
 import { clockIn, clockOut } from '../records/work-days.ts'
 import { decide, request, requests } from '../records/work-requests.ts'
 import { yuncang } from './cast.ts'
+import { near } from './near.ts'
 
 const now = today().getHours() + today().getMinutes() / 60
 const at = (day: number, hour: number, act: () => void) => daysAgo(day + (now - hour) / 24, act)
 const staff = employmentsAt(yuncang).filter(isThere)
 for (const [i, employment] of staff.entries()) {
   const [rule, days] = [ruleOf(employment), daysAt(employment)]
-  const punch = { lat: rule.gps_lat + 0.0003, lng: rule.gps_lng, photo: '' }
-  for (let day = 62; day >= 0; day--) {
+  for (let day = 125; day >= 0; day--) {
     const date = dateText(seconds() - day * 86_400)
     const luck = (day * 7 + i * 5) % 23
-    if (!isWorkday(rule, date) || luck === 11) continue
+    if (date < employment.entry_date || !isWorkday(rule, date) || luck === 11) continue
     // Some come late, and some forget to clock out.
     const [begin, end] = [luck === 3 ? 8.95 : 8.2 + luck / 100, luck === 5 ? 16.6 : 17.5 + luck / 60]
-    if (day || now > begin) at(day, begin, () => clockIn(days, punch, rule))
-    if ((day || now > end) && luck !== 8) at(day, end, () => clockOut(days, punch, rule))
+    if (day || now > begin) at(day, begin, () => clockIn(days, near(rule, day + i), rule))
+    if ((day || now > end) && luck !== 8) at(day, end, () => clockOut(days, near(rule, day * 3 + i), rule))
   }
 }
 
