@@ -57,6 +57,7 @@ answer('GET open', 'dedozoda.job/recommend_jobs', ({ fill, ...query }, { cityid,
 
 answer('GET open', 'dedozoda.job/detail', ({ job_id }, { me }) => {
   const job = find(jobs, job_id)
+  job.view_num++
   if (me) noteView(me, job)
   const is_applying = !!me && applicationsOf(me).some((application) => application.job === job)
   return { job: jobRecord(job), is_fav: isFavourite(me, job), is_applying }

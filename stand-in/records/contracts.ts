@@ -54,7 +54,7 @@ export const contracts: Contract[] = []
 const newId = idsFrom(9001)
 
 export const contractsOf = (employment: Employment) => contracts.filter((contract) => contract.employment === employment)
-const isLeave = ({ title, template }: Contract) => template?.scene === 'leave' || (!template && title.includes('离职'))
+export const isLeave = ({ title, template }: Contract) => template?.scene === 'leave' || (!template && title.includes('离职'))
 const isLive = ({ status }: Contract) => status < ContractStatus.void
 
 const nameOfPerson = (person: Account) => resumeOf(person).personal.realname || person.nickname || '员工'

@@ -1,4 +1,5 @@
 /** What Yuncang and the earlier employers of Chen have paid, and the last month, which is under way. */
+import { EmploymentStatus } from '../../src/records/codes/employments.ts'
 import type { Account } from '../records/accounts.ts'
 import { dateText, daysAgo, seconds, today } from '../records/clock.ts'
 import type { Company } from '../records/companies.ts'
@@ -16,7 +17,10 @@ function draw(at: Company, months: number, days: number): wages.Payslip[] {
   const period = dateText(seconds() - since(months, 15) * 86_400).slice(0, 7)
   const staff = employmentsAt(at).filter(
     ({ status, entry_date, resign_date }) =>
-      status && entry_date.slice(0, 7) <= period && (!resign_date || resign_date.slice(0, 7) >= period),
+      status !== EmploymentStatus.starting &&
+      status !== EmploymentStatus.calledOff &&
+      entry_date.slice(0, 7) <= period &&
+      (!resign_date || resign_date.slice(0, 7) >= period),
   )
   return wages.payslipsIn(daysAgo(days, () => wages.generateBatch(at, period, staff)))
 }

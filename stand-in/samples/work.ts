@@ -1,4 +1,5 @@
 /** How Yuncang's people have worked for some months, and what they ask for. */
+import { EmploymentStatus } from '../../src/records/codes/employments.ts'
 import { daysAt, isThere, ruleOf } from '../records/attendance.ts'
 import { isWorkday } from '../records/attendance-rules.ts'
 import { dateText, dayAhead, daysAgo, seconds, today } from '../records/clock.ts'
@@ -10,13 +11,14 @@ import { near } from './near.ts'
 
 const now = today().getHours() + today().getMinutes() / 60
 const at = (day: number, hour: number, act: () => void) => daysAgo(day + (now - hour) / 24, act)
-const staff = employmentsAt(yuncang).filter(isThere)
+const staff = employmentsAt(yuncang).filter((one) => isThere(one) || one.status === EmploymentStatus.gone)
 for (const [i, employment] of staff.entries()) {
   const [rule, days] = [ruleOf(employment), daysAt(employment)]
+  const { entry_date, resign_date } = employment
   for (let day = 125; day >= 0; day--) {
     const date = dateText(seconds() - day * 86_400)
     const luck = (day * 7 + i * 5) % 23
-    if (date < employment.entry_date || !isWorkday(rule, date) || luck === 11) continue
+    if (date < entry_date || (resign_date && date > resign_date) || !isWorkday(rule, date) || luck === 11) continue
     // Some come late, and some forget to clock out.
     const [begin, end] = [luck === 3 ? 8.95 : 8.2 + luck / 100, luck === 5 ? 16.6 : 17.5 + luck / 60]
     if (day || now > begin) at(day, begin, () => clockIn(days, near(rule, day + i), rule))

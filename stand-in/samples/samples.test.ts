@@ -1,0 +1,75 @@
+// @vitest-environment node
+import { expect, test } from 'vitest'
+import { fetch } from '../index.ts'
+import { signIn, type Account } from '../records/accounts.ts'
+import { applicationsAt } from '../records/applications.ts'
+import { daysAt } from '../records/attendance.ts'
+import { contracts } from '../records/contracts.ts'
+import { contractText } from '../records/contract-text.ts'
+import { cities } from '../records/dictionaries.ts'
+import { employments } from '../records/employments.ts'
+import { jobsOf } from '../records/jobs.ts'
+import { payslips } from '../records/payrolls.ts'
+import { resumes } from '../records/resumes.ts'
+import { chen, yuncang } from './cast.ts'
+
+/** How many an endpoint lists. */
+async function count(who: Account | undefined, endpoint: string, data: Record<string, string | number> = {}, cityid = 887) {
+  const query = new URLSearchParams({ page: '1', pagesize: '9', ...data } as Record<string, string>)
+  const headers = { token: who ? signIn(who) : '', cityid: String(cityid) }
+  const { data: found } = await (
+    await fetch(new Request(`http://localhost/api/dedozoda.${endpoint}?${query}`, { headers }))
+  ).json()
+  return [found.data, found.jobs, found].find(Array.isArray)!.length
+}
+
+test.each(cities)('whoever is in $name finds work and people', async ({ id }) => {
+  for (const endpoint of ['job/lists', 'company/lists', 'task/index', 'task/resume', 'resume/lists'])
+    expect(await count(undefined, endpoint, {}, id), endpoint).toBeGreaterThan(0)
+})
+
+const { owner } = yuncang
+test.each<[Account, string, string, (string | number)[]]>([
+  [owner, 'job_apply/company_list', 'status', [0, 1, 2, 3, 5, 6, 7]],
+  [owner, 'job_interview/company_list', 'status', [0, 1, 2, 3, 4]],
+  [owner, 'job_manage/index', 'status', [0, 1, 2]],
+  [owner, 'task/my_task', 'status', ['ing', 'auth', 'done']],
+  [chen, 'job_interview/personal_list', 'status', [0, 1, 2, 3, 4]],
+  [chen, 'task/my_task', 'status', ['ing', 'auth', 'done']],
+  [chen, 'task/task_enroll_list', 'status_group', ['working', 'settled', 'pending', 'cancelled']],
+])('%o has something in each tab of %s', async (who, endpoint, key, tabs) => {
+  const counts = await Promise.all(tabs.map((tab) => count(who, endpoint, { [key]: tab })))
+  expect(counts).not.toContain(0)
+})
+
+test('nobody has worked or been paid before their first day, or always stood on the same spot', () => {
+  for (const employment of employments) {
+    const days = daysAt(employment)
+    expect(days.filter(({ date }) => date < employment.entry_date)).toEqual([])
+    if (days.length > 9) expect(new Set(days.map((day) => day.in?.distance)).size).toBeGreaterThan(5)
+  }
+  for (const { batch, employment, actual_amount } of payslips) {
+    expect(batch.settle_period >= employment.entry_date.slice(0, 7)).toBe(true)
+    expect(Number(actual_amount)).toBeGreaterThan(0)
+  }
+})
+
+test('a contract counts in units, and an agreement on leaving has a last day in place of a term', () => {
+  const texts = [1, 3].map((id) =>
+    contractText(contracts.find(({ template }) => template?.id === id)!)
+      .map(({ text }) => text)
+      .join('\n'),
+  )
+  expect(texts[0]).toMatch(/月工资：\d+\.00元\n每月发薪日：10日/)
+  expect(texts[1]).toMatch(/劳动合同于 [\d-]+ 解除。/)
+  expect(texts[1]).not.toMatch(/起至|支付报酬/)
+})
+
+test('more people look at a job than apply for it, and people want different wages', () => {
+  for (const job of jobsOf(yuncang)) {
+    const applicants = applicationsAt(yuncang).filter((one) => one.job === job)
+    expect(job.view_num).toBeGreaterThanOrEqual(applicants.length * 2)
+  }
+  const wanted = resumes.map(({ job_intention }) => job_intention[0]?.expect_salary_id)
+  for (const span of new Set(wanted)) expect(wanted.filter((one) => one === span).length).toBeLessThan(wanted.length / 2)
+})
