@@ -2,6 +2,7 @@
 import { expect, test } from 'vitest'
 import { fetch } from '../index.ts'
 import { addAccount, findAccount, signIn } from '../records/accounts.ts'
+import { pictureAt } from '../outside/pictures.ts'
 import { openTalk, say } from '../records/talks.ts'
 import { jobs } from '../records/jobs.ts'
 
@@ -12,6 +13,11 @@ async function ask(token: string, method: 'GET' | 'POST', endpoint: string, data
   const answer = await fetch(new Request(`http://localhost/api/dedozoda.${endpoint}${query}`, { method, headers, body }))
   return answer.json()
 }
+test.each(['files/a.png', 'http://localhost:4173/storage/files/a.png'])(
+  '%s is read where the reader finds the storage',
+  (picture) => expect(pictureAt('http://192.168.0.2:4173', picture)).toBe('http://192.168.0.2:4173/storage/files/a.png'),
+)
+
 const company = findAccount('13900000001', 2)!
 function meet() {
   const person = addAccount({ group_id: 1, mobile: '' })

@@ -253,7 +253,7 @@ export function addCompanies(): void {
       rows.forEach(([, , , , jobs], i) => {
         const job_name = jobs.split(' ')[round]
         if (!job_name) return
-        const job = daysAgo(285 - i, () => addJob(added[i]!, job_name, i + round))
+        const job = daysAgo(285 - i - round * 7, () => addJob(added[i]!, job_name, i + round))
         daysAgo(1 + ((i * 5 + round * 3) % 12), () => refreshJob(job))
       })
   }

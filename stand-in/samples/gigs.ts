@@ -6,6 +6,7 @@ import { dayAhead, daysAgo, today } from '../records/clock.ts'
 import { beginSigning, createGigContract, sign } from '../records/contracts.ts'
 import { areaPath, areas, cities } from '../records/dictionaries.ts'
 import { employmentsOf } from '../records/employments.ts'
+import { dispute } from '../records/gig-disputes.ts'
 import { gigWorkers, saveGigWorker } from '../records/gig-workers.ts'
 import { insureWork } from '../records/insurances.ts'
 import { toggleFavourite } from '../records/marks.ts'
@@ -32,6 +33,7 @@ import {
 import { templateWith } from '../records/templates.ts'
 import { clockIn, clockOut } from '../records/work-days.ts'
 import { chen, company, yuncang } from './cast.ts'
+import { review } from './habits.ts'
 import { near } from './near.ts'
 
 const districts = Object.fromEntries(
@@ -205,7 +207,7 @@ const evening = '18:30-22:30'
 /** Days ago, and how many steps she has come since; she has a job by day. */
 const hers: [days: number, steps: number, ...Parameters<typeof write>][] = [
   [24, 6, '云仓物流', '直播大促分拣', 2, '淮安区物流园3号库', { price: 120, starts: 5, lasts: 2, hours: evening }],
-  [6, 5, '洪泽湖食品', '礼盒打包', 2, '洪泽区工业园东七道', { price: 110, starts: 2, lasts: 2, hours: evening }],
+  [6, 5, '洪泽湖食品', '礼盒打包', 2, '洪泽区工业园东七道', { price: 110, starts: 1, lasts: 2, hours: evening }],
   [5, 4, '安澜保洁', '新楼开荒保洁', 4, '清江浦区水渡口大道', { price: 320, starts: 2, lasts: 6, hours: evening }],
   [3, 2, '金湖电子', '展会布置', 5, '清江浦区国际展览中心', { price: 240, starts: 5 }],
   [1, 1, '云仓物流', '夜间卸货理货', 1, '淮安区物流园1号库', { price: 260 }],
@@ -249,7 +251,7 @@ daysAgo(9, () => refuseEnrolment(enrol(chen, gig('清江纺织', '面料搬运',
 daysAgo(6, () => gig(chen, '老房拆旧清运', 1, '清江浦区水渡口大道', { price: 220, count: 2, starts: 10 }))
 const paidByHer = orders.filter(({ owner }) => owner === chen)
 daysAgo(5, () => askForInvoice(chen, paidByHer, titlesOf(chen)[0]!))
-daysAgo(2, () => gig(chen, '搬家打包帮手', 1, '清江浦区水渡口大道', { price: 180, count: 2, starts: 8 }))
+export const packing = daysAgo(2, () => write(chen, '搬家打包帮手', 1, '清江浦区水渡口大道', { price: 180, count: 2, starts: 8 }))
 daysAgo(0.1, () => write(chen, '空调外机清洗', 4, '清江浦区水渡口大道', { price: 160, count: 1, starts: 5 }))
 const shelf = daysAgo(20, () => gig(chen, '阳台置物架安装', 1, '清江浦区水渡口大道', { price: 150, count: 1, starts: 2 }))
 walk(
@@ -258,14 +260,21 @@ walk(
   6,
 )
 const [promotion, windows] = [open[6]!, open[2]!]
-inviteWorker(promotion, chen)
+daysAgo(0.4, () => inviteWorker(promotion, chen))
 /** Paid today: it can be withdrawn tomorrow. */
-const labels = daysAgo(2, () => gig('清江纺织', '成品抽检贴标', 2, '淮阴区纺织路6号', { price: 110, starts: 1, hours: evening }))
-walk(
-  daysAgo(1.9, () => enrol(chen, labels)),
-  1.8,
-  6,
-)
+const early = daysAgo(2, () => gig('清江纺织', '早班卸布', 1, '淮阴区纺织路6号', { price: 90, starts: 1, hours: '05:30-07:30' }))
+const unloaded = daysAgo(1.9, () => enrol(chen, early))
+walk(unloaded, 1.8, 6)
+dispute(unloaded, { content: '当天多做了半小时，没有计入。', contact: chen.mobile, images: [] })
+
+/** Who has worked together speaks of it. */
+const season = daysAgo(45, () => gig('云仓物流', '秋茶入库', 1, warehouse, { price: 210, count: 2, starts: 2, lasts: 2 }))
+const loaders = daysAgo(44, () => hands.slice(2, 4).map((owner) => enrol(owner, season)))
+for (const enrolment of loaders) walk(enrolment, 43.8, 5)
+daysAgo(40, () => finishTask(season))
+review(hands[2]!, 'gig', yuncang.owner, [39, [5, 4, 5], '结算及时', '现场有人带，第二天就到账了。'])
+review(hands[3]!, 'gig', yuncang.owner, [38, [4, 4, 4], '', '活不算重，就是停车远了点。'])
+review(company('清江纺织').owner, 'gig', chen, [0.01, [5, 5, 4], '准时,手脚快', '提前十分钟到，卸得又快又整齐。'])
 
 for (const task of [promotion, windows]) toggleFavourite(chen, task)
 toggleFavourite(yuncang.owner, promotion)

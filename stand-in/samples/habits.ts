@@ -32,7 +32,7 @@ for (const job of jobs.filter(({ status }) => isOneOf(status, JobStatus.recruiti
 
 type Said = [days: number, scores: Review['scores'], tags: string, content: string, status?: Review['status']]
 /** Of what still waits for them: a kind of relation with somebody. */
-function review(
+export function review(
   by: Account,
   source_type: ReviewSource,
   whom: Account,

@@ -2,7 +2,7 @@
 import { EmploymentType } from '../../src/records/codes/employments.ts'
 import type { Account } from '../records/accounts.ts'
 import { addRule } from '../records/attendance-rules.ts'
-import { dateText, daysAgo, seconds, today } from '../records/clock.ts'
+import { dayAhead, daysAgo, today } from '../records/clock.ts'
 import type { Company } from '../records/companies.ts'
 import { defaultDepartment, departmentsOf } from '../records/departments.ts'
 import {
@@ -62,11 +62,11 @@ const helping = pass(apply(chen, food, 20), 19)
 daysAgo(18, () =>
   assignTemps([helping], { department_id: defaultDepartment(food, EmploymentType.fullTime).id, attendance_rule_id: packing.id }),
 )
-work(helping, [12, 9, 5, 3], 3, [18.35, 22.55])
-daysAgo(1, () => askMakeUp(helping.worker!, dateText(seconds() - 2 * 86_400), 'out', '22:35', '手机没电，忘记打卡'))
+work(helping, [14, 12, 9, 6], 6, [18.35, 22.55])
+daysAgo(1, () => askMakeUp(helping.worker!, dayAhead(-6), 'out', '22:35', '手机没电，忘记打卡'))
 const sewing = apply(chen, company('清江纺织'), 16)
 daysAgo(15, () => auditTemps([sewing], false, '本周名额已满，欢迎下次申请。'))
-const asked = dateText(seconds() - 7 * 86_400)
+const asked = dayAhead(-7)
 daysAgo(6, () => askMakeUp(helping.worker!, asked, 'in', '18:20', '到车间后直接开工，忘记扫码'))
 const doubted = openMakeUps().find(({ day }) => day.date === asked)!
 daysAgo(5, () => decideMakeUp(doubted, false, '请补充当天的到岗照片'))
