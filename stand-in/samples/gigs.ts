@@ -94,7 +94,7 @@ function write(employer: string | Account, name: string, category: number, addre
   })
 }
 function pay(task: Task): Task {
-  settleOrder(orderTask(task, 'alipay').order)
+  settleOrder(orderTask(task, 'alipay').order, 'alipay')
   return task
 }
 /** Paid for and reviewed: workers find it. */

@@ -1,9 +1,10 @@
 /** What companies have paid into their wallets, and where everybody's money goes. */
+import type { Account } from '../records/accounts.ts'
 import { bindBankCard } from '../records/bank-cards.ts'
 import { daysAgo } from '../records/clock.ts'
 import { employmentsAt } from '../records/employments.ts'
-import { placeOrder } from '../records/orders.ts'
-import { enter } from '../records/wallets.ts'
+import { decideTransfer, settleOrder } from '../records/orders.ts'
+import { orderRecharge } from '../records/recharges.ts'
 import { chen, company as companyOf, yuncang } from './cast.ts'
 
 const company = yuncang.owner
@@ -28,13 +29,11 @@ export const [, companyCard] = ['1110 0123 0900 8812 305', '4012 0018 0920 0034 
   ),
 )
 
-daysAgo(125, () => enter(company, '50000', '对公转账充值'))
-const former = companyOf('安澜保洁')
-daysAgo(260, () => enter(former.owner, '20000', '对公转账充值'))
-daysAgo(16, () => enter(company, '3000', '在线充值'))
+const transfer = (days: number, owner: Account, amount: string) =>
+  daysAgo(days, () => decideTransfer(orderRecharge(owner, amount, 'offline', `slips/${days}/${amount}.svg`), true))
+transfer(125, company, '50000')
+transfer(260, companyOf('安澜保洁').owner, '20000')
+daysAgo(16, () => settleOrder(orderRecharge(company, '3000', 'wechat'), 'wechat'))
 
 /** Somebody at the platform still has to look whether it has come. */
-const transfer = { order_type: 'recharge', order_desc: '钱包充值', amount: '8000.00', pay_method: 'offline' } as const
-daysAgo(0.2, () =>
-  placeOrder(company, { ...transfer, cert: 'slips/8000元.svg', settle: () => enter(company, '8000', '对公转账充值') }),
-)
+daysAgo(0.2, () => orderRecharge(company, '8000', 'offline', 'slips/8000.svg'))
