@@ -1,9 +1,7 @@
 /** What Yuncang and the earlier employers of Chen have paid, and the last month, which is under way. */
-import { EmploymentStatus } from '../../src/records/codes/employments.ts'
 import type { Account } from '../records/accounts.ts'
 import { dateText, daysAgo, seconds, today } from '../records/clock.ts'
 import type { Company } from '../records/companies.ts'
-import { employmentsAt } from '../records/employments.ts'
 import * as wages from '../records/payrolls.ts'
 import { chen, company, person, yuncang } from './cast.ts'
 
@@ -15,14 +13,7 @@ const SIGNATURE = 'people/signature.svg'
 /** A month's wages of everybody who worked in it. */
 function draw(at: Company, months: number, days: number): wages.Payslip[] {
   const period = dateText(seconds() - since(months, 15) * 86_400).slice(0, 7)
-  const staff = employmentsAt(at).filter(
-    ({ status, entry_date, resign_date }) =>
-      status !== EmploymentStatus.starting &&
-      status !== EmploymentStatus.calledOff &&
-      entry_date.slice(0, 7) <= period &&
-      (!resign_date || resign_date.slice(0, 7) >= period),
-  )
-  return wages.payslipsIn(daysAgo(days, () => wages.generateBatch(at, period, staff)))
+  return wages.payslipsIn(daysAgo(days, () => wages.generateBatch(at, period)))
 }
 /** Not everybody has worked longer, and each pays their own taxes. */
 function fill(payslip: wages.Payslip, i: number): void {

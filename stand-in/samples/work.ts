@@ -1,9 +1,9 @@
 /** How Yuncang's people have worked for some months, and what they ask for. */
 import { EmploymentStatus } from '../../src/records/codes/employments.ts'
-import { daysAt, isThere, ruleOf } from '../records/attendance.ts'
+import { daysAt, ruleOf } from '../records/attendance.ts'
 import { isWorkday } from '../records/attendance-rules.ts'
 import { dayAhead, daysAgo, today } from '../records/clock.ts'
-import { employmentsAt, isEmployed, type Employment } from '../records/employments.ts'
+import { employmentsAt, isEmployed, isThere, type Employment } from '../records/employments.ts'
 import { clockIn, clockOut } from '../records/work-days.ts'
 import { decide, isOnLeave, request, requests, type Kind } from '../records/work-requests.ts'
 import { chen, yuncang } from './cast.ts'
