@@ -231,7 +231,7 @@ const calledOff = daysAgo(8, () => gig('云仓物流', '露天货场清雪', 1, 
 daysAgo(6, () => cancelTask(calledOff))
 for (const [name, starts, steps] of [
   ['冷库理货', 8, 2],
-  ['电商仓贴标', 3, 3],
+  ['电商仓贴标', 4, 3],
   ['样品间整理', 1, 5],
 ] as const) {
   const task = daysAgo(3.2, () => gig('云仓物流', name, 2, warehouse, { price: 195, count: 2, starts }))

@@ -7,10 +7,11 @@ import { daysAt } from '../records/attendance.ts'
 import { contracts } from '../records/contracts.ts'
 import { contractText } from '../records/contract-text.ts'
 import { cities } from '../records/dictionaries.ts'
-import { employments } from '../records/employments.ts'
+import { employments, employmentsAt, isThere } from '../records/employments.ts'
 import { jobsOf } from '../records/jobs.ts'
 import { payslips } from '../records/payrolls.ts'
 import { resumes } from '../records/resumes.ts'
+import { listTalents, newTalentsFor } from '../records/talents.ts'
 import { chen, yuncang } from './cast.ts'
 
 /** How many an endpoint lists. */
@@ -63,6 +64,13 @@ test('a contract counts in units, and an agreement on leaving has a last day in 
   expect(texts[0]).toMatch(/月工资：\d+\.00元\n每月发薪日：10日/)
   expect(texts[1]).toMatch(/劳动合同于 [\d-]+ 解除。/)
   expect(texts[1]).not.toMatch(/起至|支付报酬/)
+})
+
+test('whom a company has been shown is no news, and whoever works there is not recommended', () => {
+  expect(newTalentsFor(yuncang).length).toBeGreaterThan(0)
+  const staff = employmentsAt(yuncang).filter(isThere)
+  expect(listTalents(yuncang).filter((resume) => staff.some((one) => one.resume === resume))).toEqual([])
+  expect(newTalentsFor(yuncang)).toEqual([])
 })
 
 test('more people look at a job than apply for it, and people want different wages', () => {
