@@ -22,7 +22,6 @@ const units: Record<string, string> = {
   jsje11: '元',
   bc03: '元',
 }
-const withUnit = (var_key: string, value: string) => (/\d$/.test(value) ? value + (units[var_key] ?? '') : value)
 
 /** A date in three parts is one line; a place that stands twice is said once. */
 function answers(rows: VarRow[], values: Record<string, string>): string[] {
@@ -33,8 +32,9 @@ function answers(rows: VarRow[], values: Record<string, string>): string[] {
     const { var_group, var_sub_type, var_label } = row
     const isPart = var_label === var_group
     const name = (var_label ?? '').replace(/\d+$|（元）$/, '')
-    const unit = isPart && var_sub_type ? { year: '年', month: '月', day: '日' }[var_sub_type as 'day'] : ''
-    said.set(name, (isPart ? (said.get(name) ?? '') : '') + withUnit(row.var_key, spoken(row, value)) + unit)
+    const unit = isPart && var_sub_type ? { year: '年', month: '月', day: '日' }[var_sub_type as 'day'] : units[row.var_key]
+    const text = spoken(row, value)
+    said.set(name, (isPart ? (said.get(name) ?? '') : '') + text + (unit && /\d$/.test(text) ? unit : ''))
   }
   return [...said].map(([name, value]) => `${name}：${value}`)
 }

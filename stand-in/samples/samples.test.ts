@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
-import { fetch } from '../index.ts'
-import { signIn, type Account } from '../records/accounts.ts'
+import { ask } from '../asking.ts'
+import type { Account } from '../records/accounts.ts'
 import { applicationsAt } from '../records/applications.ts'
 import { daysAt } from '../records/attendance.ts'
 import { contracts } from '../records/contracts.ts'
@@ -15,12 +15,8 @@ import { listTalents, newTalentsFor } from '../records/talents.ts'
 import { chen, yuncang } from './cast.ts'
 
 /** How many an endpoint lists. */
-async function count(who: Account | undefined, endpoint: string, data: Record<string, string | number> = {}, cityid = 887) {
-  const query = new URLSearchParams({ page: '1', pagesize: '9', ...data } as Record<string, string>)
-  const headers = { token: who ? signIn(who) : '', cityid: String(cityid) }
-  const { data: found } = await (
-    await fetch(new Request(`http://localhost/api/dedozoda.${endpoint}?${query}`, { headers }))
-  ).json()
+async function count(who: Account | undefined, endpoint: string, data: object = {}, cityid = 887): Promise<number> {
+  const { data: found } = await ask(who, 'GET', `dedozoda.${endpoint}`, { page: 1, pagesize: 9, ...data }, cityid)
   return [found.data, found.jobs, found].find(Array.isArray)!.length
 }
 
@@ -29,17 +25,17 @@ test.each(cities)('whoever is in $name finds work and people', async ({ id }) =>
     expect(await count(undefined, endpoint, {}, id), endpoint).toBeGreaterThan(0)
 })
 
-const { owner } = yuncang
-test.each<[Account, string, string, (string | number)[]]>([
-  [owner, 'job_apply/company_list', 'status', [0, 1, 2, 3, 5, 6, 7]],
-  [owner, 'job_interview/company_list', 'status', [0, 1, 2, 3, 4]],
-  [owner, 'job_manage/index', 'status', [0, 1, 2]],
-  [owner, 'task/my_task', 'status', ['ing', 'auth', 'done']],
-  [chen, 'job_interview/personal_list', 'status', [0, 1, 2, 3, 4]],
-  [chen, 'task/my_task', 'status', ['ing', 'auth', 'done']],
-  [chen, 'task/task_enroll_list', 'status_group', ['working', 'settled', 'pending', 'cancelled']],
-])('%o has something in each tab of %s', async (who, endpoint, key, tabs) => {
-  const counts = await Promise.all(tabs.map((tab) => count(who, endpoint, { [key]: tab })))
+const sides = { 陈晓雨: chen, 云仓物流: yuncang.owner }
+test.each<[keyof typeof sides, string, string, (string | number)[]]>([
+  ['云仓物流', 'job_apply/company_list', 'status', [0, 1, 2, 3, 5, 6, 7]],
+  ['云仓物流', 'job_interview/company_list', 'status', [0, 1, 2, 3, 4]],
+  ['云仓物流', 'job_manage/index', 'status', [0, 1, 2]],
+  ['云仓物流', 'task/my_task', 'status', ['ing', 'auth', 'done']],
+  ['陈晓雨', 'job_interview/personal_list', 'status', [0, 1, 2, 3, 4]],
+  ['陈晓雨', 'task/my_task', 'status', ['ing', 'auth', 'done']],
+  ['陈晓雨', 'task/task_enroll_list', 'status_group', ['working', 'settled', 'pending', 'cancelled']],
+])('%s has something in each tab of %s', async (who, endpoint, key, tabs) => {
+  const counts = await Promise.all(tabs.map((tab) => count(sides[who], endpoint, { [key]: tab })))
   expect(counts).not.toContain(0)
 })
 
