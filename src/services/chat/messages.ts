@@ -137,7 +137,7 @@ export function get_msg_list(
 
 /** A history that is not the newest one asked for, or comes too late, is dropped. */
 export function acceptHistory(page?: MessagePage | ChatMessage[] | null, receiveuser?: ChatUser | null): void {
-  const isOther = asked?.receiver && receiveuser?.id && text(receiveuser.id) !== asked.receiver
+  const isOther = asked?.receiver && receiveuser?.id && !isSameId(receiveuser.id, asked.receiver)
   if (!asked || asked.identity !== currentIdentity() || asked.hasMessages || isOther) return
   asked.isAnswered = true
   messagesIn(page).forEach(hearOf)
