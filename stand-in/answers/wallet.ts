@@ -3,7 +3,7 @@ import { Group, RealNameStatus } from '../../src/records/codes/accounts.ts'
 import { payInfo } from '../outside/payments.ts'
 import type { Account } from '../records/accounts.ts'
 import { dateText, momentText } from '../records/clock.ts'
-import { cancelOrder, checkVoucher, orders, placeOrder, settleOrder, type Order } from '../records/orders.ts'
+import { cancelOrder, orders, placeOrder, settleOrder, type Order } from '../records/orders.ts'
 import { realNameOf } from '../records/real-names.ts'
 import { balanceText, centsOf, enter, ledgerOf, settlingOf, yuanOf } from '../records/wallets.ts'
 import { fileWithdrawal, frozenText, terms, withdrawableText } from '../records/withdrawals.ts'
@@ -45,7 +45,6 @@ answer('POST', 'dedozoda.wallet/recharge', ({ amount, method_code }, { me }) => 
 })
 answer('POST', 'dedozoda.wallet/recharge_offline', ({ amount, offline_proof }, { me }) => {
   if (!offline_proof) throw new Refusal('请上传转账凭证')
-  checkVoucher(me, offline_proof)
   recharge(me, amount, 'offline', offline_proof)
 })
 

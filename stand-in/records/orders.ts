@@ -70,12 +70,6 @@ export function placeOrder(owner: Account, wanted: Wanted): Order {
   return order
 }
 
-/** Whoever has not heard the answer sends it again. */
-export function checkVoucher(owner: Account, cert: string): void {
-  if (orders.some((order) => order.owner === owner && order.cert === cert && order.pay_status === PayStatus.pending))
-    throw new Refusal('该转账凭证已提交，正在审核')
-}
-
 export const typeTexts = { package: '套餐', gig: '零工', payroll: '工资', recharge: '充值' }
 const nameOf = ({ order_type, order_desc }: Order) => `${typeTexts[order_type]}订单：${order_desc}`
 
