@@ -1,7 +1,6 @@
 import { onScopeDispose, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import { toast } from '@/platform/dialogs'
 import { errorsIn, type FieldRule, type Refusal } from '@/records/form-check'
-import { useLatest } from './use-latest'
 import { useSubmit } from './use-submit'
 import { useUpload } from './use-upload'
 
@@ -22,7 +21,6 @@ export function useForm<Form extends object>(
   send: () => unknown,
 ) {
   const { arrived } = useUpload()
-  const isOpen = useLatest()()
   const refusal = shallowRef<Refusal<keyof Form & string>>()
   let forget = () => {}
   onScopeDispose(() => forget(), true)
@@ -44,8 +42,7 @@ export function useForm<Form extends object>(
   }
 
   const { busy, submit } = useSubmit(async () => {
-    // Whoever has left while the pictures were on their way sends nothing.
-    if (!(await arrived()) || !isOpen()) return
+    if (!(await arrived())) return
     if (refuse(typeof rules === 'function' ? rules() : errorsIn(toValue(form), rules)[0])) return
     await send()
   })

@@ -4,10 +4,10 @@ import { isDrawn } from './screens'
 const EDGE = 24
 
 /**
- * A swipe from the left edge draws the screen along; let go beyond a third of its width, it goes back. Whatever says
- * `touch-action: none` of itself, such as a pad to write on, keeps its touches.
+ * A swipe from the left edge draws the screen along; let go beyond a third of its width, it goes back, and slides on from there.
+ * `goBack` answers whether it leaves. Whatever says `touch-action: none` of itself, such as a pad to write on, keeps its touches.
  */
-export function swipeBack(element: HTMLElement, goBack: () => void): void {
+export function swipeBack(element: HTMLElement, goBack: () => boolean): void {
   let start: Touch | undefined
   const draw = (distance: number) => {
     isDrawn.value = distance > 0
@@ -37,9 +37,9 @@ export function swipeBack(element: HTMLElement, goBack: () => void): void {
     const isFar = touch!.clientX - start.clientX > element.clientWidth / 3
     const { transform } = element.style
     start = undefined
-    if (isFar && type === 'touchend') {
+    if (isFar && type === 'touchend' && goBack()) {
+      element.style.setProperty('--drawn', transform)
       draw(0)
-      goBack()
     } else if (transform) {
       element.animate({ transform: [transform, 'none'] }, { duration: 200, easing: 'ease-out' }).onfinish = () => draw(0)
     }

@@ -61,8 +61,12 @@ test('what an account has sent is not for the next one', async () => {
   globalData.userinfo = account
   const upload = () => core.uploadFile({ filePath: 'https://phone/photo' })
   expect(await upload()).toBeTruthy()
-  Object.defineProperty(answers, 'storage', { get: () => ((globalData.userinfo = { ...account, id: 2 }), 204) })
-  expect(await upload()).toBeUndefined()
+  for (const status of [204, 403]) {
+    globalData.userinfo = account
+    Object.defineProperty(answers, 'storage', { get: () => ((globalData.userinfo = { ...account, id: 2 }), status) })
+    expect(await upload()).toBeUndefined()
+  }
+  expect(sent.map(({ to }) => to)).not.toContain('service')
   globalData.userinfo = null
 })
 
