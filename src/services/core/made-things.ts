@@ -50,6 +50,7 @@ type Maker = Exclude<Extract<Url<'POST'>, Named>, Harmless>
 /** Who gets no answer knows nothing; who is refused has nothing. */
 const quiet = {
   loading: false,
+  timeout: 15_000,
   fail(reply?: Reply) {
     if (!reply) throw new Error('No answer')
     return false

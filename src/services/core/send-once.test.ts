@@ -143,6 +143,21 @@ test('what WeChat was paid while the word of it was lost is not ordered again', 
   expect((await core.post(recharge))?.data.pay_info).toBeDefined()
 })
 
+test('an agreement on leaving that could not be bound is the one to go on with', async () => {
+  enterAs(company)
+  const terms = {
+    ...term,
+    employment_id,
+    template_id,
+    probation_months: 1,
+    company_vars: '{}',
+    scene: 'leave',
+    resign_id: 7,
+  } as const
+  const make = async () => (await core.post({ url: 'dedozoda.contract/create', data: terms }))?.data.contract?.id
+  expect([await make(), timesOf('dedozoda.contract/create')]).toEqual([await make(), 1])
+})
+
 test('a success that names nothing is looked up', async () => {
   enterAs(chen)
   const answer = globalThis.fetch

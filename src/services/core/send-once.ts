@@ -16,22 +16,31 @@ const open = new Map<string, string[]>()
 const isWay = (name: string) => /^(pay_type|method|method_code|platform|remarks|open_bank|corporate_.*)$/.test(name)
 
 function ask(url: string, sent: object) {
-  const { id, group_id } = globalData.userinfo!
+  const { id, group_id } = globalData.userinfo ?? {}
   const find = (questions as Partial<Record<string, (sent: never) => Promise<Made<unknown>[]>>>)[url]
-  const key = JSON.stringify([group_id, id, url, sent], (name, value: unknown) => (isWay(name) ? undefined : value))
+  const key = JSON.stringify([url, group_id, id, sent], (name, value: unknown) => (isWay(name) ? undefined : value))
   return { key, find: find && (() => find(sent as never).catch(() => undefined)) }
 }
 const newIn = (made: Made<unknown>[] = [], known: string[] = []) => made.find(({ id }) => !id || !known.includes(text(id)))
 
-/** It is done, and its order with it: the same one may be wanted once more. */
-function close(key: string, { order_id }: { order_id?: Id }): void {
+interface Sent {
+  order_id?: Id
+  resign_id?: Id
+}
+const ORDER = 'dedozoda.package/order'
+/** What is still to be paid, or bound to somebody's leaving, is taken up again by the next try. */
+const isHalf = (url: string, { resign_id }: Sent, { pay_info }: { pay_info?: unknown }) =>
+  url === ORDER || !!resign_id || !!pay_info
+
+/** From now on the same may be wanted once more; after a payment, the same order too. */
+function close(key: string, { order_id }: Sent): void {
   open.delete(key)
-  if (order_id) for (const known of open.values()) known.push(text(order_id))
+  for (const [other, known] of open) if (order_id && other.includes(ORDER)) known.push(text(order_id))
 }
 
 export async function sendOnce(
   url: string,
-  sent: object,
+  sent: Sent,
   send: () => Promise<HttpAnswer | undefined>,
 ): Promise<HttpAnswer | undefined> {
   const { key, find } = ask(url, sent)
@@ -41,24 +50,21 @@ export async function sendOnce(
   if (!there) return
   const known = open.get(key) ?? there.map(({ id }) => text(id))
   let made = newIn(there, known)
-  let answer: HttpAnswer | undefined
   if (!made) {
     open.set(key, known)
-    answer = await send()
-    const reply = isReply(answer?.data) ? answer.data : undefined
-    const data = Object(reply?.data) as Record<string, unknown>
-    if (reply && !(isUnpaid(url, data) && reply.code === 1)) close(key, reply.code === 1 ? sent : {})
-    // A success that names nothing leaves it to be found, too.
-    if (reply && (reply.code !== 1 || !Object.values(data).includes(null))) return answer
+    const answer = await send()
+    if (isReply(answer?.data)) {
+      const { code, data } = answer.data
+      if (code !== 1 || !isHalf(url, sent, Object(data))) close(key, sent)
+      // A success that names nothing leaves it to be found, too.
+      if (code !== 1 || !Object.values(Object(data)).includes(null)) return answer
+    }
     made = newIn(await find(), known)
     if (!made) return answer
   }
-  if (!isUnpaid(url, Object(made.gives))) close(key, sent)
+  if (!isHalf(url, sent, {})) close(key, sent)
   return { statusCode: 200, data: { code: 1, msg: '', data: made.gives ?? {} } satisfies Reply }
 }
-
-/** What is still to be paid stays open: its payment may go through while the word of it is lost. */
-const isUnpaid = (url: string, { pay_info }: { pay_info?: unknown }) => !!pay_info || url === 'dedozoda.package/order'
 
 /** Whether the phone has paid what a request ordered: where it says no, the service may know better. Nothing where nobody knows. */
 export async function isPaid<U extends Url<'POST'>>(
@@ -66,8 +72,8 @@ export async function isPaid<U extends Url<'POST'>>(
   saysYes = false,
 ): Promise<boolean | undefined> {
   const { key, find } = ask(url, data)
-  const there = saysYes || (await find?.())
-  const isDone = there === true || !!newIn(there || [], open.get(key))
-  if (isDone) close(key, data as object)
-  return there && isDone
+  const there = saysYes ? [{}] : await find?.()
+  const paid = there && !!newIn(there, open.get(key))
+  if (paid) close(key, data as Sent)
+  return paid
 }
