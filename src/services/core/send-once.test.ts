@@ -5,11 +5,23 @@ import { sessionOf } from '../../../stand-in/answers/user'
 import { employmentsAt } from '../../../stand-in/records/employments'
 import { canBeInvoiced, titlesOf } from '../../../stand-in/records/invoices'
 import { orders, settleOrder } from '../../../stand-in/records/orders'
+import { applicationsOf } from '../../../stand-in/records/applications'
+import { attendanceRulesOf } from '../../../stand-in/records/attendance-rules'
+import { companies } from '../../../stand-in/records/companies'
+import { gigWorkers } from '../../../stand-in/records/gig-workers'
+import { projectsOf } from '../../../stand-in/records/human-resources'
+import { jobs, jobsOf } from '../../../stand-in/records/jobs'
+import { resumes } from '../../../stand-in/records/resumes'
+import { addTask, isOpen, tasksOf } from '../../../stand-in/records/tasks'
+import { enrollStatus, trainings } from '../../../stand-in/records/trainings'
+import { activities, signupOf } from '../../../stand-in/records/volunteering'
 import { packages } from '../../../stand-in/records/packages'
 import { templates } from '../../../stand-in/records/templates'
 import { balanceText, enter } from '../../../stand-in/records/wallets'
 import { chen, yuncang } from '../../../stand-in/samples/cast'
 import { open as openTasks } from '../../../stand-in/samples/gigs'
+import { JobStatus } from '@/records/codes/hiring'
+import { TrainingStatus } from '@/records/codes/public'
 import { PayStatus } from '@/records/codes/money'
 import { core } from '.'
 
@@ -44,11 +56,11 @@ async function losing<T>(url: string, line: 'answer' | 'line', work: () => Promi
 const company = yuncang.owner
 const employment_id = employmentsAt(yuncang).find(({ resume }) => resume.owner === chen)!.id
 const template_id = templates[0]!.id
-const term = { start_date: '2027-01-01', end_date: '2027-12-31' }
+const term = { start_date: '2099-01-01', end_date: '2099-12-31' }
 const place = { lat: 33.6, lng: 119, address_name: '仓库', house_number: '1号' }
 const job = { num: 1, type: 1, job_category_id: 11, salary_type: 1, benefit_ids: [], environment_images: [], locations: [] }
 const work = { category_ids: [1], plan_count: '1', price_mode: 2, per_person_budget: '100', total_budget: '100', gender: 0 }
-const days = { work_start_date: '2027-01-02', work_end_date: '2027-01-03', work_start_time: '08:00', work_end_time: '17:00' }
+const days = { work_start_date: '2099-01-02', work_end_date: '2099-01-03', work_start_time: '08:00', work_end_time: '17:00' }
 const signed = { gig_agreement_confirmed: 1, gig_agreement_sign_id: 1, address: '淮海路1号', requirement: '搬货' }
 const bill = { invoice_type: 1, apply_remark: '', invoice_title_id: titlesOf(company)[0]!.id }
 const toInvoice = orders.filter((order) => order.owner === company && canBeInvoiced(order)).map(({ id }) => id)
@@ -72,6 +84,43 @@ test.each([
   expect([!!(await withdraw()), gone()]).toEqual([true, 4])
 })
 
+const overtime = { date: '2099-01-04', start_time: '18:00', end_time: '20:00' }
+const missed = '2026-12-01 09:00:00'
+const rule_id = attendanceRulesOf(yuncang)[0]!.id
+const shift = { work_start_time: '09:00', work_end_time: '18:00', workdays: '1,2,3,4,5', need_gps: 0, category: 1 }
+const project_id = projectsOf(yuncang)[0]!.id
+const candidate = { project_id, agent_id: 0, mobile: '13800000099', interview_time: '2099-01-04 09:00:00' }
+const idCards = ['320802199001010013', '320802199001010021']
+const signup = { signup_type: 1, mobile: '13800000099', team_count: '1', company_name: '', memo: '' }
+const courses = trainings.filter((one) => enrollStatus(one) === TrainingStatus.open && !one.trainees.includes(chen))
+const calls = activities.filter((activity) => activity.start > Date.now() / 1000 && !signupOf(chen, activity))
+const wanted = jobs.filter(
+  (job) => job.company !== yuncang && job.status === JobStatus.recruiting && !applicationsOf(chen).some((one) => one.job === job),
+)
+const mine = tasksOf(company).filter((task) => isOpen(task))
+const unpaid = [0, 1].map(() => addTask(company, { ...openTasks[0]!, plan_count: 1, total_budget: '100' }))
+enter(company, '1000', '充值')
+const people = resumes.filter(({ owner, personal }) => owner !== chen && personal.realname)
+const worker = gigWorkers.find(({ owner }) => owner !== chen)!.owner
+const meeting = {
+  job_id: jobsOf(yuncang)[0]!.id,
+  date: '2099-01-04',
+  time: '09:00',
+  address: '淮海路1号',
+  contact: '周',
+  contact_phone: '13900000001',
+}
+const sending = {
+  work_company_id: companies[1]!.id,
+  dispatch_start: '2099-01-01',
+  dispatch_end: '2099-12-31',
+  entry_date: '2099-01-01',
+  salary_type: 1,
+  salary_amount: '6000',
+  probation_days: '30',
+  position: '分拣员',
+}
+
 test.each<[url: Url<'POST'>, account: typeof chen, data: (name: string, index: number) => object]>([
   ['dedozoda.contract/create', company, (title) => ({ ...term, employment_id, template_id, title, company_vars: '{}' })],
   ['dedozoda.contract/create_offline', company, (title) => ({ ...term, employment_id, title })],
@@ -89,6 +138,32 @@ test.each<[url: Url<'POST'>, account: typeof chen, data: (name: string, index: n
     chen,
     (company_name) => ({ module: 'work', company_name, job_title: '叉车工', start: '2020-01' }),
   ],
+  ['dedozoda.overtime_apply/apply', chen, (reason) => ({ ...overtime, type: 1, hours: '2', reason, employment_id })],
+  ['dedozoda.attendance_appeal_apply/apply', chen, (reason) => ({ type: 1, appeal_time: missed, reason, employment_id })],
+  ['dedozoda.attendance_rule/save_rule', company, (name) => ({ ...shift, rule_id: 0, name })],
+  ['dedozoda.attendance_rule/add_special_date', company, (name, i) => ({ rule_id, date: `2099-05-0${i + 1}`, type: 1, name })],
+  [
+    'dedozoda.bank_card/card_add',
+    chen,
+    (_, i) => ({ card_holder: '陈', card_no: `622202111600123000${i}`, bank_name: '建设银行' }),
+  ],
+  ['dedozoda.human_resource/company_candidate_add', company, (name, i) => ({ ...candidate, name, id_card: idCards[i] })],
+  ['dedozoda.sentence/add_sentence', chen, (content) => ({ scene: 'recruit', role_type: 'personal', sentence_id: 0, content })],
+  ['dedozoda.wallet/recharge_offline', company, (offline_proof) => ({ amount: 100, offline_proof, platform: 'app' })],
+  ['dedozoda.package/order', company, (cert) => ({ package_id: packages[0]!.id, pay_type: 3, method_code: '', cert })],
+  ['dedozoda.train/job_enroll', chen, (_, i) => ({ job_id: courses[i]!.id })],
+  ['dedozoda.volunteer/signup', chen, (username, i) => ({ ...signup, username, activity_id: calls[i]!.id })],
+  ['dedozoda.job/apply', chen, (_, i) => ({ job_id: wanted[i]!.id })],
+  ['dedozoda.payroll/generate_batch', company, (_, i) => ({ settle_period: `2026-0${i + 1}` })],
+  ['dedozoda.task/invite_worker', company, (_, i) => ({ task_id: mine[i]!.id, worker_user_id: worker.id })],
+  [
+    'dedozoda.job_interview/create_interview',
+    company,
+    (_, i) => ({ ...meeting, user_id: people[i]!.owner.id, resume_id: people[i]!.id }),
+  ],
+  ['dedozoda.employment/dispatch_create', company, (_, i) => ({ ...sending, user_id: people[i]!.owner.id })],
+  ['dedozoda.insurance/buy', company, () => ({ product_id: 1, user_id: chen.id, employment_id, start_date: '2099-01-01' })],
+  ['dedozoda.task_pay/create_order', company, (_, i) => ({ task_id: unpaid[i]!.id, method: 'balance' })],
 ])('%s is done once, whatever is lost', async (url, account, data) => {
   enterAs(account)
   const make = (name: string, index: number) => core.post({ url, data: data(name, index) as Takes<typeof url, 'POST'> })
