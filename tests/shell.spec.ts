@@ -54,6 +54,8 @@ test('a swipe from the left edge shows the screen below, and goes back when it i
   await expect(home).toBeHidden()
   await expect(help).toBeVisible()
   release = await swipe(page, 240)
+  // What the finger lies on may give way to what has loaded.
+  await help.locator('.scroll').evaluate((element) => element.replaceChildren())
   await release()
   await expect(help).toHaveCount(0)
   await expect(home).toBeVisible()
@@ -187,12 +189,16 @@ test('on a computer the app stands in the middle, with all that lies over it', a
   await page.close()
 })
 
-test('without a finger, the keyboard opens a job, and a question takes the focus and gives it back', async ({ page }) => {
+test('without a finger, the keyboard opens a job and goes on there after it; a question takes the focus and gives it back', async ({
+  page,
+}) => {
   await page.goto('/#/pages/public/find_job')
-  await page.locator('[data-route="pages/public/find_job"] article').first().focus()
+  const job = page.locator('[data-route="pages/public/find_job"] article').first()
+  await job.focus()
   await page.keyboard.press('Enter')
   await expect(page.locator('[data-route="pages/user/post_info"]')).toBeVisible()
   await page.goBack()
+  await expect(job).toBeFocused()
 
   const subsidy = page.locator('[data-route="pages/public/find_job"] li', { hasText: /返\d+元/ }).first()
   await subsidy.focus()

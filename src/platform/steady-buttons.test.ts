@@ -1,6 +1,8 @@
 import { createApp, defineComponent, h, nextTick, ref } from 'vue'
-import { expect, test, vi } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { useSteadyButtons } from './steady-buttons'
+
+afterEach(() => void vi.useRealTimers())
 
 test('what a tap brings up takes taps after a moment, however often an impatient finger taps meanwhile', async () => {
   vi.useFakeTimers()
@@ -26,4 +28,31 @@ test('what a tap brings up takes taps after a moment, however often an impatient
   name.value = '撤回'
   expect(await isHeld(0)).toBe(true)
   expect(await isHeld(400)).toBe(false)
+})
+
+test('the second of two quick taps does nothing to a screen or popup that was not there at the first; one who taps on gets through', () => {
+  vi.useFakeTimers()
+  document.body.innerHTML =
+    '<section class="screen"><button></button><div role="dialog"><button></button></div></section><section class="screen"><button></button></section>'
+  const [list, popup, details] = document.querySelectorAll('button')
+  const hear = vi.fn()
+  document.body.onclick = ({ target }) => hear(target)
+  const tap = (button?: Element, detail = 1, later = 150) => {
+    vi.advanceTimersByTime(later)
+    button!.dispatchEvent(new MouseEvent('click', { bubbles: true, detail }))
+  }
+  const heard = () => hear.mock.calls.splice(0).map(([button]) => button)
+  tap(list)
+  tap(list, 2)
+  tap(details, 3)
+  expect(heard()).toEqual([list, list])
+  tap(details)
+  tap(details, 2)
+  expect(heard()).toEqual([details, details])
+  tap(popup)
+  tap(list, 2)
+  tap(list, 3)
+  expect(heard()).toEqual([popup])
+  tap(list, 4)
+  expect(heard()).toEqual([list])
 })

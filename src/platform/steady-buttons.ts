@@ -3,7 +3,17 @@ import { computed, onMounted, onScopeDispose, onUpdated, ref, watch, type WatchS
 /** Two taps within so many milliseconds are a double tap. */
 export const A_DOUBLE_TAP = 400
 let tappedAt = -A_DOUBLE_TAP
-document.addEventListener('click', () => (tappedAt = performance.now()), { capture: true })
+/** The last tap that was heard: when, and in which screen or what lies over it. */
+let heard: { at: number; layer: Element | null } | undefined
+
+/** The second of two quick taps does nothing to a screen that the first has opened, nor to what lay below what it has closed. */
+function hear(tap: MouseEvent) {
+  tappedAt = performance.now()
+  const layer = (tap.target as Element).closest('.screen, .van-overlay, [role=dialog], [role=alertdialog]')
+  if (tap.detail > 1 && heard && layer !== heard.layer && tappedAt - heard.at < A_DOUBLE_TAP) tap.stopPropagation()
+  else heard = { at: tappedAt, layer }
+}
+document.addEventListener('click', hear, { capture: true })
 
 /**
  * Attributes (`v-bind`) that keep a double tap from pressing a button which only its first tap has brought up: whatever has just
@@ -16,7 +26,8 @@ export function useSteadyButtons(...changes: WatchSource[]) {
   let timer: ReturnType<typeof setTimeout>
   function settle() {
     const rest = tappedAt + A_DOUBLE_TAP - performance.now()
-    if (isNew.value || rest <= 0) return
+    if (rest <= 0) return
+    clearTimeout(timer)
     isNew.value = true
     timer = setTimeout(() => (isNew.value = false), rest)
   }

@@ -14,24 +14,12 @@ export function swipeBack(element: HTMLElement, goBack: () => boolean): void {
     element.style.transform = distance > 0 ? `translateX(${distance}px)` : ''
   }
 
-  element.addEventListener(
-    'touchstart',
-    ({ touches: [touch], target }) => {
-      const isAtEdge = touch!.clientX - element.getBoundingClientRect().left < EDGE
-      start = isAtEdge && getComputedStyle(target as Element).touchAction !== 'none' ? touch : undefined
-    },
-    { passive: true },
-  )
-  element.addEventListener(
-    'touchmove',
-    ({ touches: [touch] }) => {
-      if (!start) return
-      const [across, down] = [touch!.clientX - start.clientX, Math.abs(touch!.clientY - start.clientY)]
-      if (!element.style.transform && down > across) start = undefined
-      else draw(across)
-    },
-    { passive: true },
-  )
+  const follow = ({ touches: [touch] }: TouchEvent) => {
+    if (!start) return
+    const [across, down] = [touch!.clientX - start.clientX, Math.abs(touch!.clientY - start.clientY)]
+    if (!element.style.transform && down > across) start = undefined
+    else draw(across)
+  }
   const end = ({ type, changedTouches: [touch] }: TouchEvent) => {
     if (!start) return
     const isFar = touch!.clientX - start.clientX > element.clientWidth / 3
@@ -44,6 +32,18 @@ export function swipeBack(element: HTMLElement, goBack: () => boolean): void {
       element.animate({ transform: [transform, 'none'] }, { duration: 200, easing: 'ease-out' }).onfinish = () => draw(0)
     }
   }
-  element.addEventListener('touchend', end)
-  element.addEventListener('touchcancel', end)
+  element.addEventListener(
+    'touchstart',
+    ({ touches: [touch], target }) => {
+      const touched = target as HTMLElement
+      const isAtEdge = touch!.clientX - element.getBoundingClientRect().left < EDGE
+      start = isAtEdge && getComputedStyle(touched).touchAction !== 'none' ? touch : undefined
+      if (!start) return
+      // When it is taken away meanwhile, nothing else hears of the finger.
+      touched.addEventListener('touchmove', follow, { passive: true })
+      touched.addEventListener('touchend', end)
+      touched.addEventListener('touchcancel', end)
+    },
+    { passive: true },
+  )
 }

@@ -21,6 +21,9 @@ export function daysAgo<T>(days: number, act: () => T): T {
   }
 }
 
+/** What time alone brings about. It is done before anybody is answered. */
+export const duties: (() => void)[] = []
+
 const two = (number: number) => String(number).padStart(2, '0')
 /** `2026-11-02` */
 export const dateText = (time: number) => {

@@ -13,8 +13,8 @@ import { nameOf, type Company } from './companies.ts'
 import { employmentsAt, type Employment } from './employments.ts'
 import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
-import { placeOrder, type Order } from './orders.ts'
-import { balanceText, centsOf, enter, yuanOf } from './wallets.ts'
+import { cancelOrder, payFromWallet as payOrder, placeOrder, type Order } from './orders.ts'
+import { centsOf, checkFunds, enter, yuanOf } from './wallets.ts'
 import { judge } from './work-days.ts'
 import { isOnLeave, requestsTo } from './work-requests.ts'
 
@@ -50,6 +50,8 @@ export interface Payslip {
   signature_url: string
   sign_image: string
   pay_time: number
+  /** What the company pays it with, as it was ordered last. */
+  order?: Order
 }
 export const batches: Batch[] = []
 export const payslips: Payslip[] = []
@@ -224,8 +226,16 @@ export function handleDispute(payslip: Payslip, action: string, reply: string, e
     if (cents <= 0) throw new Refusal('请输入补款金额')
     const amount = yuanOf(cents)
     if (!isOutside(payslip)) {
-      enter(payslip.batch.company.owner, `-${amount}`, `补发工资：${nameIn(payslip)}`)
-      enter(payslip.employment.resume.owner, amount, `${nameOf(payslip.batch.company)}补发工资`)
+      const { company, settle_period, id } = payslip.batch
+      checkFunds(company.owner, amount)
+      const order = placeOrder(company.owner, {
+        order_type: 'payroll',
+        related_id: id,
+        order_desc: `${settle_period} 工资补发：${nameIn(payslip)}`,
+        amount,
+        settle: () => enter(payslip.employment.resume.owner, amount, `${nameOf(company)}补发工资`),
+      })
+      payOrder(order)
     }
     payslip.items.push({
       id: payslip.items.length + 1,
@@ -261,28 +271,31 @@ function payable(slips: readonly Payslip[]): Payslip[] {
   for (const payslip of slips) expect(payslip, PayslipStatus.signed)
   return slips.filter((payslip) => !isOutside(payslip) && Number(payslip.actual_amount))
 }
+/** Nobody is to pay an earlier order for them any more. */
+function callOffOrders(slips: readonly Payslip[]): void {
+  for (const { order } of slips) if (order) cancelOrder(order)
+}
 export function payFromWallet(slips: readonly Payslip[]): void {
   const due = payable(slips)
-  if (due[0] && centsOf(sumOf(due)) > centsOf(balanceText(payer(due[0])))) throw new Refusal('企业钱包余额不足，请先充值')
-  for (const payslip of due) enter(payer(payslip), `-${payslip.actual_amount}`, `支付工资：${nameIn(payslip)}`)
+  if (due[0]) {
+    checkFunds(payer(due[0]), sumOf(due), '企业钱包余额不足，请先充值')
+    return payOrder(orderWages(slips))
+  }
+  callOffOrders(slips)
   slips.forEach(arrive)
 }
-/** What was paid in another way before the order was goes into the company's wallet. */
 export function orderWages(slips: readonly Payslip[]): Order {
   const due = payable(slips)
   if (!due[0]) throw new Refusal('没有需要在线支付的工资')
+  callOffOrders(slips)
   const { company, settle_period, id } = due[0].batch
-  const amounts = new Map(due.map((payslip) => [payslip, payslip.actual_amount]))
-  const settle = () => {
-    for (const payslip of slips)
-      if (payslip.status === PayslipStatus.signed) arrive(payslip)
-      else if (amounts.has(payslip)) enter(company.owner, amounts.get(payslip)!, `工资退回：${nameIn(payslip)}`)
-  }
-  return placeOrder(company.owner, {
+  const order = placeOrder(company.owner, {
     order_type: 'payroll',
     related_id: id,
     order_desc: `${settle_period} 工资发放`,
     amount: sumOf(due),
-    settle,
+    settle: () => slips.forEach(arrive),
   })
+  for (const payslip of slips) payslip.order = order
+  return order
 }

@@ -336,7 +336,7 @@ test('a task is paid once, reviewed, and cancelled with its money back', () => {
   expect(() => deleteTask(task)).toThrow()
   expect(() => editTask(task, { ...day, total_budget: '1.00' })).toThrow('不能修改金额')
   // What comes for a task that is paid already belongs to the employer.
-  settleOrder(late.order)
+  settleOrder(late.order, 'alipay')
   expect([shownTaskOrder(late).status, balanceText(employer)]).toEqual([3, '400.00'])
 
   decideTask(task, false, '太短')

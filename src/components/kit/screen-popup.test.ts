@@ -25,22 +25,32 @@ test('what a tap opens takes taps once it stands, and none on its way out', asyn
   show.value = false
   await nextTick()
   expect(popup().querySelector('header[inert][aria-hidden=true]')).not.toBeNull()
+
+  const tapFor = async (isOpen: boolean) => {
+    document.body.click()
+    show.value = isOpen
+    await nextTick()
+  }
+  await tapFor(true)
+  await tapFor(false)
+  vi.advanceTimersByTime(300)
+  await tapFor(true)
+  vi.advanceTimersByTime(300)
+  await nextTick()
+  expect(popup().style.pointerEvents).toBe('none')
 })
 
-test('of two quick taps that close a popup, the second does nothing to what lay below', () => {
+test('whoever shows a popup may keep it, and a later tap beside it is heard again', async () => {
   vi.useFakeTimers()
   relaunch('pages/public/index')
-  const popup = createApp(ScreenPopup, { show: true }).provide(SCREEN, top()!)
-  popup.mount(document.createElement('div'))
-  const below = document.body.appendChild(document.createElement('button'))
   const hear = vi.fn()
-  below.onclick = hear
-  const tap = (detail: number) => below.dispatchEvent(new MouseEvent('click', { bubbles: true, detail }))
-  popup.unmount()
-  tap(2)
-  expect(hear).not.toHaveBeenCalled()
-  tap(1)
-  vi.advanceTimersByTime(400)
-  tap(2)
-  expect(hear).toHaveBeenCalledTimes(2)
+  createApp(() => h(ScreenPopup, { show: true, 'onUpdate:show': hear }))
+    .provide(SCREEN, top()!)
+    .mount(document.createElement('div'))
+  await nextTick()
+  vi.advanceTimersByTime(401)
+  const beside = top()!.layer.querySelector<HTMLElement>('.van-overlay')!
+  beside.click()
+  beside.click()
+  expect(hear.mock.calls).toEqual([[false], [false]])
 })

@@ -12,7 +12,7 @@ import { gigWorkers } from '../../../stand-in/records/gig-workers'
 import { projectsOf } from '../../../stand-in/records/human-resources'
 import { jobs, jobsOf } from '../../../stand-in/records/jobs'
 import { resumes } from '../../../stand-in/records/resumes'
-import { addTask, isOpen, tasksOf } from '../../../stand-in/records/tasks'
+import { addTask, isOpen, tasksOf, type TaskForm } from '../../../stand-in/records/tasks'
 import { enrollStatus, trainings } from '../../../stand-in/records/trainings'
 import { activities, signupOf } from '../../../stand-in/records/volunteering'
 import { packages } from '../../../stand-in/records/packages'
@@ -98,7 +98,7 @@ const wanted = jobs.filter(
   (job) => job.company !== yuncang && job.status === JobStatus.recruiting && !applicationsOf(chen).some((one) => one.job === job),
 )
 const mine = tasksOf(company).filter((task) => isOpen(task))
-const unpaid = [0, 1].map(() => addTask(company, { ...openTasks[0]!, plan_count: 1, total_budget: '100' }))
+const unpaid = [0, 1].map(() => addTask(company, { ...openTasks[0]!, order: undefined, total_budget: '100' } as TaskForm))
 enter(company, '1000', '充值')
 const people = resumes.filter(({ owner, personal }) => owner !== chen && personal.realname)
 const worker = gigWorkers.find(({ owner }) => owner !== chen)!.owner
@@ -149,7 +149,7 @@ test.each<[url: Url<'POST'>, account: typeof chen, data: (name: string, index: n
   ],
   ['dedozoda.human_resource/company_candidate_add', company, (name, i) => ({ ...candidate, name, id_card: idCards[i] })],
   ['dedozoda.sentence/add_sentence', chen, (content) => ({ scene: 'recruit', role_type: 'personal', sentence_id: 0, content })],
-  ['dedozoda.wallet/recharge_offline', company, (offline_proof) => ({ amount: 100, offline_proof, platform: 'app' })],
+  ['dedozoda.wallet/recharge_offline', company, (name) => ({ amount: 100, offline_proof: `${name}.png`, platform: 'app' })],
   ['dedozoda.package/order', company, (cert) => ({ package_id: packages[0]!.id, pay_type: 3, method_code: '', cert })],
   ['dedozoda.train/job_enroll', chen, (_, i) => ({ job_id: courses[i]!.id })],
   ['dedozoda.volunteer/signup', chen, (username, i) => ({ ...signup, username, activity_id: calls[i]!.id })],
