@@ -20,15 +20,15 @@ export const amend = (page: Page, endpoint: string, data: object) =>
   })
 
 /**
- * The service does what it is asked once, and the answer is lost on its way; with a second endpoint, so is the answer to the question
- * there that follows.
+ * The service does what it is asked once, and the answer is lost on its way; with a second endpoint, so are the answers there, where
+ * the app asks twice what has become of it.
  */
 export const loseAnswer = (page: Page, endpoint: string, question?: string) =>
   page.route(
     `**/dedozoda.${endpoint}`,
     async (route) => {
       await route.fetch()
-      if (question) await page.route(`**/dedozoda.${question}*`, (asked) => asked.abort(), { times: 1 })
+      if (question) await page.route(`**/dedozoda.${question}*`, (asked) => asked.abort(), { times: 2 })
       await route.abort()
     },
     { times: 1 },

@@ -19,7 +19,8 @@ function ask(url: string, sent: object) {
   const { id, group_id } = globalData.userinfo ?? {}
   const find = (questions as Partial<Record<string, (sent: never) => Promise<Made<unknown>[]>>>)[url]
   const key = JSON.stringify([url, group_id, id, sent], (name, value: unknown) => (isWay(name) ? undefined : value))
-  return { key, find: find && (() => find(sent as never).catch(() => undefined)) }
+  const once = () => find!(sent as never)
+  return { key, find: find && (() => once().catch(() => once().catch(() => undefined))) }
 }
 const newIn = (made: Made<unknown>[] = [], known: string[] = []) => made.find(({ id }) => !id || !known.includes(text(id)))
 
