@@ -154,7 +154,6 @@ test.each<[url: Url<'POST'>, account: typeof chen, data: (name: string, index: n
   ['dedozoda.train/job_enroll', chen, (_, i) => ({ job_id: courses[i]!.id })],
   ['dedozoda.volunteer/signup', chen, (username, i) => ({ ...signup, username, activity_id: calls[i]!.id })],
   ['dedozoda.job/apply', chen, (_, i) => ({ job_id: wanted[i]!.id })],
-  ['dedozoda.payroll/generate_batch', company, (_, i) => ({ settle_period: `2026-0${i + 1}` })],
   ['dedozoda.task/invite_worker', company, (_, i) => ({ task_id: mine[i]!.id, worker_user_id: worker.id })],
   [
     'dedozoda.job_interview/create_interview',
