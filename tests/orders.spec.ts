@@ -213,4 +213,9 @@ test('a title whose record did not come is not overwritten; an invoice for one o
   await page.getByRole('button', { name: '提交申请' }).dblclick()
   const invoice = on(page, 'pages/user/invoice_detail')
   await expect(invoice.getByText('￥99.00')).toBeVisible()
+  // Whoever asks for another one is led to the one that there is.
+  await page.goto(`/#/pages/user/invoice_apply?order_id=${id}`)
+  await page.getByRole('button', { name: '提交申请' }).click()
+  await expect(said(page)).toContainText('所选订单不能开票')
+  await expect(invoice.getByText('￥99.00').last()).toBeVisible()
 })

@@ -199,7 +199,8 @@ export const questions: { [U in Maker]: Question<U> } = {
   },
   async 'dedozoda.task/enroll'(sent) {
     const reply = await get({ url: 'dedozoda.task/task_enroll_list', data: newest, ...quiet })
-    return rowsOf(reply?.data).filter(like(sent, 'task_id'))
+    const { username } = sent
+    return rowsOf(reply?.data).filter((one) => like(sent, 'task_id', 'username')({ username, ...one }))
   },
   async 'dedozoda.task/invite_worker'({ task_id, worker_user_id: user_id }) {
     const reply = await get({ url: 'dedozoda/task/enroll_list', data: { task_id, ...newest }, ...quiet })
