@@ -1,7 +1,8 @@
 import type { Id, InsuranceProduct } from '@/api'
 import { isOn } from '@/api/values'
-import { tell, toast } from '@/platform/dialogs'
+import { toast } from '@/platform/dialogs'
 import { core } from '@/services/core'
+import { useScreen } from './use-screen'
 import { useSigning } from './use-signing'
 import { useSubmit } from './use-submit'
 
@@ -10,6 +11,7 @@ import { useSubmit } from './use-submit'
  * want the one there is, and leads to `buy`.
  */
 export function useGigArrival(reload: () => unknown, offer: (product: InsuranceProduct, enroll_id: Id) => unknown) {
+  const { tell } = useScreen()
   // The screen asks anew whenever it comes back to sight.
   const openSigning = useSigning(() => {})
 
