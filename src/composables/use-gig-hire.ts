@@ -21,6 +21,7 @@ export function useGigHire(reload: () => unknown) {
 
   const accept = (enroll_id: Id, ask?: Manner['ask']) =>
     act({
+      row: enroll_id,
       ask,
       send: () => core.post({ url: 'dedozoda.task/confirm_hire', data: { enroll_id } }),
       done: '已确认录用',
@@ -42,6 +43,7 @@ export function useGigHire(reload: () => unknown) {
     // A yes is on its way.
     if (busy.value) return
     await act({
+      row: enroll_id,
       ask: '确认拒绝此录用？',
       send: () => core.post({ url: 'dedozoda.task/reject_hire', data: { enroll_id } }),
       done: '已拒绝',

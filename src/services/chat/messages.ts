@@ -23,7 +23,10 @@ export function takeSayToast(): boolean {
   return expected
 }
 
-/** Sends one message; it comes back as `new_msg_callback` once it is saved. Resolves to whether it is. */
+/** Settled once the last message has gone out, or has failed. */
+let last: Promise<unknown> = Promise.resolve()
+
+/** Sends one message after the other; each comes back as `new_msg_callback` once it is saved. Resolves to whether it is. */
 export async function sendMessage(
   receive_user_id: Id,
   content: Id,
@@ -49,12 +52,11 @@ export async function sendMessage(
     session_id: session_id || 0,
   }
   if (!isSocketOpen()) connectSocket()
-  let reply = await sayOnce(data)
-  if (!reply) {
-    await pause(400)
-    // Whoever has signed in meanwhile does not say it.
-    if (identity === currentIdentity()) reply = await sayOnce(data)
-  }
+  // Whoever has signed in meanwhile does not say it.
+  const say = async () => (identity === currentIdentity() ? sayOnce(data) : undefined)
+  const saying = last.then(async () => (await say()) ?? pause(400).then(say))
+  last = saying.catch(() => {})
+  const reply = await saying
   if (identity !== currentIdentity()) return false
   if (!reply) return fail('发送失败，请检查网络')
   if (reply.code !== 1) return fail(reply.msg || '发送失败')
