@@ -33,8 +33,10 @@ export function useAction(reload: () => unknown = () => {}) {
     }
   }
 
+  let isDone = false
   const { busy, submit } = useSubmit(async ({ row, send, done }: Omit<Action<never>, 'ask'>) => {
     const reply = await send()
+    isDone = !!reply
     if (reply) {
       if (typeof done === 'string') toast(done, { type: 'success' })
       else await done?.(reply)
@@ -46,12 +48,15 @@ export function useAction(reload: () => unknown = () => {}) {
   const isBusy = (row: Id | undefined): boolean => busy.value || old.has(text(row))
 
   let isAsking = false
-  async function act<Data>({ ask, ...action }: Action<Data>): Promise<void> {
-    if (isBusy(action.row) || isAsking) return
+  /** Resolves to whether it is done. */
+  async function act<Data>({ ask, ...action }: Action<Data>): Promise<boolean> {
+    if (isBusy(action.row) || isAsking) return false
     isAsking = true
     const isSure = !ask || (await confirm(typeof ask === 'string' ? { title: '提示', content: ask } : ask))
     isAsking = false
+    isDone = false
     if (isSure) await submit(action as Action<never>)
+    return isDone
   }
   return { busy, isBusy, act }
 }
