@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { amend, choose, holdBack, picture, said } from './page'
+import { amend, choose, drawn, holdBack, picture, said } from './page'
 import { signIn, signUp } from './sign-in'
 
 const kept = (page: Page) => page.evaluate(() => Object.keys(localStorage).sort())
@@ -76,12 +76,15 @@ test('a person hides the resume, blocks a company and releases it', async ({ pag
   await expect(hidden).toHaveAttribute('aria-checked', 'true')
   // Two quick taps end where they began, though the first answer comes late.
   const sent: string[] = []
+  let letCome = () => {}
+  const first = new Promise<void>((resolve) => (letCome = resolve))
   await page.route('**/dedozoda.user/privacy_setting', async (route) => {
-    sent.push(route.request().postData() ?? '')
-    await new Promise((done) => setTimeout(done, sent.length === 1 ? 500 : 0))
+    if (sent.push(route.request().postData() ?? '') === 1) await first
     await route.continue()
   })
   await hidden.dblclick()
+  await drawn(page)
+  letCome()
   await expect.poll(() => sent).toEqual(['{"resume_status":1}', '{"resume_status":0}'])
   await expect(hidden).toHaveAttribute('aria-checked', 'true')
   await page.route('**/dedozoda.user/privacy_setting', (route) =>

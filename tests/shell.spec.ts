@@ -54,6 +54,8 @@ test('a swipe from the left edge shows the screen below, and goes back when it i
   await expect(home).toBeHidden()
   await expect(help).toBeVisible()
   release = await swipe(page, 240)
+  // What the finger lies on may give way to what has loaded.
+  await help.locator('.scroll').evaluate((element) => element.replaceChildren())
   await release()
   await expect(help).toHaveCount(0)
   await expect(home).toBeVisible()
@@ -78,6 +80,10 @@ test('with motion, a new screen slides in from the right over the one below, and
   const motions = await page.context().newCDPSession(page)
   await motions.send('Animation.enable')
   await motions.send('Animation.setPlaybackRate', { playbackRate: 0 })
+  // Vue would end it after its duration, by a clock of its own.
+  await page.evaluate(() =>
+    document.styleSheets[0]!.insertRule('.slides > [class*="-active"] { transition-duration: 60s !important }'),
+  )
   const moving = page.locator('.screen').last()
   const leftAt = (part: number) =>
     moving.evaluate((element, part) => {
@@ -88,9 +94,10 @@ test('with motion, a new screen slides in from the right over the one below, and
     page.evaluate(() => document.getAnimations().forEach((motion) => motion instanceof CSSTransition && motion.finish()))
 
   await page.evaluate(() => (location.hash = '/pagesA/help_center'))
-  await expect.poll(() => leftAt(0)).toBe(1)
-  const half = await leftAt(0.5)
-  expect(half > 0 && half < 1).toBe(true)
+  await expect.poll(() => leftAt(0.5)).toBeLessThan(1)
+  expect(await leftAt(0)).toBe(1)
+  // On a busy phone the slide begins later than the wait of what lies below.
+  await home.evaluate((element) => element.getAnimations().forEach((motion) => (motion.currentTime = 400)))
   await expect(home).toBeVisible()
   await expect(tabs).toHaveCount(0)
   await arrive()
@@ -106,6 +113,15 @@ test('with motion, a new screen slides in from the right over the one below, and
   await expect(back).toHaveCount(0)
   await arrive()
   await expect(page.locator('.screen')).toHaveCount(1)
+
+  // From a finger it slides on.
+  await page.evaluate(() => (location.hash = '/pagesA/help_center'))
+  await expect.poll(() => leftAt(0.5)).toBeLessThan(1)
+  await arrive()
+  const release = await swipe(page, 240)
+  await release()
+  await expect(screen(page, 'pagesA/help_center')).toHaveCount(0)
+  expect(await leftAt(0)).toBeGreaterThan(0.5)
 })
 
 test('a long list is where it was when the person comes back', async ({ page }) => {
@@ -144,10 +160,14 @@ test('no code but the app’s own runs, however it got into the page', async ({ 
   await expect(page.getByText('名企推荐')).toBeVisible()
   const ran = await page.evaluate(async () => {
     const code = 'window.hacked = 1'
+    let refused = 0
+    const allRefused = new Promise<void>((done) =>
+      document.addEventListener('securitypolicyviolation', () => ++refused === 3 && done()),
+    )
     document.body.append(Object.assign(document.createElement('script'), { textContent: code }))
     document.body.append(Object.assign(document.createElement('script'), { src: `data:text/javascript,${code}` }))
     document.body.insertAdjacentHTML('beforeend', `<img src="/nowhere.png" onerror="${code}">`)
-    await new Promise((done) => setTimeout(done, 300))
+    await allRefused
     return 'hacked' in window
   })
   expect(ran).toBe(false)
@@ -169,12 +189,16 @@ test('on a computer the app stands in the middle, with all that lies over it', a
   await page.close()
 })
 
-test('without a finger, the keyboard opens a job, and a question takes the focus and gives it back', async ({ page }) => {
+test('without a finger, the keyboard opens a job and goes on there after it; a question takes the focus and gives it back', async ({
+  page,
+}) => {
   await page.goto('/#/pages/public/find_job')
-  await page.locator('[data-route="pages/public/find_job"] article').first().focus()
+  const job = page.locator('[data-route="pages/public/find_job"] article').first()
+  await job.focus()
   await page.keyboard.press('Enter')
   await expect(page.locator('[data-route="pages/user/post_info"]')).toBeVisible()
   await page.goBack()
+  await expect(job).toBeFocused()
 
   const subsidy = page.locator('[data-route="pages/public/find_job"] li', { hasText: /返\d+元/ }).first()
   await subsidy.focus()

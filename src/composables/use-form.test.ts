@@ -56,16 +56,18 @@ test('a form waits for its pictures, those of a screen opened from it included, 
   expect(send).toHaveBeenCalledOnce()
 })
 
-test('a form that was left while its pictures were on their way sends nothing', async () => {
+test('what was left while its pictures were on their way sends nothing', async () => {
   const send = vi.fn()
   let store: (url: string) => void = () => {}
   vi.spyOn(core, 'uploadFile').mockReturnValue(new Promise((done) => (store = done)))
   const { submit } = onTop(() => useForm({}, [], send))
-  void onTop(useUpload).upload('picture')
-  const sending = submit()
+  const { upload, arrived } = onTop(useUpload)
+  void upload('picture')
+  const [sending, payable] = [submit(), arrived()]
   scope.stop()
   store('a.png')
   await sending
+  expect(await payable).toBe(false)
   expect(send).not.toHaveBeenCalled()
 })
 

@@ -55,8 +55,7 @@ export function useForm<Form extends object>(
 
   const { busy, submit } = useSubmit(
     async () => {
-      // Whoever has left while the pictures were on their way sends nothing.
-      if (!(await arrived()) || !isOpen()) return
+      if (!(await arrived())) return
       if (refuse(typeof rules === 'function' ? rules() : errorsIn(toValue(form), rules)[0])) return
       await send({ ...toValue(form) }, isOpen)
     },

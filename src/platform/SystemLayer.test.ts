@@ -1,14 +1,16 @@
-import { createApp, nextTick } from 'vue'
+import { createApp, nextTick, type App } from 'vue'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { actionSheet, confirm } from './dialogs'
+import { actionSheet, confirm, previewImage } from './dialogs'
+import './PicturePreview.vue'
 import SystemLayer from './SystemLayer.vue'
 
 const fault = vi.fn<(fault: unknown) => void>()
 const root = document.createElement('div')
-const app = createApp(SystemLayer)
-app.config.errorHandler = fault
+let app: App
 
 beforeEach(() => {
+  app = createApp(SystemLayer)
+  app.config.errorHandler = fault
   document.body.append(root)
   app.mount(root)
 })
@@ -27,4 +29,16 @@ test('a second tap on an answer, while its question leaves, does nothing', async
     button.click()
   }
   expect(fault).not.toHaveBeenCalled()
+})
+
+test('a picture is left by Escape, and gives the focus back', async () => {
+  const opener = document.body.appendChild(document.createElement('button'))
+  opener.focus()
+  previewImage(['/a.png'])
+  const viewer = () => root.querySelector<HTMLElement>('[tabindex="-1"]')
+  await vi.waitFor(() => expect(document.activeElement).toBe(viewer()))
+  viewer()!.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }))
+  await nextTick()
+  expect(viewer()).toBeNull()
+  expect(document.activeElement).toBe(opener)
 })

@@ -6,3 +6,9 @@ export function setAside(element: Element, isAside = true): void {
 
 /** For what is on its way out: nothing in it can be used, while it still keeps taps from what lies below. */
 export const retire = (element: Element): void => [...element.children].forEach((part) => setAside(part))
+
+/** What has the focus now has it again with the returned function, if that brings up no keyboard. */
+export function keepFocus(): () => void {
+  const before = document.activeElement
+  return () => before instanceof HTMLElement && !before.matches('input, textarea') && before.focus({ preventScroll: true })
+}

@@ -4,46 +4,46 @@ import { isDrawn } from './screens'
 const EDGE = 24
 
 /**
- * A swipe from the left edge draws the screen along; let go beyond a third of its width, it goes back. Whatever says
- * `touch-action: none` of itself, such as a pad to write on, keeps its touches.
+ * A swipe from the left edge draws the screen along; let go beyond a third of its width, it goes back, and slides on from there.
+ * `goBack` answers whether it leaves. Whatever says `touch-action: none` of itself, such as a pad to write on, keeps its touches.
  */
-export function swipeBack(element: HTMLElement, goBack: () => void): void {
+export function swipeBack(element: HTMLElement, goBack: () => boolean): void {
   let start: Touch | undefined
   const draw = (distance: number) => {
     isDrawn.value = distance > 0
     element.style.transform = distance > 0 ? `translateX(${distance}px)` : ''
   }
 
-  element.addEventListener(
-    'touchstart',
-    ({ touches: [touch], target }) => {
-      const isAtEdge = touch!.clientX - element.getBoundingClientRect().left < EDGE
-      start = isAtEdge && getComputedStyle(target as Element).touchAction !== 'none' ? touch : undefined
-    },
-    { passive: true },
-  )
-  element.addEventListener(
-    'touchmove',
-    ({ touches: [touch] }) => {
-      if (!start) return
-      const [across, down] = [touch!.clientX - start.clientX, Math.abs(touch!.clientY - start.clientY)]
-      if (!element.style.transform && down > across) start = undefined
-      else draw(across)
-    },
-    { passive: true },
-  )
+  const follow = ({ touches: [touch] }: TouchEvent) => {
+    if (!start) return
+    const [across, down] = [touch!.clientX - start.clientX, Math.abs(touch!.clientY - start.clientY)]
+    if (!element.style.transform && down > across) start = undefined
+    else draw(across)
+  }
   const end = ({ type, changedTouches: [touch] }: TouchEvent) => {
     if (!start) return
     const isFar = touch!.clientX - start.clientX > element.clientWidth / 3
     const { transform } = element.style
     start = undefined
-    if (isFar && type === 'touchend') {
+    if (isFar && type === 'touchend' && goBack()) {
+      element.style.setProperty('--drawn', transform)
       draw(0)
-      goBack()
     } else if (transform) {
       element.animate({ transform: [transform, 'none'] }, { duration: 200, easing: 'ease-out' }).onfinish = () => draw(0)
     }
   }
-  element.addEventListener('touchend', end)
-  element.addEventListener('touchcancel', end)
+  element.addEventListener(
+    'touchstart',
+    ({ touches: [touch], target }) => {
+      const touched = target as HTMLElement
+      const isAtEdge = touch!.clientX - element.getBoundingClientRect().left < EDGE
+      start = isAtEdge && getComputedStyle(touched).touchAction !== 'none' ? touch : undefined
+      if (!start) return
+      // When it is taken away meanwhile, nothing else hears of the finger.
+      touched.addEventListener('touchmove', follow, { passive: true })
+      touched.addEventListener('touchend', end)
+      touched.addEventListener('touchcancel', end)
+    },
+    { passive: true },
+  )
 }

@@ -1,5 +1,5 @@
 import { createApp, h, nextTick, ref } from 'vue'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { relaunch, SCREEN, top } from '@/platform/screens'
 import ScreenPopup from './screen-popup.vue'
 
@@ -15,4 +15,17 @@ test('what is on its way out takes no taps', async () => {
   show.value = false
   await nextTick()
   expect(popup.querySelector('header[inert][aria-hidden=true]')).not.toBeNull()
+})
+
+test('whoever shows a popup may keep it, and hears each tap beside it', async () => {
+  relaunch('pages/public/index')
+  const hear = vi.fn()
+  createApp(() => h(ScreenPopup, { show: true, 'onUpdate:show': hear }))
+    .provide(SCREEN, top()!)
+    .mount(document.createElement('div'))
+  await nextTick()
+  const beside = top()!.layer.querySelector<HTMLElement>('.van-overlay')!
+  beside.click()
+  beside.click()
+  expect(hear.mock.calls).toEqual([[false], [false]])
 })

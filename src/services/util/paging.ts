@@ -73,11 +73,11 @@ export async function loadPages<Row, Data>(list: HeldList<Row, Data>, source: Pa
   let loaded: Row[] = []
   // Rows may leave the list, or join it, while the page is on its way.
   const all = () => [...(from === 1 ? [] : list.rows), ...loaded]
-  const pages = Array.from({ length: Math.max(1, (more.upTo ?? 0) - from + 1) }, (_, i) => from + i)
+  const upTo = Math.max(from, more.upTo ?? 0)
   /** What appears together is asked for together. */
-  const asked = source.inTurn ? [] : pages.map((page) => source.load(page))
+  const asked = source.inTurn ? [] : Array.from({ length: upTo - from + 1 }, (_, i) => source.load(from + i))
   let answer
-  for (const page of pages) {
+  for (let page = from, isNew = false; page <= upTo || !isNew; page++) {
     answer = await (asked[page - from] ?? source.load(page))
     if (list.more !== more) return
     if (!answer) break
@@ -86,11 +86,12 @@ export async function loadPages<Row, Data>(list: HeldList<Row, Data>, source: Pa
     const items = source.unique ? withoutKnown(rows, all()) : rows
     const [lastPage, total] = [figureIn(data, 'last_page'), figureIn(data, 'total')]
     const size = source.pagesize ?? 10
-    // A total says something only where there is one.
-    const isShort = rows.length < size || (total > 0 && page * size >= total)
-    more.nomore = !items.length || (lastPage ? page >= lastPage : isShort)
-    more.nothing = !items.length && page === 1
-    if (items.length) more.page++
+    // A total says something only where there is one. Where nothing tells the end, a page that brings nothing new is the last.
+    const isLast = total > 0 ? page * size >= total : !items.length
+    more.nomore = !rows.length || (lastPage ? page >= lastPage : rows.length < size || isLast)
+    more.nothing = !rows.length && page === 1
+    if (rows.length) more.page++
+    isNew = items.length > 0
     loaded = [...loaded, ...items]
     beside = { ...beside, ...data }
     if (more.nomore) break
