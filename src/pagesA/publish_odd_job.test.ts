@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { Area, Task } from '@/api'
-import { budgetTip, derived, draftOf, likelyArea, namesOf, needPayTip, newTask, refusalOf } from './publish_odd_job'
+import type { Task } from '@/api'
+import { budgetTip, derived, draftOf, namesOf, needPayTip, newTask, refusalOf } from './publish_odd_job'
 
 test.each([
   [{ total_budget: '100', plan_count: '3' }, { per_person_budget: '33.33', budget: '33.33' }, '¥33.33 元/人', '100.00'],
@@ -48,22 +48,6 @@ test('the form says what is missing, in its order', () => {
     '请填写工作需求',
   ])
   expect(refusalOf(draft)).toBeUndefined()
-})
-
-const area = (id: number, name: string, childlist?: Area[]): Area => ({ id, name, childlist })
-const tree = [
-  area(1, '江苏省', [
-    area(887, '淮安市', [area(8871, '清江浦区'), area(8873, '淮安区')]),
-    area(870, '苏州市', [area(8701, '姑苏区')]),
-  ]),
-]
-test.each([
-  [undefined, undefined, '淮安区'],
-  [undefined, { district_id: '8701' }, '姑苏区'],
-  [{ city_id: 887, district_id: 8871 }, { district_id: 8701 }, '清江浦区'],
-  [{ city_id: 870, district_id: 8871 }, { district_id: 0 }, '淮安区'],
-])('of the place %o and the address %o the likely one is %3$s', (here, registered, name) => {
-  expect(likelyArea(tree, here, registered)?.[2]?.name).toBe(name)
 })
 
 test('a saved task comes back as it can be typed on, with all that came along', () => {

@@ -1,6 +1,5 @@
-import type { Area, Named, Task, TaskDraft } from '@/api'
+import type { Named, Task, TaskDraft } from '@/api'
 import { isSameId, num, text, whole } from '@/api/values'
-import { areaOf, usualArea, type AreaIds } from '@/records/area'
 import { PriceMode } from '@/records/codes/gigs'
 import { chosen, errorsIn, typed, type FieldRule, type Refusal } from '@/records/form-check'
 import { isPerPerson } from '@/records/task'
@@ -65,10 +64,6 @@ export function needPayTip(draft: TaskDraft): string {
   const total = isPerPerson(draft) ? num(draft.per_person_budget) * num(draft.plan_count) : num(draft.total_budget)
   return total > 0 ? total.toFixed(2) : ''
 }
-
-/** Where the work probably is: where the employer is now, else where they are registered, else where most of it is. */
-export const likelyArea = (tree: readonly Area[], here?: AreaIds, registered?: AreaIds): Area[] | undefined =>
-  areaOf(tree, here) ?? areaOf(tree, registered) ?? usualArea(tree)
 
 export function namesOf(categories: readonly Named[], ids: TaskDraft['category_ids']): string {
   if (!ids.length) return ''

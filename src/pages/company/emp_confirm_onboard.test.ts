@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Employment } from '@/api'
-import { contractConfirmText, contractStepOf, onlineContractDesc, withDefaults } from './emp_confirm_onboard'
+import { contractConfirmText, contractStepOf, onlineContractDesc } from './emp_confirm_onboard'
 
 const employee = (fields: object) => ({ id: 1, status: 0, ...fields }) as unknown as Employment
 const online = (status: number | string, id = 1) => ({ id, status, sign_type: 1 })
@@ -24,14 +24,4 @@ test.each<[string, object, string, string]>([
   const step = contractStepOf(employment)
   expect(step.isOffline ? '' : onlineContractDesc(step)).toContain(line)
   expect([step.isOffline, contractConfirmText(step, employment)]).toEqual([!line, summary])
-})
-
-const open = { title: '', contract_no: '', start_date: '', end_date: '' }
-test.each([
-  [{ entry_date_text: '2025-03-01' }, open, '劳动合同', '2025-03-01', '2026-02-28'],
-  [{ entry_date: '2024-02-29', type: 4 }, open, '派遣工-劳动合同', '2024-02-29', '2025-02-28'],
-  [{ entry_date_text: '待定' }, open, '劳动合同', '待定', '待定'],
-  [{ entry_date_text: '2025-03-01' }, { ...open, title: '甲', end_date: '2030-01-01' }, '甲', '2025-03-01', '2030-01-01'],
-])('a paper for %j begins with %j', (fields, info, title, start_date, end_date) => {
-  expect(withDefaults(info, employee(fields))).toEqual({ title, contract_no: '', start_date, end_date })
 })

@@ -2,7 +2,6 @@
 import type { Contract, Employment } from '@/api'
 import { isOneOf, listOf, num, text, whole } from '@/api/values'
 import { ContractStatus, SignType } from '@/records/codes/contracts'
-import { calcEndDateByMonths, todayDate } from '@/records/dates'
 import { firstCode, isDispatched } from '@/records/employment'
 
 interface ContractStep {
@@ -50,17 +49,4 @@ export function contractConfirmText({ isOffline, isDone, sealed }: ContractStep,
   if (isOffline) return isDone ? '线下签署，合同已上传' : `线下签署，未上传${must}`
   if (isDone) return '线上签署，已完成'
   return sealed && !must ? '线上签署，企业已签（等待员工签署）' : `线上签署，未完成${must}`
-}
-
-export type PaperInfo = Record<'title' | 'contract_no' | 'start_date' | 'end_date', string>
-
-/** What the company leaves open is filled in; a term that it has begun to write stays as it is. */
-export function withDefaults(info: PaperInfo, employment: Employment): PaperInfo {
-  const base = info.start_date || employment.entry_date_text || employment.entry_date || todayDate()
-  return {
-    title: info.title || (isDispatched(employment) ? '派遣工-劳动合同' : '劳动合同'),
-    contract_no: info.contract_no,
-    start_date: info.start_date || base,
-    end_date: info.end_date || calcEndDateByMonths(base, 12) || base,
-  }
 }

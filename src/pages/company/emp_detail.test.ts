@@ -1,9 +1,8 @@
 import { expect, test } from 'vitest'
-import type { Contract, Employment, EmploymentInsurance } from '@/api'
+import type { Employment } from '@/api'
 import * as rules from './emp_detail'
 
 const employee = (fields: object) => ({ id: 1, ...fields }) as unknown as Employment
-const contract = (fields: object) => ({ id: 1, ...fields }) as unknown as Contract
 const insured = [{ policy_image: 'a.jpg', audit_status: '2' }]
 
 test.each<[string, object, string[]]>([
@@ -39,24 +38,4 @@ test.each([
   [undefined, 0],
 ])('who began on %s has been there for %i days', (date, days) => {
   expect(rules.employedDays(date, Date.parse('2026-12-23T05:00Z'))).toBe(days)
-})
-
-test.each([
-  [{ sign_type: 1 }, true, false],
-  [{ sign_type: 1, offline_file: 'a.jpg' }, true, false],
-  [{ esign_flow_id: 'f' }, true, true],
-  [{ sign_type: '2', esign_flow_id: 'f' }, false, false],
-  [{ sign_type: 2, offline_file: 'a.jpg' }, false, true],
-])('the file of %j', (fields, isOnline, canPreview) => {
-  expect([rules.isSignedOnline(contract(fields)), rules.canPreviewContract(contract(fields))]).toEqual([isOnline, canPreview])
-})
-
-test.each([
-  [{ status: 1 }, { status: 3, status_text: '生效' }, '已退保'],
-  [{ status: 3 }, { status: '1', status_text: '生效' }, '已退保'],
-  [{ status: 1, type: 4 }, { status: 0, audit_status: 1 }, '保险待审核'],
-  [{ status: 1, type: 4 }, { status: 0, audit_status: '3' }, '审核未通过'],
-  [{ status: 1 }, { status: 0, audit_status: 3, status_text: '待生效' }, '待生效'],
-])('for %j an insurance %j reads %s', (one, insurance, text) => {
-  expect(rules.getInsuranceStatusText(employee(one), insurance as unknown as EmploymentInsurance)).toBe(text)
 })

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Payslip } from '@/api'
-import { formatPayroll, layOut } from './payroll'
+import { layOut } from '@/parts/pages/user/payroll/payslip-picture'
+import { formatPayroll } from './payroll'
 
 const shown = (payslip: object) => formatPayroll({ id: 1, ...payslip } as Payslip)
 

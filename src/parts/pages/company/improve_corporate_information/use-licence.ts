@@ -1,4 +1,4 @@
-import { reactive, ref, toRef, toRefs } from 'vue'
+import { reactive, ref, toRef, toRefs, type ShallowUnwrapRef } from 'vue'
 import { useLatest } from '@/composables/use-latest'
 import { usePicture } from '@/composables/use-picture'
 import { choose, toast } from '@/platform/dialogs'
@@ -107,3 +107,5 @@ export function useLicence({ form, shown, applyOcrCity, fillByHand }: Owner) {
   const licence = reactive({ ...toRefs(picture), choose: chooseLicense })
   return { licence, ocrLoading, ocrDone, clearLicense, skipOcrAndFill, stopOcr }
 }
+/** As a template reads it. */
+export type LicenceScan = ShallowUnwrapRef<ReturnType<typeof useLicence>>
