@@ -1,8 +1,8 @@
 /** People who do not wait: who leave, or hand the phone on before an answer has come. */
 import { expect, test, type Page } from '@playwright/test'
 import { sampleIds } from '../scripts/screens.mjs'
-import { choose, drawn, holdBack, picture } from './page'
-import { companyAt, enterLogin, newNumber, publishAt, signIn } from './sign-in'
+import { choose, drawn, holdBack, picture, said } from './page'
+import { call, companyAt, employ, enterLogin, newNumber, publishAt, signIn, signInReady } from './sign-in'
 
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 
@@ -53,6 +53,27 @@ test('whoever leaves during a check is asked nothing, and has begun nothing', as
   expect((await applied.json()).data.data).toEqual([])
 })
 
+test('the second half of a double tap does nothing to the button that its first half has brought up', async ({ page }) => {
+  await signInReady(page)
+  await page.goto('/#/pages/user/wallet')
+  const way = (await page.getByRole('button', { name: '提现', exact: true }).boundingBox())!
+  const place = [way.x + way.width / 2, way.y + way.height / 2] as const
+  // However long the page takes, the finger is quicker.
+  await page.evaluate(() => {
+    const now = performance.now()
+    performance.now = () => now
+  })
+  await page.mouse.click(...place)
+  const withdraw = page.getByRole('button', { name: /立即提现/ })
+  await expect(withdraw).toBeVisible()
+  await page.mouse.click(...place)
+  await drawn(page)
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await page.evaluate(() => Reflect.deleteProperty(performance, 'now'))
+  await withdraw.click({ position: { x: place[0] - way.x, y: 10 } })
+  await expect(page.getByRole('dialog', { name: '申请提现' })).toBeVisible()
+})
+
 test('a picture on its way is not sent in the name of the next one to sign in', async ({ page }) => {
   await signIn(page)
   await page.goto('/#/pagesA/feedback')
@@ -77,4 +98,54 @@ test('a picture on its way is not sent in the name of the next one to sign in', 
   await choose(add, picture('the next one’s'))
   await expect.poll(() => stored.length).toBe(1)
   expect(stored[0]).toContain('the next one’s')
+})
+
+test.describe('at work', () => {
+  test.use({ geolocation: { latitude: 33.61, longitude: 119.02 }, permissions: ['geolocation'] })
+
+  test('a punch is for the employer that it was tapped for, and the next one waits for what became of it', async ({ page }) => {
+    const person = await signInReady(page)
+    for (const name of ['淮安云仓物流有限公司', '淮安晨光食品有限公司']) await employ(page, await companyAt(page, name), person)
+    await page.addInitScript(() => {
+      const find = navigator.geolocation.getCurrentPosition.bind(navigator.geolocation)
+      navigator.geolocation.getCurrentPosition = (...wish) => addEventListener('located', () => find(...wish), { once: true })
+    })
+    await page.goto('/#/pages/user/attendance')
+    const employer = page.getByRole('button', { name: '切换考勤企业' })
+    const chosen = (await employer.innerText()).split('\n')[0]!
+    const punch = page.getByRole('button', { name: /上班打卡/ })
+    await punch.click()
+    await expect(employer).toBeDisabled()
+
+    const letCome = await holdBack(page, '**/dedozoda.attendance/today')
+    await page.evaluate(() => dispatchEvent(new Event('located')))
+    await expect(said(page)).toHaveText('打卡成功')
+    await expect(punch).toBeDisabled()
+    await expect(employer).toBeEnabled()
+    letCome()
+    await expect(page.getByRole('button', { name: /^上班 \d/ })).toBeEnabled()
+    await expect(employer).toContainText(chosen)
+  })
+
+  test('a request that is on its way is not filed again by whoever turns to another kind and back', async ({ page }) => {
+    const person = await signInReady(page)
+    await employ(page, await companyAt(page, '淮安云仓物流有限公司'), person)
+    await page.goto('/#/pages/user/work_apply')
+    for (const date of ['开始日期', '结束日期']) {
+      await page.getByRole('button', { name: date }).click()
+      await tap(page, '确认')
+    }
+    await page.getByLabel('请假天数').fill('1')
+    await page.getByLabel('请假原因').fill('家中有事')
+    const send = page.getByRole('button', { name: '提交申请' }).last()
+    const letCome = await holdBack(page, '**/dedozoda.leave_apply/apply')
+    await send.click()
+    await tap(page, '加班')
+    await tap(page, '请假')
+    await expect(send).toHaveAttribute('aria-busy', 'true')
+    await send.click()
+    letCome()
+    await expect(said(page)).toHaveText('申请已提交')
+    expect((await call(page, person, 'leave_apply/my_list')).list).toHaveLength(1)
+  })
 })
