@@ -2,7 +2,7 @@
 import { expect, test, type Page } from '@playwright/test'
 import { sampleIds } from '../scripts/screens.mjs'
 import { choose, drawn, holdBack, picture, said } from './page'
-import { call, companyAt, employ, enterLogin, newNumber, publishAt, signIn, signInReady } from './sign-in'
+import { call, companyAt, employ, enterLogin, newNumber, publishAt, signIn, signInReady, signUp } from './sign-in'
 
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 
@@ -148,4 +148,24 @@ test.describe('at work', () => {
     await expect(said(page)).toHaveText('申请已提交')
     expect((await call(page, person, 'leave_apply/my_list')).list).toHaveLength(1)
   })
+})
+
+test('a company that has left the wizard is told nothing there, and sees that the review has begun', async ({ page }) => {
+  const company = await signUp(page)
+  const names = { company_name: '苏州新桥精密制造有限公司', personal_realname: '顾明', operator_name: '顾明' }
+  await call(page, company, 'enterprise/audit', { ...names, license_no: '91320500MA1XQ8888K', intro: '精密零件制造。' })
+  await page.request.post(`/operator/certifications/${company.mobile}/approve`)
+  await page.goto('/#/pages/company/enterprise_auth')
+  await tap(page, '修改企业信息')
+  await page.getByRole('button', { name: '展示' }).click()
+  const letCome = await holdBack(page, '**/dedozoda.enterprise/audit')
+  const sent = page.waitForRequest('**/dedozoda.enterprise/audit')
+  await tap(page, '保存修改')
+  await sent
+  await page.goBack()
+  await expect(page.locator('.screen')).toHaveCount(2)
+  await expect(page.getByRole('heading', { name: '企业已认证' })).toBeVisible()
+  letCome()
+  await expect(page.getByText('审核中', { exact: true })).toBeVisible()
+  await expect(page.getByRole('alertdialog')).toHaveCount(0)
 })
