@@ -43,7 +43,7 @@ test('a company buys two packages, pays each in its own way, and has both on one
 
   await page.goto('/#/pages/company/order_manage')
   const orders = on(page, 'pages/company/order_manage').locator('article')
-  await expect(orders).toHaveText([/审核中.*体验包/s, /已支付.*基础招聘包.*未申请/s])
+  await expect(orders).toHaveText([/审核中.*体验包/s, /已支付.*基础招聘包.*未申请/s, /审核通过.*钱包充值.*500/s])
   await orders.first().click()
   const id = /order_id=(\d+)/.exec(page.url())![1]
   await page.request.post(`/operator/transfers/${id}/confirm`)

@@ -48,8 +48,8 @@ export async function swipe(page: Page, to: number, { x: from, y } = { x: 5, y: 
   return () => finger('touchEnd')
 }
 
-/** The short text over the screen, which has no name as a wait has. What is wrong with a form also stands in the form. */
-export const said = (page: Page): Locator => page.locator('[role=status]:not([aria-label])')
+/** The short text over the screen. What is wrong with a form also stands in the form. */
+export const said = (page: Page): Locator => page.locator('.speaks')
 
 /** A row of a form that a tap fills in. */
 export const row = (page: Page, name: string): Locator => page.getByRole('button', { name })

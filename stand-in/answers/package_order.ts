@@ -6,12 +6,12 @@ import { answer, find, page } from '../service.ts'
 
 export const ownOrder = (id: string, me: Account) => find(orders, id, ({ owner }) => owner === me)
 
-/** Without a state it is the list of the packages that were bought. */
+/** Without a state it is the list of the packages that were bought, or still can be. */
 answer('GET', 'dedozoda.package_order/lists', ({ state, order_type = state ? '' : 'package', ...query }, { me }) => {
   const wanted = orders.filter(
     (order) =>
       order.owner === me &&
-      (state === '-1' || order.pay_status === Number(state || 2)) &&
+      (state ? state === '-1' || String(order.pay_status) === state : order.pay_status !== PayStatus.calledOff) &&
       (!order_type || order.order_type === order_type),
   )
   return page(wanted.map(shownOrder), query)

@@ -15,7 +15,7 @@ import { reviewsAbout } from '../records/reviews.ts'
 import { shownUser } from '../records/talks.ts'
 import { dateText, seconds, timeText } from '../records/clock.ts'
 import { resumeOf } from '../records/resumes.ts'
-import { callOffOrders, cancelTask } from '../records/task-orders.ts'
+import { cancelTask } from '../records/task-orders.ts'
 import { shownDay, summaryOf } from '../records/work-days.ts'
 import { signingPage } from '../outside/esign.ts'
 import { Refusal } from '../refusal.ts'
@@ -167,11 +167,7 @@ answer('POST', 'dedozoda.task/edit/id/:id', ({ id, ...form }, { me, say }) => {
   say('修改成功，请等待审核')
   return shownTask(task)
 })
-answer('POST', 'dedozoda.task/del/id/:id', ({ id }, { me }) => {
-  const task = ownTask(id, me)
-  record.deleteTask(task)
-  callOffOrders(task)
-})
+answer('POST', 'dedozoda.task/del/id/:id', ({ id }, { me }) => record.deleteTask(ownTask(id, me)))
 
 answer('GET, POST', 'dedozoda.task/get_auth_info', (_, { me }) => {
   const { status, stage, form, time, refuse_reason } = realNameOf(me)

@@ -1,11 +1,10 @@
-import type { PayMethod } from '../../src/api/index.ts'
 import { Group, RealNameStatus } from '../../src/records/codes/accounts.ts'
 import { payInfo } from '../outside/payments.ts'
-import type { Account } from '../records/accounts.ts'
 import { dateText, momentText } from '../records/clock.ts'
-import { cancelOrder, checkVoucher, orders, placeOrder, settleOrder, type Order } from '../records/orders.ts'
+import { settleOrder } from '../records/orders.ts'
 import { realNameOf } from '../records/real-names.ts'
-import { balanceText, centsOf, enter, ledgerOf, settlingOf, yuanOf } from '../records/wallets.ts'
+import { orderRecharge } from '../records/recharges.ts'
+import { balanceText, ledgerOf, settlingOf, yuanOf } from '../records/wallets.ts'
 import { fileWithdrawal, frozenText, terms, withdrawableText } from '../records/withdrawals.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, page } from '../service.ts'
@@ -27,26 +26,15 @@ answer('POST', 'dedozoda.wallet/logs', ({ month = '', type: wanted, ...query }, 
   ),
 )
 
-function recharge(me: Account, given: string, pay_method: PayMethod['driver'], cert = ''): Order {
-  const amount = yuanOf(centsOf(given))
-  if (centsOf(amount) < 100) throw new Refusal('充值金额最低1元')
-  const settle = () => enter(me, amount, order.pay_method === 'offline' ? '对公转账充值' : '在线充值')
-  const order = placeOrder(me, { order_type: 'recharge', order_desc: '钱包充值', amount, pay_method, cert, settle })
-  return order
-}
 answer('POST', 'dedozoda.wallet/recharge', ({ amount, method_code }, { me }) => {
   const driver = (['wechat', 'alipay'] as const).find((driver) => method_code.startsWith(driver))
   if (!driver) throw new Refusal('请选择支付方式')
-  // Whoever tries again no longer means the one before.
-  for (const old of orders)
-    if (old.owner === me && old.order_type === 'recharge' && old.pay_method !== 'offline') cancelOrder(old)
-  const order = recharge(me, amount, driver)
+  const order = orderRecharge(me, amount, driver)
   return { order_id: order.id, pay_info: payInfo(driver, () => settleOrder(order, driver)) }
 })
 answer('POST', 'dedozoda.wallet/recharge_offline', ({ amount, offline_proof }, { me }) => {
   if (!offline_proof) throw new Refusal('请上传转账凭证')
-  checkVoucher(me, offline_proof)
-  recharge(me, amount, 'offline', offline_proof)
+  orderRecharge(me, amount, 'offline', offline_proof)
 })
 
 const rules = {

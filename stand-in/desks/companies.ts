@@ -16,10 +16,11 @@ import {
 } from '../records/employments.ts'
 import { dateText, seconds } from '../records/clock.ts'
 import { decideJob, jobs, jobsOf } from '../records/jobs.ts'
+import { decideTransfer } from '../records/orders.ts'
+import { orderRecharge } from '../records/recharges.ts'
 import { resumeOf } from '../records/resumes.ts'
 import { jobsIn, openTalk, peerIn, say } from '../records/talks.ts'
 import { decideMakeUp, openMakeUps } from '../records/temp-workers.ts'
-import { enter } from '../records/wallets.ts'
 import { agree, inviteTo } from '../samples/hiring.ts'
 import { desk } from '../operator.ts'
 import { find } from '../service.ts'
@@ -74,7 +75,7 @@ desk({
       },
       'text',
     ],
-    fund: ['钱包充值', (mobile, amount) => enter(of(mobile).owner, amount, '对公转账充值'), 'text'],
+    fund: ['钱包充值', (mobile, amount) => decideTransfer(orderRecharge(of(mobile).owner, amount, 'offline'), true), 'text'],
     /** As if the two had met. */
     pass: [
       '面试通过',

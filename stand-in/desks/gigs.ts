@@ -1,6 +1,6 @@
 import { DepositStatus, DisputeStatus, TaskStatus } from '../../src/records/codes/gigs.ts'
 import { answerDispute, gigDisputes } from '../records/gig-disputes.ts'
-import { decideTask, tasks } from '../records/tasks.ts'
+import { decideTask, depositOf, tasks } from '../records/tasks.ts'
 import { shownUser } from '../records/talks.ts'
 import { desk } from '../operator.ts'
 import { find } from '../service.ts'
@@ -11,8 +11,8 @@ desk({
   cases: () =>
     tasks
       .filter(
-        ({ audit_status, deposit_status, task_status }) =>
-          audit_status === 'checked' && deposit_status === DepositStatus.paid && task_status === TaskStatus.ahead,
+        (task) =>
+          task.audit_status === 'checked' && depositOf(task) === DepositStatus.paid && task.task_status === TaskStatus.ahead,
       )
       .map(({ id, name, employer }) => ({ id: String(id), text: `${name} ${shownUser(employer).display_name}` })),
   decisions: {

@@ -1,10 +1,32 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
 import { addAccount } from './accounts.ts'
-import { addCompany } from './companies.ts'
+import { addCompany, companyOf } from './companies.ts'
+import { acceptStart, confirmStart, inviteToStart } from './employments.ts'
 import { askForInvoice, deleteTitle, issueInvoice, refuseInvoice, saveTitle, titlesOf } from './invoices.ts'
-import { awaitTransfer, cancelOrder, payFromWallet, refundOrder, settleOrder, shownOrder } from './orders.ts'
+import {
+  awaitTransfer,
+  cancelOrder,
+  decideTransfer,
+  orders,
+  payFromWallet,
+  refundOrder,
+  settleOrder,
+  shownOrder,
+  type Order,
+} from './orders.ts'
 import { orderPackage, packages } from './packages.ts'
+import {
+  editPayslip,
+  generateBatch,
+  orderWages,
+  payFromWallet as payWages,
+  payslipsIn,
+  sendPayslips,
+  signPayslip,
+} from './payrolls.ts'
+import { orderRecharge } from './recharges.ts'
+import { resumeOf } from './resumes.ts'
 import { balanceText, enter } from './wallets.ts'
 
 /** A company with money for two of the smallest packages, and a bit. */
@@ -33,6 +55,80 @@ test('a package is paid once, and adds what it holds once', () => {
   expect(shownOrder(third).pay_status).toBe(1)
 })
 
+test.each<[string, (order: Order) => void, granted: number, left: string]>([
+  ['still waits', () => {}, 2, '200.00'],
+  ['was called off', cancelOrder, 0, '299.00'],
+  ['was paid from the wallet', payFromWallet, 2, '200.00'],
+])('a transfer is decided once; its order %s', (_, step, granted, left) => {
+  const { owner, quota, buy } = buyer()
+  const before = quota.job_num_limit
+  const order = buy()
+  awaitTransfer(order, `${order.id}.png`)
+  step(order)
+  expect(order.isTransferOpen).toBe(true)
+  decideTransfer(order, true)
+  for (const hasCome of [true, false]) expect(() => decideTransfer(order, hasCome)).toThrow('已处理')
+  expect([quota.job_num_limit - before, balanceText(owner)]).toEqual([granted, left])
+})
+
+test('a transfer that has not come leaves what was paid in another way; its voucher proves nothing twice', () => {
+  const { owner, quota, buy } = buyer()
+  const before = quota.job_num_limit
+  const [order, other] = [buy(), buy()]
+  awaitTransfer(order, 'once.png')
+  expect(() => awaitTransfer(other, 'once.png')).toThrow('该转账凭证已提交')
+  payFromWallet(order)
+  decideTransfer(order, false)
+  expect([quota.job_num_limit - before, balanceText(owner), shownOrder(order).pay_status]).toEqual([2, '101.00', 2])
+})
+
+test('a recharge is credited once, however often the payment service tells of it', () => {
+  const { owner } = buyer()
+  const [old, order] = [orderRecharge(owner, '50', 'wechat'), orderRecharge(owner, '80.5', 'alipay')]
+  for (let i = 0; i < 2; i++) settleOrder(order, 'alipay')
+  expect([old.pay_status, order.pay_status, balanceText(owner)]).toEqual([0, 2, '280.50'])
+})
+
+/** Two people whom the company pays through the platform have signed for 60 yuan each. */
+function wages() {
+  const { owner } = buyer()
+  const company = companyOf(owner)
+  const terms = { type: 4, entry_date: '2026-11-02', salary_amount: '60', probation_months: 0, position: '分拣员' } as const
+  for (let i = 0; i < 2; i++) {
+    const employment = inviteToStart(company, resumeOf(addAccount({ group_id: 1, mobile: '' })), terms)
+    acceptStart(employment)
+    confirmStart(employment)
+  }
+  const slips = payslipsIn(generateBatch(company, '2026-11'))
+  for (const slip of slips) editPayslip(slip, { work_days: 1, scheduled_days: 1, items: { base_salary: 60 } })
+  sendPayslips(slips)
+  for (const slip of slips) signPayslip(slip, 'a', 'b')
+  const stands = () => [owner, ...slips.map(({ employment }) => employment.resume.owner)].map((one) => balanceText(one))
+  return { owner, slips, stands }
+}
+
+test('wages are an order, paid once in whatever way', () => {
+  const { owner, slips, stands } = wages()
+  const late = orderWages(slips)
+  payWages(slips)
+  expect(() => payWages(slips)).toThrow('已变化')
+  expect(stands()).toEqual(['80.00', '60.00', '60.00'])
+  settleOrder(late, 'wechat')
+  expect(stands()).toEqual(['200.00', '60.00', '60.00'])
+  const listed = orders.filter((order) => order.owner === owner).map(shownOrder)
+  expect(listed.map(({ order_type, pay_price, pay_status }) => [order_type, pay_price, pay_status])).toEqual([
+    ['payroll', '120.00', 2],
+    ['payroll', '120.00', 0],
+  ])
+})
+
+test('wages that are not there are paid to nobody, and leave no order', () => {
+  const { owner, slips, stands } = wages()
+  enter(owner, '-81', '')
+  expect(() => payWages(slips)).toThrow('余额不足')
+  expect([stands(), orders.filter((order) => order.owner === owner)]).toEqual([['119.00', '0.00', '0.00'], []])
+})
+
 test('money that comes for an order which was called off goes into the wallet', () => {
   const { owner, quota, buy } = buyer()
   const before = quota.job_num_limit
@@ -41,7 +137,7 @@ test('money that comes for an order which was called off goes into the wallet', 
   expect(shownOrder(order)).toMatchObject({ pay_type: 3, cert_up: 1, pay_status_text: '审核中' })
   cancelOrder(order)
   expect(() => awaitTransfer(order)).toThrow('订单已取消')
-  settleOrder(order)
+  decideTransfer(order, true)
   expect([quota.job_num_limit, balanceText(owner), shownOrder(order).pay_status_text]).toEqual([before, '299.00', '已退款'])
 })
 

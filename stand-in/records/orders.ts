@@ -8,8 +8,10 @@ import { shareWithAgent } from './agents.ts'
 import { dateText, seconds } from './clock.ts'
 import type { Invoice } from './invoices.ts'
 import { idsFrom } from './lists.ts'
-import { enter, giveBack } from './wallets.ts'
+import { notify } from './notices.ts'
+import { centsOf, enter, giveBack, yuanOf } from './wallets.ts'
 
+export type Way = PayMethod['driver']
 export interface Order {
   id: number
   order_no: string
@@ -22,19 +24,22 @@ export interface Order {
   quotas?: Written<Quotas>
   amount: string
   pay_status: Code<typeof PayStatus>
-  pay_method: '' | PayMethod['driver']
+  pay_method: '' | Way
   /** The picture that proves a transfer. */
   cert: string
   remarks: string
+  /** Somebody has still to look whether its transfer has come, whatever becomes of the order. */
+  isTransferOpen: boolean
+  /** The ways by which its money has come: each brings it once. */
+  came: Set<Way>
   paytime: number
   createtime: number
   /** What was paid went back into the wallet. */
   isRefunded: boolean
   /** The last one that was asked for. */
   invoice?: Invoice
-  /** What the payment brings about, and what is undone when there won't be one. */
-  settle: () => void
-  drop?: () => void
+  /** What the payment brings about. */
+  settle?: () => void
 }
 export const orders: Order[] = []
 const newId = idsFrom(18001)
@@ -46,12 +51,20 @@ export const corporate = {
   corporate_account: '1110 0123 0900 4567 890',
 }
 
-type Wanted = Pick<Order, 'order_type' | 'order_desc' | 'amount' | 'settle'> &
-  Partial<Pick<Order, 'related_id' | 'quotas' | 'pay_method' | 'cert' | 'remarks' | 'drop'>>
+/** A voucher proves one transfer. Whoever has not heard the answer sends it again. */
+function checkVoucher(cert = ''): void {
+  if (cert && orders.some((order) => order.cert === cert && (order.isTransferOpen || order.came.has('offline'))))
+    throw new Refusal('该转账凭证已提交，请勿重复提交')
+}
+
+type Wanted = Pick<Order, 'order_type' | 'order_desc' | 'amount'> &
+  Partial<Pick<Order, 'related_id' | 'quotas' | 'pay_method' | 'cert' | 'remarks' | 'settle'>>
 export function placeOrder(owner: Account, wanted: Wanted): Order {
+  checkVoucher(wanted.cert)
   const id = newId()
   const createtime = seconds()
   const order_no = `QV${dateText(createtime).replaceAll('-', '')}${id}`
+  const amount = yuanOf(centsOf(wanted.amount))
   const order: Order = {
     related_id: 0,
     pay_method: '',
@@ -61,7 +74,10 @@ export function placeOrder(owner: Account, wanted: Wanted): Order {
     id,
     order_no,
     owner,
+    amount,
     pay_status: PayStatus.pending,
+    isTransferOpen: wanted.pay_method === 'offline',
+    came: new Set(),
     paytime: 0,
     createtime,
     isRefunded: false,
@@ -70,33 +86,34 @@ export function placeOrder(owner: Account, wanted: Wanted): Order {
   return order
 }
 
-/** Whoever has not heard the answer sends it again. */
-export function checkVoucher(owner: Account, cert: string): void {
-  if (orders.some((order) => order.owner === owner && order.cert === cert && order.pay_status === PayStatus.pending))
-    throw new Refusal('该转账凭证已提交，正在审核')
-}
-
 export const typeTexts = { package: '套餐', gig: '零工', payroll: '工资', recharge: '充值' }
 const nameOf = ({ order_type, order_desc }: Order) => `${typeTexts[order_type]}订单：${order_desc}`
 
-/** The money has come. What comes for an order that is paid or called off goes into the wallet. */
-export function settleOrder(order: Order, method = order.pay_method): void {
+function keepInWallet(order: Order): void {
+  giveBack(order.owner, order.amount, `退款 ${nameOf(order)}`)
+  notify(order.owner, '款项已存入钱包', { content: `${nameOf(order)} ¥${order.amount}` })
+}
+/** The money has come; one may be told so again. What comes for an order that is paid or called off goes into the wallet. */
+export function settleOrder(order: Order, way: Way): void {
+  if (order.came.has(way)) return
+  order.came.add(way)
   if (order.pay_status !== PayStatus.pending) {
     order.isRefunded ||= order.pay_status === PayStatus.calledOff
-    return giveBack(order.owner, order.amount, `退款 ${nameOf(order)}`)
+    return keepInWallet(order)
   }
-  Object.assign(order, { pay_method: method, pay_status: PayStatus.paid, paytime: seconds() })
-  order.settle()
+  Object.assign(order, { pay_method: way, pay_status: PayStatus.paid, paytime: seconds() })
+  order.settle?.()
   if (order.order_type === 'package') shareWithAgent(order.owner, order.amount)
 }
+/** What was paid goes back. */
 export function refundOrder(order: Order): void {
+  if (order.pay_status !== PayStatus.paid || order.isRefunded) return
   order.isRefunded = true
-  giveBack(order.owner, order.amount, `退款 ${nameOf(order)}`)
+  keepInWallet(order)
 }
+/** Nobody is to pay it any more. */
 export function cancelOrder(order: Order): void {
-  if (order.pay_status !== PayStatus.pending) return
-  order.pay_status = PayStatus.calledOff
-  order.drop?.()
+  if (order.pay_status === PayStatus.pending) order.pay_status = PayStatus.calledOff
 }
 
 export function checkPending({ pay_status }: Order): void {
@@ -111,14 +128,22 @@ export function payFromWallet(order: Order): void {
 /** A transfer is on its way; its voucher may come later. */
 export function awaitTransfer(order: Order, cert = order.cert): void {
   checkPending(order)
-  Object.assign(order, { pay_method: 'offline', cert })
+  if (cert !== order.cert) checkVoucher(cert)
+  Object.assign(order, { pay_method: 'offline', cert, isTransferOpen: true })
+}
+/** Somebody has looked whether it has come. */
+export function decideTransfer(order: Order, hasCome: boolean): void {
+  if (!order.isTransferOpen) throw new Refusal('该转账已处理')
+  order.isTransferOpen = false
+  if (hasCome) settleOrder(order, 'offline')
+  else cancelOrder(order)
 }
 
-function statusText({ pay_status, pay_method, cert, isRefunded }: Order): string {
+function statusText({ pay_status, pay_method, cert, isRefunded, isTransferOpen }: Order): string {
   if (isRefunded) return '已退款'
   const isTransfer = pay_method === 'offline'
   if (pay_status === PayStatus.pending) return isTransfer ? (cert ? '审核中' : '待上传凭证') : '待支付'
-  return pay_status !== PayStatus.calledOff ? '已支付' : isTransfer ? '已拒绝' : '已取消'
+  return pay_status !== PayStatus.calledOff ? '已支付' : isTransfer && !isTransferOpen ? '已拒绝' : '已取消'
 }
 const payTexts = { [PayType.online]: '微信支付', [PayType.alipay]: '支付宝支付', [PayType.transfer]: '线下支付' }
 const payTypes = {

@@ -6,15 +6,15 @@ import { PayItemType, PayslipStatus } from '../../src/records/codes/wages.ts'
 import { DayStatus, RequestStatus } from '../../src/records/codes/work.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
-import { isThere, monthOf, mustClock, ruleOf } from './attendance.ts'
+import { hasClocked, isDue, monthOf, mustClock, ruleOf } from './attendance.ts'
 import { isWorkday } from './attendance-rules.ts'
-import { seconds } from './clock.ts'
+import { dateText, datesIn, seconds } from './clock.ts'
 import { nameOf, type Company } from './companies.ts'
-import { employmentsAt, type Employment } from './employments.ts'
+import { employmentsAt, isEmployedOn, type Employment } from './employments.ts'
 import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
-import { placeOrder, type Order } from './orders.ts'
-import { balanceText, centsOf, enter, yuanOf } from './wallets.ts'
+import { cancelOrder, payFromWallet as payOrder, placeOrder, type Order } from './orders.ts'
+import { centsOf, checkFunds, enter, yuanOf } from './wallets.ts'
 import { judge } from './work-days.ts'
 import { isOnLeave, requestsTo } from './work-requests.ts'
 
@@ -42,14 +42,20 @@ export interface Payslip {
   late_count: number
   early_count: number
   absent_days: number
+  /** On which nobody was expected: days off, before the first day, after the last one, and those still to come. */
+  excused_days: number
   overtime_hours: number
   items: PayItem[]
   /** What is left in the end, and is paid. */
   actual_amount: string
   dispute_remark: string
+  /** The status before somebody objected. */
+  stood: Code<typeof PayslipStatus>
   signature_url: string
   sign_image: string
   pay_time: number
+  /** What the company pays it with, as it was ordered last. */
+  order?: Order
 }
 export const batches: Batch[] = []
 export const payslips: Payslip[] = []
@@ -75,20 +81,27 @@ const fields = [
   ['deduction', '其他扣款', PayItemType.takenOff],
 ] as const
 
+const pastDays = (month: string) => datesIn(month).filter((date) => date <= dateText(seconds()))
+/** Whoever has been employed in a month, or there all the same. */
+const staffIn = (company: Company, month: string) =>
+  employmentsAt(company).filter((employment) =>
+    pastDays(month).some((date) => hasClocked(employment, date) || isEmployedOn(employment, date)),
+  )
+
 /** What was worked in the month, and what it is paid with; the rest is for the company to fill in. */
 function draw(batch: Batch, employment: Employment): Payslip {
   const { settle_period } = batch
   const rule = ruleOf(employment)
-  const length = new Date(Number(settle_period.slice(0, 4)), Number(settle_period.slice(5)), 0).getDate()
-  const dates = Array.from({ length }, (_, i) => `${settle_period}-${String(i + 1).padStart(2, '0')}`)
-  const workdays = dates.filter((date) => isWorkday(rule, date))
-  const scheduled_days = workdays.length
+  const scheduled_days = datesIn(settle_period).filter((date) => isWorkday(rule, date)).length
   const days = monthOf(employment, settle_period, (date) => isOnLeave(employment, date))
   const worked = days.filter((day) => day.in || day.out)
   /** Who need not clock in is believed to have worked. */
   const work_days = mustClock(employment)
     ? worked.length
-    : workdays.filter((date) => date >= employment.entry_date && !isOnLeave(employment, date)).length
+    : pastDays(settle_period).filter(
+        (date) => hasClocked(employment, date) || (isDue(employment, date) && !isOnLeave(employment, date)),
+      ).length
+  const absent_days = days.length - worked.length
   const count = (status: number) => worked.filter((day) => judge(day, rule) === status).length
   const overtime = requestsTo(employment.company, 'overtime').filter(
     ({ employment: of, status, form }) =>
@@ -111,7 +124,8 @@ function draw(batch: Batch, employment: Employment): Payslip {
     work_days,
     late_count: count(DayStatus.late),
     early_count: count(DayStatus.leftEarly),
-    absent_days: days.length - worked.length,
+    absent_days,
+    excused_days: Math.max(0, scheduled_days - work_days - absent_days),
     overtime_hours: overtime.reduce((sum, { form }) => sum + Number(form.hours), 0),
     items: fields.map(([field_key, field_label, field_type], i) => ({
       id: i + 1,
@@ -122,6 +136,7 @@ function draw(batch: Batch, employment: Employment): Payslip {
     })),
     actual_amount: '',
     dispute_remark: '',
+    stood: PayslipStatus.draft,
     signature_url: '',
     sign_image: '',
     pay_time: 0,
@@ -140,15 +155,16 @@ function netOf({ items, scheduled_days, work_days }: Payslip): string {
   return yuanOf(Math.max(0, cents))
 }
 
-/** For everybody who works there, unless others are named. */
-export function generateBatch(company: Company, settle_period: string, staff = employmentsAt(company).filter(isThere)): Batch {
+/** For everybody who worked in the month, unless others are named. Asked again, it takes in those who are missing. */
+export function generateBatch(company: Company, settle_period: string, staff = staffIn(company, settle_period)): Batch {
   if (!/^\d{4}-(0[1-9]|1[0-2])$/.test(settle_period)) throw new Refusal('请选择月份')
-  if (batches.some((batch) => batch.company === company && batch.settle_period === settle_period))
-    throw new Refusal(`${settle_period} 的薪资批次已生成`)
-  if (!staff.length) throw new Refusal('暂无在职员工')
-  const batch = { id: newBatchId(), company, settle_period, createtime: seconds() }
-  batches.unshift(batch)
-  payslips.push(...staff.map((employment) => draw(batch, employment)))
+  const known = batches.find((batch) => batch.company === company && batch.settle_period === settle_period)
+  const isIn = (employment: Employment) => !!known && payslipsIn(known).some((payslip) => payslip.employment === employment)
+  const missing = staff.filter((employment) => !isIn(employment))
+  if (!missing.length) throw new Refusal(known ? `${settle_period} 的薪资批次已生成` : '暂无在职员工')
+  const batch = known ?? { id: newBatchId(), company, settle_period, createtime: seconds() }
+  if (!known) batches.unshift(batch)
+  payslips.push(...missing.map((employment) => draw(batch, employment)))
   return batch
 }
 
@@ -165,7 +181,10 @@ export function editPayslip(payslip: Payslip, { work_days, scheduled_days, items
     ...item,
     amount: yuanOf(centsOf(String(items[item.field_key] ?? item.amount))),
   }))
-  Object.assign(payslip, { work_days, scheduled_days, items: changed })
+  const hasCorrected = work_days !== payslip.work_days || scheduled_days !== payslip.scheduled_days
+  const missed = Math.round((scheduled_days - work_days - payslip.excused_days) * 100) / 100
+  const absent_days = hasCorrected ? Math.max(0, missed) : payslip.absent_days
+  Object.assign(payslip, { work_days, scheduled_days, absent_days, items: changed })
   payslip.actual_amount = netOf(payslip)
 }
 export function sendPayslips(slips: readonly Payslip[]): void {
@@ -193,10 +212,12 @@ export function signPayslip(payslip: Payslip, signature_url: string, sign_image:
   Object.assign(payslip, { status: PayslipStatus.signed, signature_url, sign_image })
   tellCompany(payslip, '已确认', NoticeType.payslipSigned)
 }
+const object = (payslip: Payslip, dispute_remark: string) =>
+  Object.assign(payslip, { stood: payslip.status, status: PayslipStatus.disputed, dispute_remark })
 export function disputePayslip(payslip: Payslip, dispute_remark: string): void {
   expect(payslip, PayslipStatus.sent)
   if (!dispute_remark.trim()) throw new Refusal('请填写申诉原因')
-  Object.assign(payslip, { status: PayslipStatus.disputed, dispute_remark })
+  object(payslip, dispute_remark)
   tellCompany(payslip, '对工资有异议：', NoticeType.payslipDisputed, dispute_remark)
 }
 
@@ -209,7 +230,7 @@ export function disputeReceipt(payslip: Payslip, dispute_remark: string): void {
   expect(payslip, PayslipStatus.paid, PayslipStatus.received)
   if (payslip.status === PayslipStatus.received && seconds() - payslip.pay_time >= THREE_DAYS)
     throw new Refusal('已超过 72 小时申诉期')
-  Object.assign(payslip, { status: PayslipStatus.disputed, dispute_remark: dispute_remark.trim() || '未收到工资' })
+  object(payslip, dispute_remark.trim() || '未收到工资')
   tellCompany(payslip, '对发放有异议：', NoticeType.payslipDisputed, dispute_remark)
 }
 
@@ -224,8 +245,16 @@ export function handleDispute(payslip: Payslip, action: string, reply: string, e
     if (cents <= 0) throw new Refusal('请输入补款金额')
     const amount = yuanOf(cents)
     if (!isOutside(payslip)) {
-      enter(payslip.batch.company.owner, `-${amount}`, `补发工资：${nameIn(payslip)}`)
-      enter(payslip.employment.resume.owner, amount, `${nameOf(payslip.batch.company)}补发工资`)
+      const { company, settle_period, id } = payslip.batch
+      checkFunds(company.owner, amount)
+      const order = placeOrder(company.owner, {
+        order_type: 'payroll',
+        related_id: id,
+        order_desc: `${settle_period} 工资补发：${nameIn(payslip)}`,
+        amount,
+        settle: () => enter(payslip.employment.resume.owner, amount, `${nameOf(company)}补发工资`),
+      })
+      payOrder(order)
     }
     payslip.items.push({
       id: payslip.items.length + 1,
@@ -237,7 +266,8 @@ export function handleDispute(payslip: Payslip, action: string, reply: string, e
     payslip.actual_amount = yuanOf(centsOf(payslip.actual_amount) + cents)
     payslip.pay_time = seconds()
   }
-  payslip.status = wasPaid ? PayslipStatus.paid : action === 'reedit' ? PayslipStatus.draft : PayslipStatus.sent
+  const next = { reedit: PayslipStatus.draft, reject: payslip.stood, approve: PayslipStatus.paid }
+  payslip.status = next[action as keyof typeof next]
   const answers = { reedit: '企业将重新编辑您的工资单', reject: '企业已核实您的工资异议', approve: `企业已补发工资 ¥${extra}` }
   notify(payslip.employment.resume.owner, answers[action as keyof typeof answers], {
     type: NoticeType.disputeAnswered,
@@ -261,28 +291,31 @@ function payable(slips: readonly Payslip[]): Payslip[] {
   for (const payslip of slips) expect(payslip, PayslipStatus.signed)
   return slips.filter((payslip) => !isOutside(payslip) && Number(payslip.actual_amount))
 }
+/** Nobody is to pay an earlier order for them any more. */
+function callOffOrders(slips: readonly Payslip[]): void {
+  for (const { order } of slips) if (order) cancelOrder(order)
+}
 export function payFromWallet(slips: readonly Payslip[]): void {
   const due = payable(slips)
-  if (due[0] && centsOf(sumOf(due)) > centsOf(balanceText(payer(due[0])))) throw new Refusal('企业钱包余额不足，请先充值')
-  for (const payslip of due) enter(payer(payslip), `-${payslip.actual_amount}`, `支付工资：${nameIn(payslip)}`)
+  if (due[0]) {
+    checkFunds(payer(due[0]), sumOf(due), '企业钱包余额不足，请先充值')
+    return payOrder(orderWages(slips))
+  }
+  callOffOrders(slips)
   slips.forEach(arrive)
 }
-/** What was paid in another way before the order was goes into the company's wallet. */
 export function orderWages(slips: readonly Payslip[]): Order {
   const due = payable(slips)
   if (!due[0]) throw new Refusal('没有需要在线支付的工资')
+  callOffOrders(slips)
   const { company, settle_period, id } = due[0].batch
-  const amounts = new Map(due.map((payslip) => [payslip, payslip.actual_amount]))
-  const settle = () => {
-    for (const payslip of slips)
-      if (payslip.status === PayslipStatus.signed) arrive(payslip)
-      else if (amounts.has(payslip)) enter(company.owner, amounts.get(payslip)!, `工资退回：${nameIn(payslip)}`)
-  }
-  return placeOrder(company.owner, {
+  const order = placeOrder(company.owner, {
     order_type: 'payroll',
     related_id: id,
     order_desc: `${settle_period} 工资发放`,
     amount: sumOf(due),
-    settle,
+    settle: () => slips.forEach(arrive),
   })
+  for (const payslip of slips) payslip.order = order
+  return order
 }

@@ -82,7 +82,7 @@ test('from the application to the first day, both sides stand where the last ste
   expect(() => declineInvitation(interview)).toThrow()
 
   const employment = inviteToStart(company, resume, terms, interview)
-  expect(stands()).toEqual([4, 2, 2])
+  expect(stands()).toEqual([6, 4, 4])
   expect(() => confirmStart(employment)).toThrow()
   acceptStart(employment)
   confirmStart(employment)
@@ -92,6 +92,7 @@ test('from the application to the first day, both sides stand where the last ste
 })
 
 test('who need not clock in has worked each workday since the start, which public holidays are not', () => {
+  setClock(new Date('2026-11-02T12:00'))
   const { company, resume } = applied()
   const employment = inviteToStart(company, resume, { ...terms, entry_date: '2026-09-30', need_attendance: 0 })
   acceptStart(employment)
@@ -336,7 +337,7 @@ test('a task is paid once, reviewed, and cancelled with its money back', () => {
   expect(() => deleteTask(task)).toThrow()
   expect(() => editTask(task, { ...day, total_budget: '1.00' })).toThrow('不能修改金额')
   // What comes for a task that is paid already belongs to the employer.
-  settleOrder(late.order)
+  settleOrder(late.order, 'alipay')
   expect([shownTaskOrder(late).status, balanceText(employer)]).toEqual([3, '400.00'])
 
   decideTask(task, false, '太短')

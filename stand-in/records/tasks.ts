@@ -3,6 +3,7 @@ import type { Code } from '../../src/api/index.ts'
 import { isOneOf } from '../../src/api/values.ts'
 import { Group } from '../../src/records/codes/accounts.ts'
 import { DepositStatus, EnrollStatus, PriceMode, TaskStatus } from '../../src/records/codes/gigs.ts'
+import { PayStatus } from '../../src/records/codes/money.ts'
 import { NoticeType } from '../../src/records/codes/notices.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
@@ -10,9 +11,10 @@ import { dateText, seconds } from './clock.ts'
 import { dictionaries } from './dictionaries.ts'
 import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
+import { cancelOrder, type Order } from './orders.ts'
 import { shownUser } from './talks.ts'
 import { centsOf, earn, giveBack, yuanOf } from './wallets.ts'
-import type { WorkDay } from './work-days.ts'
+import { isOver, type WorkDay } from './work-days.ts'
 
 export interface TaskForm {
   name: string
@@ -47,7 +49,8 @@ export interface Task extends TaskForm {
   id: number
   employer: Account
   createtime: number
-  deposit_status: Code<typeof DepositStatus>
+  /** Its prepayment, as it was ordered last. */
+  order?: Order
   audit_status: 'checked' | 'passed' | 'failed'
   refuse_reason: string
   task_status: Code<typeof TaskStatus>
@@ -59,14 +62,29 @@ export const tasks: Task[] = []
 const newTaskId = idsFrom(10001)
 export const tasksOf = (employer: Account) => tasks.filter((task) => task.employer === employer)
 
+/** How far a prepayment has come. */
+export function depositOf({ order }: { order?: Order }): Code<typeof DepositStatus> {
+  if (order?.pay_status === PayStatus.paid) return DepositStatus.paid
+  return order?.pay_status === PayStatus.pending && order.isTransferOpen ? DepositStatus.underReview : DepositStatus.unpaid
+}
+
 /** The platform keeps five per cent. */
 const feeOf = ({ total_budget }: TaskForm) => yuanOf(Math.round(centsOf(total_budget) / 20))
 
+/** Its last day is over, with the shift that began on it. */
+export function isPast(form: TaskForm): boolean {
+  const date = form.work_end_date || form.work_start_date
+  return !!date && date < dateText(seconds()) && isOver({ date }, form)
+}
+export function checkDates(form: TaskForm): void {
+  if (isPast(form)) throw new Refusal('工作日期已过，请重新选择')
+}
 function check(form: TaskForm): void {
   const { name, address, requirement, work_start_time, work_end_time, plan_count, total_budget } = form
   if (![name, address, requirement, work_start_time, work_end_time].every(Boolean)) throw new Refusal('请填写完整的任务信息')
   if (!(plan_count > 0)) throw new Refusal('请填写招聘人数')
   if (!(centsOf(total_budget) > 0)) throw new Refusal('请填写金额')
+  checkDates(form)
 }
 
 export function addTask(employer: Account, form: TaskForm): Task {
@@ -76,7 +94,6 @@ export function addTask(employer: Account, form: TaskForm): Task {
     id: newTaskId(),
     employer,
     createtime: seconds(),
-    deposit_status: DepositStatus.unpaid,
     audit_status: 'checked',
     refuse_reason: '',
     task_status: TaskStatus.ahead,
@@ -88,20 +105,26 @@ export function addTask(employer: Account, form: TaskForm): Task {
   return task
 }
 
-/** People look at it once more. What has been paid for keeps its price. */
+/** People look at it once more. What has been paid for keeps its price, and whoever was hired their place. */
 export function editTask(task: Task, form: TaskForm): void {
   check(form)
   if (!['待支付', '待审核', '未通过', '招募中'].includes(lifecycleOf(task))) throw new Refusal('任务已开始，不能修改')
-  if (task.deposit_status !== DepositStatus.unpaid && centsOf(task.total_budget) !== centsOf(form.total_budget))
-    throw new Refusal('任务已预付，不能修改金额')
+  const taken = takenIn(task)
+  if (form.plan_count < taken) throw new Refusal(`已录用${taken}人，招工人数不能少于${taken}人`)
+  if (centsOf(task.total_budget) !== centsOf(form.total_budget)) {
+    if (depositOf(task) !== DepositStatus.unpaid) throw new Refusal('任务已预付，不能修改金额')
+    if (task.order) cancelOrder(task.order)
+  }
   Object.assign(task, form, { audit_status: 'checked', refuse_reason: '', service_fee_total: feeOf(form) })
 }
 export function deleteTask(task: Task): void {
-  if (task.deposit_status !== DepositStatus.unpaid && task.task_status < TaskStatus.finished)
+  if (depositOf(task) !== DepositStatus.unpaid && task.task_status < TaskStatus.finished)
     throw new Refusal('任务已预付，请先取消任务')
+  if (task.order) cancelOrder(task.order)
   tasks.splice(tasks.indexOf(task), 1)
 }
 export function decideTask(task: Task, hasPassed: boolean, reason = ''): void {
+  if (task.audit_status !== 'checked') throw new Refusal('该任务已审核')
   const refuse_reason = hasPassed ? '' : reason || '工作内容不清楚'
   Object.assign(task, { audit_status: hasPassed ? 'passed' : 'failed', refuse_reason })
   const extra = { type: NoticeType.progress, extra: { task_id: task.id } }
@@ -145,13 +168,12 @@ export const enrolmentsIn = (task: Task) => enrolments.filter((enrolment) => enr
 const INVITED = '[invite]'
 export const isInvitation = ({ memo }: Enrolment) => memo.startsWith(INVITED)
 /** Hired, whether they have said yes to it yet or not. */
-const isTaken = ({ status }: Enrolment) => !isOneOf(status, EnrollStatus.cancelled, EnrollStatus.requested, EnrollStatus.refused)
+const isTaken = ({ status }: Pick<Enrolment, 'status'>) =>
+  !isOneOf(status, EnrollStatus.cancelled, EnrollStatus.requested, EnrollStatus.refused)
 const takenIn = (task: Task) => enrolmentsIn(task).filter(isTaken).length
+const isFull = (task: Task) => takenIn(task) >= task.plan_count
 /** Workers find it, and there is a place left. */
-export const isOpen = (task: Task) =>
-  ['招募中', '待到岗'].includes(lifecycleOf(task)) &&
-  takenIn(task) < task.plan_count &&
-  !(task.work_end_date && task.work_end_date < dateText(seconds()))
+export const isOpen = (task: Task) => ['招募中', '待到岗'].includes(lifecycleOf(task)) && !isFull(task) && !isPast(task)
 /** An account enrols itself once, and others beside. */
 export const hasEnrolled = (worker: Account | undefined, task: Task) =>
   enrolmentsIn(task).some(
@@ -223,6 +245,7 @@ const reached = {
 } as const
 function move(enrolment: Enrolment, from: Code<typeof EnrollStatus>[], status: Code<typeof EnrollStatus>): void {
   if (!from.includes(enrolment.status)) throw new Refusal('报名状态已变化，请刷新')
+  if (isTaken({ status }) && !isTaken(enrolment) && isFull(enrolment.task)) throw new Refusal('该任务已招满')
   enrolment.status = status
   if (status in reached) enrolment[reached[status as keyof typeof reached]] = seconds()
 }
@@ -233,7 +256,6 @@ export function answerInvitation(enrolment: Enrolment, accepts: boolean): void {
 }
 export function offerHire(enrolment: Enrolment): void {
   if (isInvitation(enrolment)) throw new Refusal('请等待对方答复邀请')
-  if (takenIn(enrolment.task) >= enrolment.task.plan_count) throw new Refusal('该任务已招满')
   move(enrolment, [EnrollStatus.requested], EnrollStatus.offered)
   tellWorker(enrolment, '已录用您，请确认')
 }
@@ -263,7 +285,7 @@ export function askToFinish(enrolment: Enrolment): void {
 export const shareOf = ({ total_budget, service_fee_total, plan_count, price_mode }: Task, workers = plan_count) =>
   Math.floor((centsOf(total_budget) - centsOf(service_fee_total)) / (price_mode === PriceMode.perPerson ? plan_count : workers))
 
-/** Pays everybody who works in it, and gives back what is left. Whoever has not begun by then is free. */
+/** Pays everybody who works in it, and gives back what is left, or moves nothing. Whoever has not begun by then is free. */
 export function finishTask(task: Task): void {
   if (task.task_status !== TaskStatus.running) throw new Refusal('任务尚未开始')
   const workers = enrolmentsIn(task).filter(({ status }) =>
@@ -271,6 +293,7 @@ export function finishTask(task: Task): void {
   )
   const share = shareOf(task, workers.length)
   const left = centsOf(task.total_budget) - centsOf(task.service_fee_total) - share * workers.length
+  if (depositOf(task) !== DepositStatus.paid || left < 0) throw new Refusal('预付款不足，不能结算')
   const cost = yuanOf(Math.floor((centsOf(task.total_budget) - left) / workers.length))
   for (const enrolment of workers) {
     move(enrolment, [EnrollStatus.working, EnrollStatus.finishing, EnrollStatus.done], EnrollStatus.paid)
@@ -298,16 +321,17 @@ function free(task: Task): void {
     tellWorker(enrolment, '已取消')
   }
 }
-/** Ends it before anybody was hired; those who wait are told. Its prepayment is given back with it. */
+/** Ends it before anybody has worked; those who wait are told. As long as they can still come, whoever was hired keeps their place. */
 export function endTask(task: Task): void {
-  if (task.task_status || takenIn(task)) throw new Refusal('已有零工进入录用流程，不能取消')
+  if (task.task_status || (takenIn(task) && !isPast(task))) throw new Refusal('已有零工进入录用流程，不能取消')
   task.task_status = TaskStatus.cancelled
   free(task)
 }
 
 /** How far the whole task has come. */
 export function lifecycleOf(task: Task): string {
-  const { task_status, deposit_status, audit_status } = task
+  const { task_status, audit_status } = task
+  const deposit_status = depositOf(task)
   if (task_status > TaskStatus.running) return task_status === TaskStatus.finished ? '已完成' : '已取消'
   if (deposit_status === DepositStatus.unpaid) return '待支付'
   if (deposit_status === DepositStatus.underReview || audit_status === 'checked') return '待审核'
@@ -319,13 +343,14 @@ export function lifecycleOf(task: Task): string {
 }
 
 export function shownTask(task: Task) {
-  const { employer, ...form } = task
+  const { employer, order, ...form } = task
   const { total_budget, service_fee_total, plan_count, price_mode, per_person_budget, category_ids } = form
   const { id: user_id, display_name, avatar } = shownUser(employer)
   const price = yuanOf(shareOf(task))
   const taken = takenIn(task)
   return {
     ...form,
+    deposit_status: depositOf({ order }),
     work_address: form.address,
     category: dictionaries.task_category.filter(({ id }) => category_ids.includes(Number(id))),
     gender_text: ['性别不限', '限男性', '限女性'][form.gender],

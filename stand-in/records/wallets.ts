@@ -50,6 +50,9 @@ export function settlingOf(owner: Account) {
   return { cents, from: cents ? Math.min(...waiting.map(({ settled }) => settled)) : 0 }
 }
 
+export function checkFunds(owner: Account, amount: string, says = '余额不足'): void {
+  if (centsOf(amount) > balanceOf(owner, 'wallet')) throw new Refusal(says)
+}
 /** Takes money in, or out with a minus. */
 export function enter(
   owner: Account,

@@ -30,7 +30,7 @@ function rich() {
 }
 afterEach(() => {
   setClock()
-  terms.pause = ''
+  Object.assign(terms, { pause: '', fee_rate: 0.6 })
 })
 
 test('money on its way out is frozen; it is paid once, or comes back, and the entries say so', () => {
@@ -62,6 +62,15 @@ test.each([
   const owner = rich()
   expect(() => fileWithdrawal(owner, { ...toAlipay, amount: '100', ...changed })).toThrow(says)
   expect([balanceText(owner), frozenText(owner)]).toEqual(['1000.00', '0.00'])
+})
+
+test.each([
+  [0.6, '102.5', '0.62'],
+  [0.7, '105', '0.74'],
+  [1.15, '110', '1.27'],
+])('at %s per cent the platform keeps of ¥%s what the app says: ¥%s', (rate, amount, fee) => {
+  terms.fee_rate = rate
+  expect(fileWithdrawal(rich(), { ...toAlipay, amount }).fee).toBe(fee)
 })
 
 test('nobody withdraws during a pause, twice by mistake, or what they earned today', () => {

@@ -35,6 +35,9 @@ const newId = idsFrom(17001)
 /** For everybody. Nobody withdraws while there is a reason why not. */
 export const terms = { fee_rate: 0.6, min_amount: 100, times: 10, pause: '' }
 
+/** What the platform keeps of so many cents. The rate has two decimals. */
+const feeOf = (cents: number) => yuanOf(Math.round((cents * Math.round(terms.fee_rate * 100)) / 10_000))
+
 export const withdrawalsOf = (owner: Account, purse: Purse = 'wallet') =>
   withdrawals.filter((one) => one.owner === owner && one.purse === purse)
 export const frozenText = (owner: Account, purse?: Purse) =>
@@ -91,7 +94,7 @@ export function fileWithdrawal(owner: Account, wanted: Wanted, purse: Purse = 'w
     payee,
     createtime,
     transfer_channel: wanted.transfer_channel,
-    fee: yuanOf(Math.round((cents * terms.fee_rate) / 100)),
+    fee: feeOf(cents),
     status: WithdrawalStatus.waiting,
     transfer_no: '',
     pay_time: 0,

@@ -87,7 +87,7 @@ function gig(employer: string | Account, name: string, category: number, address
     gps_range: 500,
     gps_address: address,
   })
-  settleOrder(orderTask(task, 'alipay').order)
+  settleOrder(orderTask(task, 'alipay').order, 'alipay')
   decideTask(task, true)
   task.view_num = (name.length * 37 + price * 3) % 400
   return task

@@ -1,9 +1,11 @@
 /** What they have earned, paid and withdrawn, and where their money goes. */
+import type { Account } from '../records/accounts.ts'
 import { bindBankCard } from '../records/bank-cards.ts'
 import { daysAgo } from '../records/clock.ts'
 import type { Company } from '../records/companies.ts'
 import { employmentsAt } from '../records/employments.ts'
-import { placeOrder } from '../records/orders.ts'
+import { decideTransfer, settleOrder } from '../records/orders.ts'
+import { orderRecharge } from '../records/recharges.ts'
 import { enter } from '../records/wallets.ts'
 import { approveWithdrawal, fileWithdrawal, payWithdrawal, refuseWithdrawal } from '../records/withdrawals.ts'
 import { chen, company as companyOf, yuncang } from './cast.ts'
@@ -30,17 +32,19 @@ const [, account] = ['1110 0123 0900 8812 305', '4012 0018 0920 0034 517'].map((
   ),
 )
 
-daysAgo(50, () => enter(company, '50000', '对公转账充值'))
+const transfer = (days: number, owner: Account, amount: string) =>
+  daysAgo(days, () => decideTransfer(orderRecharge(owner, amount, 'offline', `slips/${days}/${amount}.svg`), true))
+transfer(50, company, '50000')
 const pay = (days: number, { owner, info }: Company, amount: string) =>
   daysAgo(days, () => {
     enter(owner, `-${amount}`, '支付工资：陈晓雨')
     enter(chen, amount, `${info.company_name}发放工资`)
   })
 const former = companyOf('安澜保洁')
-daysAgo(50, () => enter(former.owner, '20000', '对公转账充值'))
+transfer(50, former.owner, '20000')
 pay(40, former, '3950')
 pay(10, yuncang, '1860')
-daysAgo(16, () => enter(company, '3000', '在线充值'))
+daysAgo(16, () => settleOrder(orderRecharge(company, '3000', 'wechat'), 'wechat'))
 
 const toAlipay = { transfer_channel: 'alipay', payee_account: '13800000001', payee_name: '陈晓雨', bank_card_id: '0' } as const
 const toCard = (id: number) => ({ transfer_channel: 'bank', payee_account: '', bank_card_id: String(id) }) as const
@@ -58,7 +62,4 @@ daysAgo(5, () => refuseWithdrawal(refused))
 approveWithdrawal(daysAgo(1, () => fileWithdrawal(chen, { amount: '300', ...toAlipay })))
 
 /** Somebody at the platform still has to look whether it has come. */
-const transfer = { order_type: 'recharge', order_desc: '钱包充值', amount: '8000.00', pay_method: 'offline' } as const
-daysAgo(0.2, () =>
-  placeOrder(company, { ...transfer, cert: 'slips/8000元.svg', settle: () => enter(company, '8000', '对公转账充值') }),
-)
+daysAgo(0.2, () => orderRecharge(company, '8000', 'offline', 'slips/8000.svg'))

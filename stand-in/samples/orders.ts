@@ -3,30 +3,28 @@ import { InvoiceType, TitleType } from '../../src/records/codes/money.ts'
 import { drawInvoice } from '../outside/invoices.ts'
 import { daysAgo } from '../records/clock.ts'
 import { askForInvoice, issueInvoice, refuseInvoice, saveTitle } from '../records/invoices.ts'
-import { awaitTransfer, cancelOrder, settleOrder, type Order } from '../records/orders.ts'
+import { awaitTransfer, cancelOrder, decideTransfer, settleOrder, type Order } from '../records/orders.ts'
 import { orderPackage, packages } from '../records/packages.ts'
 import { chen, yuncang } from './cast.ts'
 
 const { owner, info } = yuncang
+const decided = (hasCome: boolean) => (order: Order) => decideTransfer(order, hasCome)
+const paid = (order: Order) => settleOrder(order, order.pay_method || 'wechat')
 const buy = (days: number, offer: number, pay_method: Order['pay_method'] = 'wechat', step?: (order: Order) => void) =>
   daysAgo(days, () => {
     const { salesprice } = packages[offer]!
     const order = orderPackage(owner, packages[offer]!, {
       pay_method,
-      cert: pay_method === 'offline' ? `slips/${Number(salesprice)}.svg` : '',
+      cert: pay_method === 'offline' ? `slips/${days}/${Number(salesprice)}.svg` : '',
     })
     step?.(order)
     return order
   })
 
-const [season, trial, basic] = [
-  buy(96, 3, 'offline', settleOrder),
-  buy(70, 0, 'alipay', settleOrder),
-  buy(41, 1, 'wechat', settleOrder),
-]
-buy(20, 2, 'offline', settleOrder)
-buy(12, 1, 'wechat', settleOrder)
-buy(9, 4, 'offline', cancelOrder)
+const [season, trial, basic] = [buy(96, 3, 'offline', decided(true)), buy(70, 0, 'alipay', paid), buy(41, 1, 'wechat', paid)]
+buy(20, 2, 'offline', decided(true))
+buy(12, 1, 'wechat', paid)
+buy(9, 4, 'offline', decided(false))
 buy(6, 0, 'alipay', cancelOrder)
 buy(2, 2, 'offline')
 buy(1, 3, '', (order) => awaitTransfer(order))

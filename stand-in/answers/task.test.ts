@@ -1,0 +1,63 @@
+// @vitest-environment node
+import { expect, test } from 'vitest'
+import { fetch } from '../index.ts'
+import { addAccount, signIn, type Account } from '../records/accounts.ts'
+import { decideTransfer } from '../records/orders.ts'
+import { orderRecharge } from '../records/recharges.ts'
+import { orderTask } from '../records/task-orders.ts'
+import { addTask, arrive, decideTask, enrol, finishTask, offerHire, startWork, type TaskForm } from '../records/tasks.ts'
+import { clockIn, clockOut } from '../records/work-days.ts'
+
+/** What a screen is told; the parameters stand in the address. */
+async function told(who: Account, address: string, method = 'GET') {
+  const request = new Request(`http://localhost/api/${address}`, { method, headers: { token: signIn(who) } })
+  return (await (await fetch(request)).json()).data
+}
+const walletOf = async (who: Account) => (await told(who, 'dedozoda.wallet/balance', 'POST')).wallet.balance
+const cents = (amount: unknown) => Math.round(Number(amount) * 100)
+
+test('of one gig all screens of both sides say the same', async () => {
+  const employer = addAccount({ group_id: 2, mobile: '' })
+  decideTransfer(orderRecharge(employer, '1000', 'offline'), true)
+  const form = {
+    name: '礼盒分装',
+    address: '物流园',
+    requirement: '分装礼盒',
+    category_ids: [],
+    price_mode: 2,
+    plan_count: 3,
+    total_budget: '700.01',
+    work_start_time: '00:00',
+    work_end_time: '23:59',
+    gps_range: 500,
+  } as Partial<TaskForm> as TaskForm
+  const task = addTask(employer, form)
+  orderTask(task, 'balance')
+  decideTask(task, true)
+  const enrolments = [1, 2].map(() => enrol(addAccount({ group_id: 1, mobile: '' }), task))
+  for (const step of [offerHire, arrive, startWork]) enrolments.forEach(step)
+  for (const clock of [clockIn, clockOut]) clock(enrolments[0]!.days, { lat: 0, lng: 0, photo: '' }, task)
+  finishTask(task)
+
+  const [shown] = (await told(employer, 'dedozoda.task/my_task')).data
+  expect([shown.lifecycle_status, Number(shown.enroll_num), Number(shown.signup_num)]).toEqual(['已完成', 2, 2])
+  const { data: crew } = await told(employer, `dedozoda/task/enroll_list?task_id=${task.id}`)
+  let earned = 0
+  for (const { id, worker, days } of enrolments) {
+    const [order] = (await told(worker, 'dedozoda.task/task_enroll_list')).data
+    const listed = crew.find((one: { id: unknown }) => Number(one.id) === id)
+    const details = [worker, employer].map((side) => told(side, `dedozoda.task/enroll_detail?enroll_id=${id}`))
+    const places = [order, listed, ...(await Promise.all(details)).map(({ enroll }) => enroll)]
+    const balance = await walletOf(worker)
+    for (const { settle_amount, total_days } of places)
+      expect([settle_amount, Number(total_days)]).toEqual([balance, days.length])
+    earned += cents(balance)
+  }
+
+  const [prepaid, recharge] = (await told(employer, 'dedozoda.package_order/lists?state=-1')).data
+  const [last] = (await told(employer, 'dedozoda.wallet/logs', 'POST')).data
+  const left = await walletOf(employer)
+  expect(cents(prepaid.pay_price)).toBe(earned + cents(shown.service_fee_total) + cents(shown.refund_amount))
+  expect(cents(left)).toBe(cents(recharge.pay_price) - cents(prepaid.pay_price) + cents(shown.refund_amount))
+  expect(last.balance_after).toBe(left)
+})

@@ -1,0 +1,146 @@
+// @vitest-environment node
+import { afterEach, expect, test } from 'vitest'
+import { addAccount } from './accounts.ts'
+import { duties, setClock } from './clock.ts'
+import { settleOrder, shownOrder } from './orders.ts'
+import { cancelTask, orderTask } from './task-orders.ts'
+import {
+  addTask,
+  answerInvitation,
+  answerOffer,
+  arrive,
+  decideTask,
+  editTask,
+  enrol,
+  finishTask,
+  inviteWorker,
+  lifecycleOf,
+  offerHire,
+  startWork,
+  type Enrolment,
+  type Task,
+  type TaskForm,
+} from './tasks.ts'
+import { balanceText, enter } from './wallets.ts'
+
+const form = {
+  name: '卸车',
+  address: '物流园',
+  requirement: '卸整箱货物',
+  category_ids: [],
+  price_mode: 2,
+  work_start_date: '2026-12-24',
+  work_end_date: '2026-12-25',
+  work_start_time: '20:00',
+  work_end_time: '04:00',
+} as Partial<TaskForm> as TaskForm
+const newWorker = () => addAccount({ group_id: 1, mobile: '' })
+const at = (time: string) => setClock(new Date(time))
+afterEach(() => setClock())
+
+/** Each place costs 200 yuan; the employer has that much for each, and 1000 more. */
+function newTask(plan_count: number) {
+  at('2026-12-23T09:00')
+  const employer = addAccount({ group_id: 2, mobile: '' })
+  enter(employer, String(1000 + 200 * plan_count), '充值')
+  return { employer, task: addTask(employer, { ...form, plan_count, total_budget: String(200 * plan_count) }) }
+}
+function openTask(plan_count: number) {
+  const made = newTask(plan_count)
+  orderTask(made.task, 'balance')
+  decideTask(made.task, true)
+  return made
+}
+const hire = (task: Task) => {
+  const enrolment = enrol(newWorker(), task)
+  offerHire(enrolment)
+  return enrolment
+}
+
+test('nobody takes a place that somebody else has taken meanwhile', () => {
+  const { task } = openTask(1)
+  const invitation = inviteWorker(task, newWorker())
+  const waiting = enrol(newWorker(), task)
+  const hired = hire(task)
+  expect(() => answerInvitation(invitation, true)).toThrow('该任务已招满')
+  expect(() => offerHire(waiting)).toThrow('该任务已招满')
+  answerOffer(hired, false)
+  answerInvitation(invitation, true)
+  expect([invitation.status, waiting.status]).toEqual([1, 0])
+})
+
+test('an edit leaves everybody who was hired their place', () => {
+  const { task } = openTask(3)
+  hire(task)
+  hire(task)
+  const cut = (plan_count: number) => editTask(task, { ...form, plan_count, total_budget: '600' })
+  expect(() => cut(1)).toThrow('已录用2人')
+  cut(2)
+  expect([task.plan_count, lifecycleOf(task)]).toEqual([2, '待审核'])
+})
+
+test('finishing pays everybody once, or nobody', () => {
+  const { employer, task } = openTask(2)
+  const workers = [hire(task), hire(task)]
+  for (const step of [arrive, startWork]) workers.forEach(step)
+  const stands = () => [employer, ...workers.map(({ worker }) => worker)].map((account) => balanceText(account))
+  task.plan_count = 1
+  for (let i = 0; i < 2; i++) expect(() => finishTask(task)).toThrow('预付款不足')
+  expect(stands()).toEqual(['1000.00', '0.00', '0.00'])
+  task.plan_count = 2
+  finishTask(task)
+  expect(() => finishTask(task)).toThrow()
+  expect(stands()).toEqual(['1000.00', '190.00', '190.00'])
+})
+
+test('what is paid for a task at its former price goes into the wallet', () => {
+  const { employer, task } = newTask(2)
+  const { order } = orderTask(task, 'wechat')
+  editTask(task, { ...form, plan_count: 20, total_budget: '4000' })
+  for (let i = 0; i < 2; i++) settleOrder(order, 'wechat')
+  expect([lifecycleOf(task), shownOrder(order).pay_status_text, balanceText(employer)]).toEqual(['待支付', '已退款', '1800.00'])
+  orderTask(task, 'offline')
+  expect(lifecycleOf(task)).toBe('待审核')
+})
+
+test('nobody publishes, changes or pays for work whose days are over', () => {
+  const { employer, task } = newTask(1)
+  at('2026-12-26T12:00')
+  for (const step of [
+    () => addTask(employer, { ...form, plan_count: 1, total_budget: '200' }),
+    () => editTask(task, task),
+    () => orderTask(task, 'balance'),
+  ])
+    expect(step).toThrow('工作日期已过')
+  editTask(task, { ...task, work_end_date: '2026-12-26' })
+  orderTask(task, 'balance')
+})
+
+const says = (enrolment: Enrolment) => answerOffer(enrolment, true)
+test.each<[string, ...((enrolment: Enrolment) => void)[]]>([['answers'], ['comes', says], ['signs', says, arrive]])(
+  'a worker who never %s keeps the prepayment no longer than to the end of the last shift',
+  (_, ...steps) => {
+    const { employer, task } = openTask(1)
+    const enrolment = hire(task)
+    for (const step of steps) step(enrolment)
+    const tomorrow = (time: string) => {
+      at(time)
+      for (const act of duties) act()
+      return [enrolment.status > 0, balanceText(employer)]
+    }
+    expect(tomorrow('2026-12-26T03:00')).toEqual([true, '1000.00'])
+    expect(() => cancelTask(task)).toThrow('已有零工进入录用流程')
+    for (let i = 0; i < 2; i++) expect(tomorrow('2026-12-26T12:00')).toEqual([false, '1200.00'])
+    expect([lifecycleOf(task), task.refund_amount]).toEqual(['已取消', '200.00'])
+  },
+)
+
+test('work that has begun is paid, however late', () => {
+  const { employer, task } = openTask(1)
+  const enrolment = hire(task)
+  for (const step of [arrive, startWork]) step(enrolment)
+  at('2027-01-05T12:00')
+  for (const act of duties) act()
+  finishTask(task)
+  expect([balanceText(enrolment.worker), balanceText(employer)]).toEqual(['190.00', '1000.00'])
+})
