@@ -53,6 +53,33 @@ test('whoever leaves during a check is asked nothing, and has begun nothing', as
   expect((await applied.json()).data.data).toEqual([])
 })
 
+test('a form that was closed before its check was over is not sent, nor is the one begun after it', async ({ page }) => {
+  const worker = await signInReady(page, '王小川')
+  const profile = { username: '王小川', gender: 1, mobile: worker.mobile, idcard: '320801199001011234', address: '水渡口1号' }
+  await call(page, worker, 'task/add_intention', { ...profile, category_id: 1, fav_district_id: 8871, district_id: 8871 })
+  await call(page, worker, 'gig_agreement/agree', { type: 'worker' })
+  const sent: string[] = []
+  page.on('request', (request) => void (request.url().endsWith('task/enroll') && sent.push(request.postData() ?? '')))
+  await page.goto(`/#/pagesA/odd_job_info?id=${(await sampleIds(page.request)).task}`)
+
+  await tap(page, '申请接单')
+  await tap(page, '是')
+  await expect(page.getByRole('textbox', { name: '联系地址' })).toHaveValue('水渡口1号')
+  const check = '**/dedozoda.gig_agreement/check'
+  const letCome = await holdBack(page, check)
+  const answered = page.waitForResponse(check)
+  await tap(page, '提交申请')
+  await tap(page, '关闭')
+  await tap(page, '申请接单')
+  await tap(page, '否')
+  letCome()
+  await answered
+  await page.getByRole('textbox', { name: '联系电话' }).fill(newNumber())
+  await tap(page, '验证码')
+  await expect(page.getByText('60s')).toBeVisible()
+  expect(sent).toEqual([])
+})
+
 test('the second half of a double tap does nothing to the button that its first half has brought up', async ({ page }) => {
   await signInReady(page)
   await page.goto('/#/pages/user/wallet')
