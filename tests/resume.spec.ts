@@ -180,8 +180,11 @@ test('the overview grows part by part, and shows at once what an editor has done
 
   await button(page, '+添加个人标签').click()
   await button(page, '吃苦耐劳').click()
-  await page.getByPlaceholder('可自定义标签').pressSequentially('会做饭，会开车')
-  await expect(button(page, '会做饭')).toBeVisible()
+  const tags = page.getByPlaceholder('可自定义标签')
+  await tags.fill('会做饭，守时，')
+  await expect(button(page, '守时')).toBeVisible()
+  await expect(tags).toHaveValue('')
+  await tags.pressSequentially('会开车')
   await button(page, '保存信息').click()
   await expect(page.getByRole('listitem').filter({ hasText: '会开车' })).toBeVisible()
   await button(page, '删除会做饭').click()
