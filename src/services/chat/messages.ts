@@ -5,9 +5,11 @@ import { toast } from '@/platform/dialogs'
 import { pause } from '@/platform/tasks'
 import { MessageType } from '@/records/codes/chat'
 import { events } from '../events'
+import { globalData } from '../global-data'
+import { cdnurl } from '../view'
 import { connectSocket, currentGroupId, currentIdentity, isSocketOpen, wsSend } from './connection'
 import { fetchMessageCountHttp } from './counts'
-import { handleMsgList } from './history'
+import { handleMsgList, messagesIn } from './history'
 import { ask } from './http'
 
 interface SendOptions {
@@ -22,6 +24,13 @@ export function takeSayToast(): boolean {
   _expectSayToast = false
   return expected
 }
+
+/** The newest message that the service has told of. */
+let newest = 0
+const hearOf = ({ id }: { id: Id }) => void (newest = Math.max(newest, whole(id)))
+events.on('new_msg_callback', hearOf)
+/** What the service may have saved although no answer came. */
+let inDoubt = ''
 
 /** Settled once the last message has gone out, or has failed. */
 let last: Promise<unknown> = Promise.resolve()
@@ -52,9 +61,19 @@ export async function sendMessage(
     session_id: session_id || 0,
   }
   if (!isSocketOpen()) connectSocket()
-  // Whoever has signed in meanwhile does not say it.
-  const say = async () => (identity === currentIdentity() ? sayOnce(data) : undefined)
-  const saying = last.then(async () => (await say()) ?? pause(400).then(say))
+  const saying = last.then(async () => {
+    // Whoever has signed in meanwhile does not say it.
+    if (identity !== currentIdentity()) return
+    const said = [identity, receive_user_id, chat_type, content].join()
+    const before = newest
+    let reply = await (said === inDoubt ? sayUnlessSaved(data, before) : sayOnce(data))
+    if (!reply) {
+      await pause(400)
+      if (identity === currentIdentity()) reply = await sayUnlessSaved(data, before)
+    }
+    inDoubt = reply ? '' : said
+    return reply
+  })
   last = saying.catch(() => {})
   const reply = await saying
   if (identity !== currentIdentity()) return false
@@ -65,6 +84,20 @@ export async function sendMessage(
   return true
 }
 const sayOnce = (data: Takes<'dedozoda.chat/say'>) => ask('POST', 'dedozoda.chat/say', data, true)
+/** A message whose answer was lost is found among those that came after `before`. */
+async function sayUnlessSaved(data: Takes<'dedozoda.chat/say'>, before: number): ReturnType<typeof sayOnce> {
+  const { content, chat_type, ...whose } = data
+  const found = await ask('GET', 'dedozoda.chat/msg_list', { ...whose, page: 1 })
+  if (!found) return
+  const saved = messagesIn(found.data?.list).find(
+    ({ id, from_uid, type, message }) =>
+      whole(id) > before &&
+      isSameId(from_uid, globalData.userinfo?.id) &&
+      whole(type) === chat_type &&
+      cdnurl(message) === cdnurl(content),
+  )
+  return saved ? { code: 1, data: saved } : sayOnce(data)
+}
 
 /** Asks for the conversations of one side. */
 export async function requestSessionList({
@@ -116,6 +149,7 @@ export function acceptHistory(page?: MessagePage | ChatMessage[] | null, receive
   const isOther = asked?.receiver && receiveuser?.id && !isSameId(receiveuser.id, asked.receiver)
   if (!asked || asked.identity !== currentIdentity() || asked.hasMessages || isOther) return
   asked.isAnswered = true
+  messagesIn(page).forEach(hearOf)
   const history = handleMsgList(page, receiveuser)
   asked.hasMessages = !!history.data.length
   events.emit('msg_list_callback', { ...history, asked_user_id: asked.receiver })
