@@ -65,6 +65,13 @@ test('an employer publishes work for two, changes their mind about Alipay, and p
   await row(page, '工种').click()
   await page.getByRole('button', { name: '搬运装卸' }).click()
   await page.getByRole('dialog').getByRole('button', { name: '提交' }).click()
+  for (const close of [() => page.getByRole('button', { name: '关闭' }).click(), () => page.goBack()]) {
+    await row(page, '工种').click()
+    await page.getByRole('dialog').getByRole('button', { name: '搬运装卸' }).click()
+    await close()
+    await expect(page.getByRole('dialog')).toHaveCount(0)
+    await expect(row(page, '工种')).toHaveText('搬运装卸')
+  }
   await page.getByRole('button', { name: '人均金额' }).click()
   await page.getByLabel('人均金额(元)').fill('200')
   await page.getByRole('button', { name: '提交' }).click()

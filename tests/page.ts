@@ -31,6 +31,9 @@ export async function holdBack(page: Page, address: string | RegExp): Promise<()
 export const drawn = (page: Page) =>
   page.evaluate(() => new Promise<void>((resolve) => requestAnimationFrame(() => setTimeout(resolve))))
 
+/** Whether a text, or what is typed into a field, is wider than its place. */
+export const isCut = (text: Locator) => text.evaluate(({ scrollWidth, clientWidth }) => scrollWidth > clientWidth)
+
 /** Opens a screen that no typed address opens, as a reload does. */
 export async function reopen(page: Page, address: string): Promise<void> {
   await page.goto('/')

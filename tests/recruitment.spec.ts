@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { said } from './page'
+import { isCut, said } from './page'
 import { call, publishAt, readyAt, signUpCertified } from './sign-in'
 
 test.use({ geolocation: { latitude: 33.61, longitude: 119.02 }, permissions: ['geolocation'] })
@@ -29,6 +29,11 @@ test('a company publishes a job, sees it reviewed, takes it off and publishes it
   const form = on(page, 'pages/company/publish_full_form')
   await form.getByLabel('岗位名称').fill('叉车司机')
   await form.getByLabel('招聘人数').fill('2')
+  await form.getByRole('button', { name: '按月结算' }).click()
+  const ends = [form.getByLabel('薪资', { exact: true }), form.getByLabel('薪资（至）')]
+  for (const end of ends) await end.fill('1000000000')
+  await page.setViewportSize({ width: 320, height: 740 })
+  expect(await Promise.all(ends.map(isCut))).toEqual([false, false])
   await form.getByRole('button', { name: '面议' }).click()
   await expect(form.getByRole('button', { name: /发布区域/ })).toContainText('淮安区')
 

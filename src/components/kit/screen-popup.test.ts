@@ -20,12 +20,12 @@ test('what is on its way out takes no taps', async () => {
 test('whoever shows a popup may keep it, and hears each tap beside it', async () => {
   relaunch('pages/public/index')
   const hear = vi.fn()
-  createApp(() => h(ScreenPopup, { show: true, 'onUpdate:show': hear }))
+  createApp(() => h(ScreenPopup, { show: true, 'onUpdate:show': hear, onAside: hear }))
     .provide(SCREEN, top()!)
     .mount(document.createElement('div'))
   await nextTick()
   const beside = top()!.layer.querySelector<HTMLElement>('.van-overlay')!
   beside.click()
   beside.click()
-  expect(hear.mock.calls).toEqual([[false], [false]])
+  expect(hear.mock.calls).toEqual([[false], [], [false], []])
 })
