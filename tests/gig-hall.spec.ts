@@ -178,6 +178,22 @@ test('a worker says what they seek, enrols a relative with a code that is wrong 
   expect(worker.id).toBeTruthy()
 })
 
+test('whoever has enrolled elsewhere meanwhile is told so, and the page says it, too', async ({ page }) => {
+  const { task_id } = await taskAt(page)
+  const worker = await signInReady(page)
+  const profile = { username: '王小明', gender: 1, mobile: worker.mobile, idcard: '320801199001011234', address: '1号' }
+  await call(page, worker, 'task/add_intention', { ...profile, category_id: 1, fav_district_id: 8871, district_id: 8871 })
+  await call(page, worker, 'gig_agreement/agree', { type: 'worker' })
+  await page.goto(`/#/pagesA/odd_job_info?id=${task_id}`)
+  await page.getByRole('button', { name: '申请接单', exact: true }).click()
+  await page.getByRole('button', { name: '是', exact: true }).click()
+  await expect(page.getByLabel('联系地址')).toHaveValue('1号')
+  await call(page, worker, 'task/enroll', { ...profile, type: 'self', task_id })
+  await page.getByRole('button', { name: '提交申请' }).click()
+  await expect(said(page)).toHaveText('已报名或已邀请，请勿重复操作')
+  await expect(page.getByRole('button', { name: '已申请' })).toBeDisabled()
+})
+
 test('who has to sign in is asked for that alone', async ({ page }) => {
   await page.goto('/#/pagesA/odd_job_center')
   await page.getByRole('button', { name: '切换雇主' }).click()

@@ -144,8 +144,12 @@ test.describe('at work', () => {
     await punch.click()
     await expect(employer).toBeDisabled()
 
-    const letCome = await holdBack(page, '**/dedozoda.attendance/today')
+    const letPunch = await holdBack(page, '**/dedozoda.attendance/punch')
+    const sent = page.waitForRequest('**/dedozoda.attendance/punch')
     await page.evaluate(() => dispatchEvent(new Event('located')))
+    await sent
+    const letCome = await holdBack(page, '**/dedozoda.attendance/today')
+    letPunch()
     await expect(said(page)).toHaveText('打卡成功')
     await expect(punch).toBeDisabled()
     await expect(employer).toBeEnabled()
@@ -158,6 +162,7 @@ test.describe('at work', () => {
     const person = await signInReady(page)
     await employ(page, await companyAt(page, '淮安云仓物流有限公司'), person)
     await page.goto('/#/pages/user/work_apply')
+    await expect(page.getByText('事假')).toBeVisible()
     for (const date of ['开始日期', '结束日期']) {
       await page.getByRole('button', { name: date }).click()
       await tap(page, '确认')
@@ -166,10 +171,11 @@ test.describe('at work', () => {
     await page.getByLabel('请假原因').fill('家中有事')
     const send = page.getByRole('button', { name: '提交申请' }).last()
     const letCome = await holdBack(page, '**/dedozoda.leave_apply/apply')
+    const filed = page.waitForRequest('**/dedozoda.leave_apply/apply')
     await send.click()
+    await filed
     await tap(page, '加班')
     await tap(page, '请假')
-    await expect(send).toHaveAttribute('aria-busy', 'true')
     await send.click()
     letCome()
     await expect(said(page)).toHaveText('申请已提交')

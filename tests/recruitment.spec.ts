@@ -63,15 +63,19 @@ test('a company publishes a job, sees it reviewed, takes it off and publishes it
   await form.getByRole('button', { name: 'AI 帮我写' }).click()
   await expect(form.getByPlaceholder('请填写岗位职责')).toHaveValue(/负责叉车司机的日常工作/)
   expect(await page.evaluate(() => String(getSelection()))).toBe('')
-  // Who goes back while the job is on its way goes on with the same one.
-  const published = page.waitForResponse('**/dedozoda.job_manage/add')
-  await page.route('**/dedozoda.job_manage/add', async (route) => {
-    const response = await route.fetch()
-    await page.goBack()
-    await route.fulfill({ response })
-  })
+  // Whoever goes back while the job is on its way goes on with the same one, also when its answer is lost.
+  const published = new Promise<{ id: number }>((resolve) =>
+    page.route('**/dedozoda.job_manage/add', async (route) => {
+      const { data } = await (await route.fetch()).json()
+      await page.goBack()
+      const found = page.waitForResponse('**/dedozoda.job_manage/index')
+      await route.abort()
+      await found
+      resolve(data.job)
+    }),
+  )
   await page.getByRole('button', { name: '完成' }).click()
-  const { job } = (await (await published).json()).data
+  const job = await published
   await page.getByRole('button', { name: '下一步' }).click()
   await page.getByRole('button', { name: '完成' }).dblclick()
 
