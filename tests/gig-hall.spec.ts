@@ -1,6 +1,6 @@
 import { expect, test, type Page } from '@playwright/test'
 import { sampleIds } from '../scripts/screens.mjs'
-import { reopen, row, said } from './page'
+import { loseAnswer, reopen, row, said } from './page'
 import {
   call,
   companyAt,
@@ -184,8 +184,12 @@ test('whoever has enrolled elsewhere meanwhile is told so, and the page says it,
   const profile = { username: '王小明', gender: 1, mobile: worker.mobile, idcard: '320801199001011234', address: '1号' }
   await call(page, worker, 'task/add_intention', { ...profile, category_id: 1, fav_district_id: 8871, district_id: 8871 })
   await call(page, worker, 'gig_agreement/agree', { type: 'worker' })
+  await loseAnswer(page, 'task/my_intention')
   await page.goto(`/#/pagesA/odd_job_info?id=${task_id}`)
-  await page.getByRole('button', { name: '申请接单', exact: true }).click()
+  const enrol = page.getByRole('button', { name: '申请接单', exact: true })
+  await enrol.click()
+  await expect(said(page)).toHaveText('网络错误')
+  await enrol.click()
   await page.getByRole('button', { name: '是', exact: true }).click()
   await expect(page.getByLabel('联系地址')).toHaveValue('1号')
   await call(page, worker, 'task/enroll', { ...profile, type: 'self', task_id })

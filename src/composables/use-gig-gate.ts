@@ -28,8 +28,10 @@ export function useGigGate() {
   const intention =
     (content: string): Check =>
     async () => {
-      const own = (await core.post({ url: 'dedozoda.task/my_intention', loading: false }))?.data
-      if (isOn(own?.has_intention) || (own?.id && own.username && own.mobile && whole(own.category_id))) return
+      const reply = await core.post({ url: 'dedozoda.task/my_intention', loading: false })
+      if (!reply) return ''
+      const own = reply.data
+      if (isOn(own.has_intention) || (own.id && own.username && own.mobile && whole(own.category_id))) return
       const lead = () => open('pages/user/individual_registration')
       return { title: '提示', content, confirmText: '去完善', cancelText: '取消', lead }
     }

@@ -46,6 +46,7 @@ test.each<[string, boolean, Record<string, Answer>, string | undefined, string]>
   ['storage answers otherwise', true, { storage: 204 }, undefined, '上传OSS失败'],
   ['storage is out of reach', true, { storage: Error() }, '合同已创建，文件', '合同已创建，文件上传失败'],
   ['it cannot be saved', true, { saving: { code: 0, msg: '合同状态已变化' } }, undefined, '合同状态已变化'],
+  ['it cannot be saved after something else', true, { saving: Error() }, '合同已创建，文件', '合同已创建，文件上传失败'],
   ['the service refuses', false, { service: { code: 0, msg: '文件过大' } }, undefined, '文件过大'],
   ['the service refuses after something else', false, { service: { code: 0, msg: '文件过大' } }, '文件', '文件上传失败'],
   ['the service answers nothing', false, { service: 502 }, undefined, '上传失败'],

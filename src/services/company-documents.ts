@@ -12,11 +12,12 @@ import { extensionOf, formFields, send } from './core/uploads'
 import { globalData } from './global-data'
 
 type Fields = Record<string, string>
+type Way = { loading: boolean; fail: () => boolean }
 interface Kind {
   /** By what name the storage is asked for a place. */
   nameOf: (path: string) => string
   /** Records where the picture is stored, or where all of them are. */
-  save: (id: Id, stored: string | string[], fields: Fields) => Promise<unknown>
+  save: (id: Id, stored: string | string[], fields: Fields, way: Way) => Promise<unknown>
   /** Takes a picture and all the rest at once, and the record's id under this name. */
   endpoint: string
   idName: string
@@ -25,19 +26,19 @@ interface Kind {
 const kinds = {
   contract: {
     nameOf: () => 'contract.jpg',
-    save: (contract_id, stored, fields) => {
+    save: (contract_id, stored, fields, way) => {
       const data = { contract_id, offline_file: String(stored), ...fields }
-      return post({ url: 'dedozoda.contract/update_offline_file', data, loading: false })
+      return post({ url: 'dedozoda.contract/update_offline_file', data, ...way })
     },
     endpoint: 'contract/upload_file',
     idName: 'contract_id',
   },
   policy: {
     nameOf: (path) => `policy.${extensionOf(path)}`,
-    save: (id, stored, { policy_no = '' }) => {
+    save: (id, stored, { policy_no = '' }, way) => {
       const pictures =
         typeof stored === 'string' ? { policy_image: stored } : { policy_image: stored[0]!, policy_images: stored.join() }
-      return post({ url: 'dedozoda.insurance/update_policy_image', data: { id, ...pictures, policy_no }, loading: false })
+      return post({ url: 'dedozoda.insurance/update_policy_image', data: { id, ...pictures, policy_no }, ...way })
     },
     endpoint: 'insurance/upload_policy_mobile',
     idName: 'id',
@@ -74,6 +75,7 @@ export async function uploadCompanyDocument(
   if (!files || !isOwn()) return fail('上传失败')
   if (!files.length) return true
 
+  const way = { loading: false, fail: () => !tell || fail('上传失败') }
   if (!globalData.uploadOssStatus) {
     const answer = await send(endpoint, files[0]!, { [idName]: String(id), ...fields }).catch(() => undefined)
     const { code, msg } = Object(answer?.data) as { code?: unknown; msg?: string }
@@ -83,12 +85,12 @@ export async function uploadCompanyDocument(
   const stored: string[] = []
   for (const [i, file] of files.entries()) {
     const name = nameOf([paths].flat()[i]!)
-    const policy = (await post({ url: 'dedozoda.common/params', data: { md5: '', name }, loading: false }))?.data
+    const policy = (await post({ url: 'dedozoda.common/params', data: { md5: '', name }, ...way }))?.data
     if (!policy) return false
     const answer = await upload(globalData.alioss.endpoint, file, formFields(policy as UploadPolicy)).catch(() => undefined)
     if (answer?.statusCode !== 200) return fail(answer ? '上传OSS失败' : '上传失败')
     if (!isOwn()) return false
     stored.push(`/${policy.key}`)
   }
-  return !!(await save(id, typeof paths === 'string' ? stored[0]! : stored, saved))
+  return !!(await save(id, typeof paths === 'string' ? stored[0]! : stored, saved, way))
 }

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Reply, Userinfo } from '@/api'
-import { notice, question } from '@/platform/dialogs'
+import { notice, question, toast } from '@/platform/dialogs'
 import { top } from '@/platform/screens'
 import { storage } from '@/platform/storage'
 import { Events, events } from '../events'
@@ -39,6 +39,18 @@ test.each<[name: string, body: unknown, said: string | undefined]>([
   await vi.advanceTimersByTimeAsync(10)
   expect([notice.value?.message, !!(await reply)]).toEqual([said, said === undefined])
   await vi.advanceTimersByTimeAsync(2000)
+})
+
+test('what a tap has done is read to its end before the network is blamed for what came after it', async () => {
+  body = new Error('offline')
+  toast('已保存', { type: 'success' })
+  void core.get({ url: 'dedozoda.common/benefits' })
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(notice.value?.message).toBe('已保存')
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(notice.value?.message).toBe('网络错误')
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(notice.value).toBeUndefined()
 })
 
 test('the end of a request comes before its outcome, and the empty outcome breaks nothing', async () => {
