@@ -58,14 +58,21 @@ export function useContractDraft(purpose: ContractPurpose) {
   }
   const templateWith = (id: Id | undefined) => byId(templates.value, id)
 
-  /** What the service says of an earlier contract; a failed question is none. */
-  async function findExisting(contract_id?: Id): Promise<Existing | undefined> {
+  /** What the service says of an earlier contract: null for none, as after a refusal; nothing when no answer came. */
+  async function findExisting(contract_id?: Id): Promise<Existing | null | undefined> {
+    let isKnown = true
     const about = isGig ? { enroll_id } : { employment_id }
     const data = contract_id ? { contract_id, ...about } : about
-    const reply = await core.post({ url: 'dedozoda.contract/check_existing', data, loading: false })
+    const reply = await core.post({
+      url: 'dedozoda.contract/check_existing',
+      data,
+      loading: false,
+      fail: (refused) => void (isKnown = !!refused),
+    })
+    if (!isKnown) return
     const found = recordOf(reply?.data.existing_contract)
     const sign_type = whole(byId(listOf(draft.employment?.contracts), found?.id)?.sign_type) || SignType.online
-    return found ? { ...found, sign_type } : undefined
+    return found ? { ...found, sign_type } : null
   }
 
   const begin = useLatest()
