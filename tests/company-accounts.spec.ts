@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { reopen, said } from './page'
+import { loseAnswer, reopen, said } from './page'
 import { companyAt, newNumber } from './sign-in'
 
 const screen = (page: Page, route: string) => page.locator(`[data-route="${route}"]`)
@@ -24,6 +24,7 @@ test('a company signs up from an invitation, gives up half-way, and is led back 
 
   const sent: unknown[] = []
   page.on('request', (request) => request.url().endsWith('user/register') && sent.push(request.postDataJSON()))
+  await loseAnswer(page, 'user/register')
   await page.getByRole('button', { name: '注册' }).dblclick()
   await expect(screen(page, WIZARD)).toBeVisible()
   await expect(page.locator('.screen')).toHaveCount(1)

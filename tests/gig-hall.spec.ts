@@ -1,6 +1,6 @@
 import { expect, test, type Page } from '@playwright/test'
 import { sampleIds } from '../scripts/screens.mjs'
-import { loseAnswer, reopen, row, said } from './page'
+import { reopen, row, said } from './page'
 import {
   call,
   companyAt,
@@ -89,7 +89,7 @@ test('an employer publishes work for two, changes their mind about Alipay, and p
   }
   await page.getByPlaceholder('请输入').last().fill('把家具从三楼搬到车上。')
   const added = page.waitForResponse((reply) => reply.url().endsWith('task/add') && reply.request().method() === 'POST')
-  await page.route('**/dedozoda.common/corporate', (route) => route.abort(), { times: 1 })
+  await page.route('**/dedozoda.common/corporate', (route) => route.abort(), { times: 2 })
   await page.getByRole('button', { name: '提交' }).dblclick()
   const { task_id } = (await (await added).json()).data
 
@@ -184,7 +184,7 @@ test('whoever has enrolled elsewhere meanwhile is told so, and the page says it,
   const profile = { username: '王小明', gender: 1, mobile: worker.mobile, idcard: '320801199001011234', address: '1号' }
   await call(page, worker, 'task/add_intention', { ...profile, category_id: 1, fav_district_id: 8871, district_id: 8871 })
   await call(page, worker, 'gig_agreement/agree', { type: 'worker' })
-  await loseAnswer(page, 'task/my_intention')
+  await page.route('**/dedozoda.task/my_intention', (route) => route.abort(), { times: 2 })
   await page.goto(`/#/pagesA/odd_job_info?id=${task_id}`)
   const enrol = page.getByRole('button', { name: '申请接单', exact: true })
   await enrol.click()

@@ -187,7 +187,7 @@ test('a title whose record did not come is not overwritten; an invoice for one o
   await call(page, company, 'invoice/title_save', title)
   await page.goto('/#/pages/user/invoice_titles')
   await expect(page.getByRole('button', { name: '编辑' })).toBeVisible()
-  await page.route('**/dedozoda.invoice/title_lists', (route) => route.abort(), { times: 1 })
+  await page.route('**/dedozoda.invoice/title_lists', (route) => route.abort(), { times: 2 })
   await page.getByRole('button', { name: '编辑' }).click()
   await expect(page.getByText('内容加载失败')).toBeVisible()
   await page.getByRole('button', { name: '保存' }).click()

@@ -23,7 +23,7 @@ test('a company publishes a job, sees it reviewed, takes it off and publishes it
   await page.getByRole('button', { name: '+新增发布' }).click()
   await page.getByPlaceholder('搜索职位，如：采摘工').fill('仓储')
   await page.getByRole('button', { name: /叉车司机/ }).click()
-  await page.route('**/dedozoda.common/benefits', (route) => route.abort(), { times: 1 })
+  await page.route('**/dedozoda.common/benefits', (route) => route.abort(), { times: 2 })
   await page.getByRole('button', { name: '下一步' }).dblclick()
 
   const form = on(page, 'pages/company/publish_full_form')
@@ -98,7 +98,7 @@ test('a company publishes a job, sees it reviewed, takes it off and publishes it
 test('a job whose record comes at the second try is changed, not published once more', async ({ page }) => {
   const company = await signUpCertified(page)
   await publishAt(page, company)
-  await page.route('**/dedozoda.job_manage/edit/id/*', (route) => route.abort(), { times: 1 })
+  await page.route('**/dedozoda.job_manage/edit/id/*', (route) => route.abort(), { times: 2 })
   await page.goto('/#/pages/company/position_management')
   const card = jobs(page).locator('article')
   await card.getByRole('button', { name: '编辑' }).click()
@@ -188,8 +188,13 @@ test('who applies is invited, passes the interview, and is asked to start', asyn
   await page.getByRole('button', { name: '确定' }).dblclick()
   await expect(said(page)).toHaveText('网络错误')
   await page.unroute(agreements)
-  // Nothing is chosen beside the platform's own until they are there.
-  await page.getByRole('button', { name: '+ 选择企业自定义协议' }).click()
+  // Nothing is chosen beside the platform's own until they are there, nor told as none before the company's have come.
+  const more = page.getByRole('button', { name: '+ 选择企业自定义协议' })
+  await page.route(agreements, (route) => (route.request().postDataJSON().only_platform ? route.continue() : route.abort()))
+  await more.click()
+  await expect(page.getByText('平台必签').first()).toBeVisible()
+  await page.unroute(agreements)
+  await more.click()
   await page.getByRole('checkbox', { name: '保密承诺书' }).click()
   await page.getByRole('button', { name: '确定' }).click()
   await expect(page.getByText('本次不签')).toBeVisible()

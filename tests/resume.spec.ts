@@ -209,7 +209,7 @@ test('attachments are kept, also when the stored ones come late', async ({ page 
   await button(page, '图片').click()
   await page.locator('.van-image-preview__close-icon').click()
 
-  await page.route('**/dedozoda.resume/resume_files', (route) => route.abort(), { times: 1 })
+  await page.route('**/dedozoda.resume/resume_files', (route) => route.abort(), { times: 2 })
   await page.goto('/#/pages/user/resume_files')
   await add.click()
   await choose(button(page, '文件'), { name: '简历.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') })
@@ -221,7 +221,7 @@ test('attachments are kept, also when the stored ones come late', async ({ page 
 
   // What is removed before the stored list comes stays away.
   await page.goto('/#/pages/user/my_resume')
-  await page.route('**/dedozoda.resume/resume_files', (route) => route.abort(), { times: 1 })
+  await page.route('**/dedozoda.resume/resume_files', (route) => route.abort(), { times: 2 })
   await add.click()
   await button(page, '删除图片').click()
   const kept = page.waitForRequest('**/dedozoda.resume/add_files')

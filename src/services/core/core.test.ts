@@ -6,6 +6,7 @@ import { storage } from '@/platform/storage'
 import { Events, events } from '../events'
 import { globalData } from '../global-data'
 import { core } from '.'
+import { request } from './request'
 
 const user: Userinfo = { token: 'secret', id: 1, group_id: 1, mobile: '', nickname: '' }
 const sent: { url: string; headers: Record<string, string> }[] = []
@@ -38,6 +39,19 @@ test.each<[name: string, body: unknown, said: string | undefined]>([
   expect(notice.value?.type).toBe('loading')
   await vi.advanceTimersByTimeAsync(10)
   expect([notice.value?.message, !!(await reply)]).toEqual([said, said === undefined])
+  await vi.advanceTimersByTimeAsync(2000)
+})
+
+test.each([
+  ['GET', 'common/benefits', 2],
+  ['POST', 'bank_card/card_list', 2],
+  ['POST', 'leave_apply/cancel', 1],
+  ['POST', 'employment/change_status', 1],
+] as const)('%s %s is sent %i times where no answer comes', async (method, name, times) => {
+  body = new Error('offline')
+  const reply = request({ method, url: `dedozoda.${name}` as 'dedozoda.common/benefits' })
+  await vi.advanceTimersByTimeAsync(10)
+  expect([await reply, sent.length]).toEqual([undefined, times])
   await vi.advanceTimersByTimeAsync(2000)
 })
 
