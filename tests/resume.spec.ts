@@ -47,7 +47,7 @@ async function fillQuickly(page: Page) {
   await button(page, '确定').click()
   await expect(row(page, '期望岗位')).toContainText('叉车司机')
   await next.click()
-  await page.getByRole('radio', { name: '5000-8000元' }).click()
+  await page.getByRole('radio', { name: '5000-6000元' }).click()
 }
 
 test('a person with an empty resume is led to the quick one, comes back and applies', async ({ page }) => {
@@ -98,7 +98,7 @@ test('intentions are added, changed and deleted, and the list follows', async ({
   await button(page, '包装工').click()
   await button(page, '确定').click()
   await row(page, '期望薪资').click()
-  await page.getByRole('option', { name: '5000-8000元' }).click()
+  await page.getByRole('option', { name: '5000-6000元' }).click()
   await button(page, '提交').click()
   await expect(said(page)).toHaveText('请选择性质')
   await button(page, '派遣工').click()
@@ -113,7 +113,7 @@ test('intentions are added, changed and deleted, and the list follows', async ({
       module: 'job_intention',
       job_type: 3,
       fav_category_id: 112,
-      expect_salary_id: 32,
+      expect_salary_id: 33,
       industry_category_id: 0,
       fav_province_id: 1,
       fav_city_id: 887,
@@ -180,8 +180,11 @@ test('the overview grows part by part, and shows at once what an editor has done
 
   await button(page, '+添加个人标签').click()
   await button(page, '吃苦耐劳').click()
-  await page.getByPlaceholder('可自定义标签').pressSequentially('会做饭，会开车')
-  await expect(button(page, '会做饭')).toBeVisible()
+  const tags = page.getByPlaceholder('可自定义标签')
+  await tags.fill('会做饭，守时，')
+  await expect(button(page, '守时')).toBeVisible()
+  await expect(tags).toHaveValue('')
+  await tags.pressSequentially('会开车')
   await button(page, '保存信息').click()
   await expect(page.getByRole('listitem').filter({ hasText: '会开车' })).toBeVisible()
   await button(page, '删除会做饭').click()

@@ -14,7 +14,7 @@ import { notify } from './notices.ts'
 import { realNameOf } from './real-names.ts'
 import { agreeLeaving, dropAgreement } from './resignations.ts'
 import { resumeOf } from './resumes.ts'
-import type { Enrolment } from './tasks.ts'
+import { nameIn, type Enrolment } from './tasks.ts'
 import { answersFor, PROBATION, remembered, templateWith, termIn, type Template, type VarRow } from './templates.ts'
 
 type Values = Record<string, string>
@@ -52,16 +52,19 @@ export interface Contract extends Terms {
 }
 export const contracts: Contract[] = []
 const newId = idsFrom(9001)
+/** The number of one that the company has given none. */
+const ownNumber = ({ id, createtime }: Contract) => `HT${dateText(createtime).replaceAll('-', '')}${id}`
 
 export const contractsOf = (employment: Employment) => contracts.filter((contract) => contract.employment === employment)
-const isLeave = ({ title, template }: Contract) => template?.scene === 'leave' || (!template && title.includes('离职'))
+export const isLeave = ({ title, template }: Contract) => template?.scene === 'leave' || (!template && title.includes('离职'))
 const isLive = ({ status }: Contract) => status < ContractStatus.void
 
-const nameOfWorker = (worker: Account) => resumeOf(worker).personal.realname || worker.nickname || '员工'
+const nameOfPerson = (person: Account) => resumeOf(person).personal.realname || person.nickname || '员工'
+const nameOfWorker = ({ worker, enrolment }: Contract) => (enrolment ? nameIn(enrolment) : nameOfPerson(worker))
 const companyBehind = (employer: Account) => companies.find(({ owner }) => owner === employer)
 export const nameOfEmployer = ({ employer }: Contract) => {
   const company = companyBehind(employer)
-  return company ? nameOf(company) : nameOfWorker(employer)
+  return company ? nameOf(company) : nameOfPerson(employer)
 }
 
 /** The start of an employment waits for its contract. */
@@ -117,8 +120,9 @@ function add(employer: Account, worker: Account, rest: Partial<Contract>): Contr
     createtime: seconds(),
     told: new Map(),
     ...rest,
-    contract_no: rest.contract_no || `HT${dateText(seconds()).replaceAll('-', '')}${id}`,
+    contract_no: rest.contract_no ?? '',
   }
+  contract.contract_no ||= ownNumber(contract)
   contract.title ||= contract.template?.name ?? '劳动合同'
   contracts.unshift(contract)
   follow(contract)
@@ -164,10 +168,7 @@ export function createGigContract(enrolment: Enrolment, template: Template, comp
 
 /** What the company may go on with instead of making another. */
 export const unfinished = (about: Employment | Enrolment) =>
-  contracts.find(
-    (one) =>
-      (one.employment === about || one.enrolment === about) && one.sign_type === SignType.online && isLive(one) && !isLeave(one),
-  )
+  contracts.find((one) => (one.employment === about || one.enrolment === about) && isLive(one) && !isLeave(one))
 
 /** The one by which somebody works, or is about to. */
 export const currentContract = (employment: Employment) => contractsOf(employment).find((one) => isLive(one) && !isLeave(one))
@@ -234,7 +235,7 @@ export function sign(contract: Contract, side: Side): void {
   if (side === 'company') tellWorker(contract, `已在合同上盖章${isDone ? '，合同已生效' : '，请您签署'}`)
   else {
     const what = isDone ? '，合同已生效' : '，请您盖章'
-    notify(contract.employer, `${nameOfWorker(contract.worker)}已签署合同${what}`, {
+    notify(contract.employer, `${nameOfWorker(contract)}已签署合同${what}`, {
       type: NoticeType.progress,
       extra: placeOf(contract),
     })
@@ -248,7 +249,7 @@ export function isNewsTo(asker: Account, { status, told }: Contract): boolean {
   return status !== before
 }
 
-/** A paper, or its dates and names; what is not given stays. */
+/** A paper, or its dates and names; what is not given stays, but a number can be taken out. */
 export function storePaper(contract: Contract, offline_file: string, terms: Partial<Terms>): void {
   if (contract.sign_type !== SignType.paper) throw new Refusal('线上合同无需上传文件')
   const given = Object.entries({ offline_file, ...terms }).filter(([, value]) => value)
@@ -258,6 +259,7 @@ export function storePaper(contract: Contract, offline_file: string, terms: Part
     offline_file ? ContractStatus.signedByEmployee : contract.status,
   )
   Object.assign(contract, Object.fromEntries(given))
+  if (terms.contract_no === '') contract.contract_no = ownNumber(contract)
 }
 export function confirmPaper(contract: Contract): void {
   if (!contract.offline_file) throw new Refusal('请先上传合同文件')
@@ -316,7 +318,7 @@ const paperWords: Record<number, string> = {
 export function shownContract(contract: Contract) {
   const { worker, employment, enrolment, template, start_date, end_date, status } = contract
   const { id, title, contract_no, sign_type, offline_file, esign_flow_id, createtime, sign_time } = contract
-  const [employee_name, company_name] = [nameOfWorker(worker), nameOfEmployer(contract)]
+  const [employee_name, company_name] = [nameOfWorker(contract), nameOfEmployer(contract)]
   const contract_type = template?.type_text ?? (isLeave(contract) ? '离职协议' : '劳动合同')
   const { mobile, nickname, avatar } = worker
   return {

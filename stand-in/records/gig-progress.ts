@@ -1,7 +1,7 @@
 /** How far a worker has come in a task: hired, arrived, under contract, insured, at work, paid. */
 import { isOneOf } from '../../src/api/values.ts'
 import { ContractStatus } from '../../src/records/codes/contracts.ts'
-import { EnrollStatus } from '../../src/records/codes/gigs.ts'
+import { EnrollStatus, SettleStatus } from '../../src/records/codes/gigs.ts'
 import { Refusal } from '../refusal.ts'
 import { contracts, type Contract } from './contracts.ts'
 import { seconds } from './clock.ts'
@@ -86,7 +86,10 @@ const words: Record<number, string> = {
   [EnrollStatus.arrived]: '已到岗',
 }
 export function shownEnrolment(enrolment: Enrolment) {
-  const { id, task, worker, status, memo, createtime, days, settle_amount, employer_paid_amount } = enrolment
+  const { id, task, worker, status, memo, createtime, days, employer_paid_amount } = enrolment
+  const isDue = isOneOf(status, EnrollStatus.finishing, EnrollStatus.done)
+  /** Until the task is over, what it will be. */
+  const settle_amount = isDue ? shareText(task) : enrolment.settle_amount
   const { hire_time, check_in_time, complete_time, settle_time } = enrolment
   const isInsured = !!policyFor(enrolment)
   const { total_days, total_hours } = summaryOf(days, task)
@@ -107,7 +110,7 @@ export function shownEnrolment(enrolment: Enrolment) {
     task_id: task.id,
     task: shownTask(task),
     status_text: status === EnrollStatus.requested && isInvitation(enrolment) ? '待答复' : words[status],
-    settle_status: status === EnrollStatus.paid ? 2 : 0,
+    settle_status: status === EnrollStatus.paid ? SettleStatus.settled : SettleStatus.open,
     settle_status_text: status === EnrollStatus.paid ? '已结算' : '未结算',
     contract_status: contractStatusOf(enrolment),
     contract_progress: progressOf(enrolment),
