@@ -1,5 +1,5 @@
 import type { Id, InsuranceProduct } from '@/api'
-import { isOn } from '@/api/values'
+import { isOn, recordOf } from '@/api/values'
 import { toast } from '@/platform/dialogs'
 import { core } from '@/services/core'
 import { useScreen } from './use-screen'
@@ -18,7 +18,8 @@ export function useGigArrival(reload: () => unknown, offer: (product: InsuranceP
   async function offerInsurance(enroll_id: Id): Promise<void> {
     const reply = await core.post({ url: 'dedozoda.insurance/gig_insurance_product', data: { enroll_id } })
     if (!reply) return
-    const { has_insurance, product } = reply.data
+    const { has_insurance } = reply.data
+    const product = recordOf(reply.data.product)
     if (isOn(has_insurance)) {
       toast('保险已确认，等待雇主开始任务', { type: 'success' })
       void reload()

@@ -1,6 +1,6 @@
 /** What a person must have before they write to an employer or apply. */
 import type { JobRecord } from '@/api'
-import { whole } from '@/api/values'
+import { recordOf, whole } from '@/api/values'
 import { open } from '@/platform/screens'
 import { JobType } from '@/records/codes/hiring'
 import { isQuickResumeReady } from '@/records/resume'
@@ -11,7 +11,7 @@ import { realNameFor } from '@/services/core/real-name'
 const resume: Check = async () => {
   const reply = await core.get({ url: 'dedozoda.user/my_resume' })
   if (!reply) return ''
-  if (isQuickResumeReady(reply.data.resume)) return
+  if (isQuickResumeReady(recordOf(reply.data.resume))) return
   const content = '完成求职资料后，才可以沟通或投递职位。'
   return { title: '请先完善求职资料', content, confirmText: '去完善', lead: () => open('pages/user/quick_resume') }
 }
