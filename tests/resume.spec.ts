@@ -209,11 +209,11 @@ test('attachments are kept, also when the stored ones come late', async ({ page 
   await page.route('**/dedozoda.resume/resume_files', (route) => route.abort(), { times: 1 })
   await page.goto('/#/pages/user/resume_files')
   await add.click()
-  await choose(button(page, '文件'), { name: '简历.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') })
-  await expect(page.getByText('简历.pdf')).toBeVisible()
+  await choose(button(page, '文件'), { name: '简历.PDF', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') })
+  await expect(page.getByText('简历.PDF')).toBeVisible()
   const sent = page.waitForRequest('**/dedozoda.resume/add_files')
   await submit.click()
-  expect((await sent).postDataJSON().files).toMatchObject([{ name: '图片' }, { name: '简历.pdf', file_ext: 'pdf' }])
+  expect((await sent).postDataJSON().files).toMatchObject([{ name: '图片' }, { name: '简历.PDF', file_ext: 'PDF' }])
 })
 
 test('own data are changed where a tap on them leads, also before they are there', async ({ page }) => {
