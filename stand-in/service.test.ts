@@ -4,7 +4,9 @@ import { fetch } from './index.ts'
 import { addAccount, findAccount, signIn } from './records/accounts.ts'
 import { employmentsAt } from './records/employments.ts'
 import { addCompany, companyOf, decideCompany } from './records/companies.ts'
-import { interviewsAt } from './records/interviews.ts'
+import { acceptInvitation, invite } from './records/interviews.ts'
+import { decideJob, jobs, jobsOf } from './records/jobs.ts'
+import { resumes } from './records/resumes.ts'
 
 async function ask(method: string, endpoint: string, { token = '', ...data }: Record<string, unknown> = {}) {
   const headers = { token: String(token), 'content-type': 'application/json' }
@@ -33,13 +35,17 @@ test('a company sees its own employees, and no others', async () => {
 
 test('terms for an interview begin one employment, and no step comes before its time', async () => {
   const company = companyOf(findAccount('13900000001', 2)!)
-  const interview = interviewsAt(company).find(({ resume }) => resume.personal.realname === '何静')!
+  const job = jobsOf(company).find(({ job_name }) => job_name === '仓库管理员')!
+  const seamstress = resumes.find(({ personal }) => personal.realname === '马红梅')!
+  const place = { address: '物流园', contact: '周经理', contact_phone: '13900000001', contact_email: '', notice: '' }
+  const interview = invite(job, seamstress, { interview_time: 0, ...place })
+  acceptInvitation(interview)
   const [theirs, hers] = [signIn(company.owner), signIn(interview.resume.owner)]
   const info = async () =>
     (await ask('POST', 'employment/onboard_info_by_interview', { interview_id: interview.id, token: theirs })).data
   expect(await info()).toMatchObject({
     default_position: '仓库管理员',
-    interview: { resume: { personal: { realname: '何静' } } },
+    interview: { resume: { personal: { realname: '马红梅' } } },
   })
   expect(await info()).not.toHaveProperty('employment')
 
@@ -117,4 +123,25 @@ test('a company stands in the list as it has described itself, once it is certif
   expect(await found()).toEqual([])
   decideCompany(company, true)
   expect(await found()).toMatchObject([{ city_name: '宁波', benefits: [{ name: '双休' }, { name: '年底双薪' }] }])
+})
+
+test('a job keeps its place when the company’s address is deleted, and is found in both districts that it names', async () => {
+  const owner = addAccount({ group_id: 2, mobile: '' })
+  decideCompany(addCompany(owner, { company_name: '两地物流', license_no: '' }), true)
+  const token = signIn(owner)
+  const place = { address_name: '二号仓', address: '洪泽区东风路9号', house_number: '2', lat: '33.29', lng: '118.87' }
+  const { data: address } = await ask('POST', 'company_address/add_address', { token, ...place })
+  await ask('POST', 'company_address/del', { token, id: address.id })
+  const { id: company_address_id, ...area } = address
+  const work = { job_name: '两地司机', num: 1, job_category_id: 222, benefit_ids: [], environment_images: [], city_id: 887 }
+  const locations = [{ ...area, company_address_id }]
+  const { data } = await ask('POST', 'job_manage/add', { token, ...work, district_id: 8871, locations })
+  expect(data.job.locations).toMatchObject([place])
+  decideJob(
+    jobs.find(({ job_name }) => job_name === '两地司机')!,
+    true,
+  )
+  const found = async (district: number) =>
+    (await ask('GET', `job/lists?q=${encodeURIComponent('两地')}&district_id=${district}`)).data.data.length
+  expect([await found(8871), await found(Number(address.district_id)), await found(8872)]).toEqual([1, 1, 0])
 })

@@ -88,6 +88,9 @@ test('terms are filed and accepted, the contract is signed by both sides, and th
   await button(office, '确认入职').click()
   await expect(said(office)).toHaveText('入职确认成功')
   await expect(confirming).toHaveCount(0)
+  // The contract has named a probation.
+  await office.goto('/#/pages/company/emp_list')
+  await expect(button(office, '转正')).toBeVisible()
   await page.reload()
   await expect(page.getByText('入职确认完成')).toBeVisible()
 })

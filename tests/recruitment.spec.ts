@@ -7,6 +7,15 @@ test.use({ geolocation: { latitude: 33.61, longitude: 119.02 }, permissions: ['g
 const on = (page: Page, route: string) => page.locator(`[data-route="${route}"]`)
 const jobs = (page: Page) => on(page, 'pages/company/position_management')
 const candidates = (page: Page) => on(page, 'pages/company/interview_invitations')
+/** Of somebody who has been invited to one interview; resolves to its id. */
+async function acceptInvitation(page: Page, person: Awaited<ReturnType<typeof readyAt>>): Promise<number> {
+  const asked = await page.request.get('/api/dedozoda.job_interview/personal_list?status=0&page=1', {
+    headers: { token: person.token },
+  })
+  const [{ id }] = (await asked.json()).data
+  await call(page, person, `job_interview/multi_status/interview_id/${id}`, { status: 2 })
+  return id
+}
 
 test('a company publishes a job, sees it reviewed, takes it off and publishes it again', async ({ page }) => {
   await signUpCertified(page)
@@ -161,10 +170,7 @@ test('who applies is invited, passes the interview, and is asked to start', asyn
   await page.getByRole('button', { name: '确定' }).click()
   await expect(card).toContainText('待面试')
 
-  const { token } = person
-  const asked = await page.request.get('/api/dedozoda.job_interview/personal_list?status=0&page=1', { headers: { token } })
-  const [{ id }] = (await asked.json()).data
-  await call(page, person, `job_interview/multi_status/interview_id/${id}`, { status: 2 })
+  await acceptInvitation(page, person)
   await page.getByRole('tab', { name: '面试中' }).click()
   await card.getByRole('button', { name: '面试结果' }).dblclick()
   await page.getByRole('radio', { name: '面试通过并邀请入职' }).click()
@@ -187,4 +193,30 @@ test('who applies is invited, passes the interview, and is asked to start', asyn
   await page.goBack()
   await page.getByRole('tab', { name: '录用' }).click()
   await expect(card).toContainText('待员工确认')
+  await card.getByRole('button', { name: '查看入职' }).click()
+  await expect(on(page, 'pages/company/emp_detail')).toContainText('等待员工确认入职')
+})
+
+test('an interview that another device has failed is not passed any more', async ({ page }) => {
+  const company = await signUpCertified(page)
+  const person = await readyAt(page)
+  await publishAt(page, company)
+  await call(page, person, 'chat/say', { receive_user_id: company.id, content: '您好' })
+  await page.request.post(`/operator/companies/${company.mobile}/invite`, { form: { text: person.mobile } })
+  const interview = await acceptInvitation(page, person)
+
+  await page.goto('/#/pages/company/interview_invitations')
+  await page.getByRole('tab', { name: '面试中' }).click()
+  const card = candidates(page).locator('article')
+  await card.getByRole('button', { name: '面试结果' }).click()
+  await page.getByRole('radio', { name: '面试通过并邀请入职' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('✓ 自动选择')).toBeVisible()
+  await call(page, company, `job_interview/multi_status/interview_id/${interview}`, { status: 3 })
+  await page.getByRole('button', { name: '发送邀请' }).click()
+  await expect(said(page)).toHaveText('面试状态已变化，请刷新')
+  await page.getByRole('button', { name: '取消' }).click()
+  await expect(candidates(page).getByText('暂无相关信息')).toBeVisible()
+  await page.getByRole('tab', { name: '不合适' }).click()
+  await expect(card).toHaveCount(1)
 })

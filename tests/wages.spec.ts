@@ -1,5 +1,6 @@
 import { expect, test, type Browser, type Page } from '@playwright/test'
 import { storageOf } from '../scripts/screens.mjs'
+import { dateText } from '../src/records/dates'
 import { said } from './page'
 import { call, employ, fund, signIn, signInReady, signUpCertified } from './sign-in'
 
@@ -18,6 +19,8 @@ async function signOn(page: Page) {
   await page.mouse.up()
   await page.getByRole('button', { name: '确认签名' }).click()
 }
+const now = new Date()
+const settle_period = dateText(now).slice(0, 7)
 const balance = async (page: Page, who: Parameters<typeof call>[1]) => (await call(page, who, 'wallet/balance')).wallet.balance
 
 test('a month of wages: filled in, signed, disputed, paid once, received', async ({ page: office, browser, baseURL }) => {
@@ -27,6 +30,8 @@ test('a month of wages: filled in, signed, disputed, paid once, received', async
   await employ(office, company, full)
   await employ(office, company, dispatched, 'dispatch')
 
+  // The month that they have begun in is over.
+  await office.clock.setSystemTime(new Date(now.getFullYear(), now.getMonth() + 1, 15))
   await office.goto('/#/pages/company/emp_payroll')
   await expect(office.getByText('本年暂无薪资批次')).toBeVisible()
   await office.getByRole('button', { name: '生成批次' }).click()
@@ -140,7 +145,6 @@ test('wages paid by WeChat are paid once, however long the answer takes', async 
   const company = await signUpCertified(page)
   const person = await signIn(home)
   await employ(page, company, person, 'dispatch')
-  const settle_period = new Date().toISOString().slice(0, 7)
   const { batch_id } = await call(page, company, 'payroll/generate_batch', { settle_period })
   const { payrolls } = await call(page, company, 'payroll/company_batch_detail', { id: batch_id })
   const [{ id }] = payrolls
@@ -178,7 +182,7 @@ test('wages paid by WeChat are paid once, however long the answer takes', async 
   expect(await balance(page, person)).toBe('10.00')
 })
 
-test('in January both sides find December’s wages, and whoever wants the new year gets it', async ({
+test('in January both sides find last year’s wages, and whoever wants the new year gets it', async ({
   page,
   browser,
   baseURL,
@@ -186,20 +190,20 @@ test('in January both sides find December’s wages, and whoever wants the new y
   const home = await another(browser, baseURL)
   const company = await signUpCertified(page)
   await employ(page, company, await signIn(home))
-  const { batch_id } = await call(page, company, 'payroll/generate_batch', { settle_period: '2026-12' })
+  const { batch_id } = await call(page, company, 'payroll/generate_batch', { settle_period })
   const { payrolls } = await call(page, company, 'payroll/company_batch_detail', { id: batch_id })
   await call(page, company, 'payroll/batch_send', { ids: String(payrolls[0].id) })
-  for (const one of [page, home]) await one.clock.setSystemTime(new Date(2027, 0, 15))
+  for (const one of [page, home]) await one.clock.setSystemTime(new Date(now.getFullYear() + 1, 0, 15))
 
   await page.goto('/#/pages/company/emp_payroll')
-  await expect(page.getByRole('button', { name: '2026-12 薪资批次' })).toBeVisible()
+  await expect(page.getByRole('button', { name: `${settle_period} 薪资批次` })).toBeVisible()
   await page.getByRole('button', { name: '下一年' }).click()
   await expect(page.getByText('本年暂无薪资批次')).toBeVisible()
 
   await home.goto('/#/pages/user/payroll')
-  await expect(home.getByText('2026年 工资汇总')).toBeVisible()
+  await expect(home.getByText(`${now.getFullYear()}年 工资汇总`)).toBeVisible()
   await expect(home.getByText('待确认')).toBeVisible()
-  await home.getByRole('button', { name: '2026年' }).click()
-  await home.getByRole('menuitem', { name: '2027年' }).click()
+  await home.getByRole('button', { name: `${now.getFullYear()}年` }).click()
+  await home.getByRole('menuitem', { name: `${now.getFullYear() + 1}年` }).click()
   await expect(home.getByText('暂无工资记录')).toBeVisible()
 })

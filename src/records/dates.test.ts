@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { calcEndDateByMonths, formatDatetime, turnDate } from './dates'
+import { calcEndDateByMonths, daysBetween, formatDatetime, turnDate } from './dates'
 
 const time = new Date(2024, 2, 5, 8, 7, 9)
 test.each([
@@ -27,6 +27,14 @@ test.each([
   ['2024-02-29', 0, ''],
   ['soon', 1, ''],
 ])('a term from %s of %i months ends on %s', (start, months, end) => expect(calcEndDateByMonths(start, months)).toBe(end))
+
+test.each([
+  ['2026-12-24', '2026-12-24', 0],
+  ['2026-12-24', '2026-12-25 00:00:00', 1],
+  ['2027-01-01', '2026-12-24', -8],
+  ['2026-01-01', '2027-01-01', 365],
+  ['待定', '2026-12-24', undefined],
+])('from %s to %s are %s days', (from, to, days) => expect(daysBetween(from, to)).toBe(days))
 
 test.each([
   ['2026', -1, '2025'],

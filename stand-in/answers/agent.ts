@@ -1,4 +1,3 @@
-import { isOneOf } from '../../src/api/values.ts'
 import { AuditStatus } from '../../src/records/codes/accounts.ts'
 import { EmploymentStatus } from '../../src/records/codes/employments.ts'
 import { JobStatus } from '../../src/records/codes/hiring.ts'
@@ -7,8 +6,8 @@ import { codeAt } from '../outside/pictures.ts'
 import * as record from '../records/agents.ts'
 import { dateText, datetimeText, seconds } from '../records/clock.ts'
 import { nameOf, type Company } from '../records/companies.ts'
-import { employmentsAt, type Employment } from '../records/employments.ts'
-import { jobsOf } from '../records/jobs.ts'
+import { employmentsAt, isThere, type Employment } from '../records/employments.ts'
+import { jobsOf, salaryText } from '../records/jobs.ts'
 import { balanceText, centsOf, yuanOf } from '../records/wallets.ts'
 import { fileWithdrawal, frozenText, withdrawalsOf } from '../records/withdrawals.ts'
 import { Refusal } from '../refusal.ts'
@@ -71,10 +70,7 @@ answer('POST', 'dedozoda.agent/invite_qrcode', (_, { me, origin }) => {
 answer('POST', 'dedozoda.agent/login', (_, { me }) => shown(record.activeAgent(me)))
 answer('POST', 'dedozoda.agent/info', (_, { me }) => shown(record.activeAgent(me)))
 
-const atWork = (company: Company) =>
-  employmentsAt(company).filter(({ status }) =>
-    isOneOf(status, EmploymentStatus.employed, EmploymentStatus.onProbation, EmploymentStatus.leaving),
-  )
+const atWork = (company: Company) => employmentsAt(company).filter(isThere)
 const openJobs = (company: Company) => jobsOf(company).filter(({ status }) => status === JobStatus.recruiting)
 const shownIncome = ({ id, type, company, remark, amount, createtime }: record.Income) => ({
   id,
@@ -159,11 +155,11 @@ answer('POST', 'dedozoda.agent/company_detail', ({ id }, { me }) => {
   return {
     enterprise: shownCompany(company),
     total_income: sum(incomesOf(agent).filter((income) => income.company === company)),
-    jobs: openJobs(company).map(({ id, job_name, salary_min, salary_max, createtime }) => ({
-      id,
-      job_title: job_name,
-      salary: `${salary_min}-${salary_max}元`,
-      createtime: dateText(createtime),
+    jobs: openJobs(company).map((job) => ({
+      id: job.id,
+      job_title: job.job_name,
+      salary: salaryText(job),
+      createtime: dateText(job.createtime),
       status: 'normal',
     })),
     employees: atWork(company).map(shownEmployee),

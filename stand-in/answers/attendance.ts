@@ -2,10 +2,10 @@ import { DayStatus } from '../../src/records/codes/work.ts'
 import { pictureAt } from '../outside/pictures.ts'
 import * as record from '../records/attendance.ts'
 import { isWorkday, shiftOn, specialDateIn, type AttendanceRule } from '../records/attendance-rules.ts'
-import { dateText, seconds } from '../records/clock.ts'
+import { dateText, datesIn, seconds } from '../records/clock.ts'
 import { companyOf } from '../records/companies.ts'
 import { departmentsOf } from '../records/departments.ts'
-import { employments, employmentsAt, type Employment } from '../records/employments.ts'
+import { employments, type Employment } from '../records/employments.ts'
 import { byId, isAsked } from '../records/lists.ts'
 import { currentDay, isNear, judge, shownDay, type WorkDay } from '../records/work-days.ts'
 import { isOnLeave } from '../records/work-requests.ts'
@@ -55,8 +55,9 @@ answer('POST', 'dedozoda.attendance/records', ({ month, employment_id }, { me })
 })
 
 answer('POST', 'dedozoda.attendance/company_today', ({ date, employment_id }, { me, origin }) => {
-  const list = employmentsAt(companyOf(me))
-    .filter((one) => record.isThere(one) && record.mustClock(one) && isAsked(employment_id, one.id))
+  const list = record
+    .staffOn(companyOf(me), date)
+    .filter(({ id }) => isAsked(employment_id, id))
     .map((employment) => {
       const { id, company, resume, type, department_id, personal_info } = employment
       const [rule, day] = [record.ruleOf(employment), record.daysAt(employment).find((one) => one.date === date)]
@@ -86,7 +87,7 @@ answer('POST', 'dedozoda.attendance/company_today', ({ date, employment_id }, { 
       }
     })
   const count = (...words: string[]) => list.filter(({ status }) => words.includes(status)).length
-  const present = list.filter(({ clock_in }) => clock_in).length
+  const present = list.filter(({ clock_in, clock_out }) => clock_in || clock_out).length
   return {
     summary: { total: list.length, normal: count('正常'), abnormal: count('迟到', '早退'), present },
     today_date: date,
@@ -94,11 +95,10 @@ answer('POST', 'dedozoda.attendance/company_today', ({ date, employment_id }, { 
   }
 })
 
-const A_MONTH = Array.from({ length: 31 }, (_, i) => String(i + 1).padStart(2, '0'))
 export const shiftsIn = (employment: Employment, month: string) =>
-  A_MONTH.flatMap((day) => {
-    const shift = shiftOn(record.ruleOf(employment), `${month}-${day}`)
-    return shift ? [{ date: `${month}-${day}`, shift }] : []
+  datesIn(month).flatMap((date) => {
+    const shift = shiftOn(record.ruleOf(employment), date)
+    return shift ? [{ date, shift }] : []
   })
 answer('POST', 'dedozoda.attendance/employee_schedule', ({ employment_id, month }, { me }) => {
   const employment = find(employments, employment_id, ({ company }) => company === companyOf(me))

@@ -1,9 +1,8 @@
 import type { Account } from '../records/accounts.ts'
-import { isThere } from '../records/attendance.ts'
 import * as record from '../records/bank-cards.ts'
 import { companyOf } from '../records/companies.ts'
 import { departmentsOf } from '../records/departments.ts'
-import { employmentsAt } from '../records/employments.ts'
+import { employmentsAt, isThere } from '../records/employments.ts'
 import { byId } from '../records/lists.ts'
 import { answer, find } from '../service.ts'
 

@@ -8,7 +8,6 @@ import { interviewsAt } from '../records/interviews.ts'
 import { distance, isOpen, jobsOf, shownJob } from '../records/jobs.ts'
 import { favouritesOf, isFavourite, noteView, toggleFavourite, viewersOf, viewsOf } from '../records/marks.ts'
 import { noticesOf, unreadIn } from '../records/notices.ts'
-import { shownInvitee } from '../records/recruitment.ts'
 import { resumeOf } from '../records/resumes.ts'
 import { waitingFor, type Relation } from '../records/reviews.ts'
 import { talentsFor } from '../records/talents.ts'
@@ -104,9 +103,7 @@ answer('GET', 'dedozoda.company/company', (_, { me }) => {
     info_complete: (told.filter(Boolean).length + Number(audit_status === AuditStatus.certified) * 4) * 10,
     recommend_resumes_count: talentsFor(company).length,
     apply_count: applicationsAt(company).filter(({ status }) => status === ApplicationStatus.waiting).length,
-    interview_count: interviewsAt(company)
-      .map(shownInvitee)
-      .filter(({ status }) => status === InterviewStatus.accepted).length,
+    interview_count: interviewsAt(company).filter(({ status }) => status === InterviewStatus.accepted).length,
     ...quota,
   }
   return {

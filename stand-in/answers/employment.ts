@@ -9,7 +9,7 @@ import { daysAt } from '../records/attendance.ts'
 import { attendanceRulesOf } from '../records/attendance-rules.ts'
 import { bindBankCard, defaultCardOf, shownBankCard } from '../records/bank-cards.ts'
 import { dateText, seconds } from '../records/clock.ts'
-import { companies, companyOf, nameOf } from '../records/companies.ts'
+import { companies, companyOf, nameOf, type Company } from '../records/companies.ts'
 import * as made from '../records/contracts.ts'
 import { defaultDepartment, departmentsOf } from '../records/departments.ts'
 import { categoryPath } from '../records/dictionaries.ts'
@@ -26,7 +26,8 @@ import { byId } from '../records/lists.ts'
 import { isPaid, payslips, sumOf } from '../records/payrolls.ts'
 import { realNameOf } from '../records/real-names.ts'
 import { openResignationOf, resignations } from '../records/resignations.ts'
-import { isPublic, resumes } from '../records/resumes.ts'
+import { personalFor } from '../records/recruitment.ts'
+import { isPublic, resumes, type Resume } from '../records/resumes.ts'
 import { templateWith } from '../records/templates.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
@@ -77,12 +78,16 @@ function probationEnd({ entry_date, probation_months }: Employment): string {
   return dateText(day.getTime() / 1000)
 }
 
+/** A company can call whom it wants to start, unless they hide their number: then once they have agreed. */
+const numberFor = (company: Company, resume: Resume, hasAgreed = false) =>
+  resume.privacy.hide_mobile && !hasAgreed ? personalFor(resume, company).mobile : resume.owner.mobile
+
 function shown(employment: Employment) {
   const { company, resume, job, ...own } = employment
   const { id, type, position, department_id, need_attendance, attendance_rule_id, personal_info } = own
   const { salary_type, salary_amount, entry_date, report_time, sign_type, template_id } = own
   const { status, sub_status, user_accept, resign_date, resign_reason } = own
-  const { id: user_id, nickname, mobile, avatar } = resume.owner
+  const { id: user_id, nickname, avatar } = resume.owner
   const contract = made.currentContract(employment)
   const leaving = openResignationOf(employment)
   const agreement = leaving && byId(made.contracts, leaving.leave_contract_id)
@@ -117,7 +122,11 @@ function shown(employment: Employment) {
     company_id: company.id,
     company_name: nameOf(company),
     company_logo: company.info.logo,
-    user: { nickname, mobile, avatar: resume.personal.avatar || avatar },
+    user: {
+      nickname,
+      mobile: numberFor(company, resume, !!user_accept),
+      avatar: resume.personal.avatar || avatar,
+    },
     employee_name: personal_info?.realname || resume.personal.realname || nickname,
     job_id: job?.id ?? 0,
     job: job && { job_name: job.job_name, type: job.type, salary_min: job.salary_min },
@@ -214,7 +223,9 @@ const infoFor = (me: Account, employment?: Employment, interview: Interview | un
     personal_info: employment?.personal_info,
     interview: interview && {
       job: { job_name: interview.job.job_name, type: interview.job.type, salary_min: interview.job.salary_min },
-      resume: { personal: { realname: interview.resume.personal.realname, phone: interview.resume.owner.mobile } },
+      resume: {
+        personal: { realname: interview.resume.personal.realname, phone: numberFor(company, interview.resume) },
+      },
       user: { avatar: interview.resume.owner.avatar },
     },
     default_position: job?.job_name ?? '',
@@ -393,8 +404,7 @@ answer('POST', 'dedozoda.employment/offer', ({ interview_id, department_id, ...f
 })
 
 answer('POST', 'dedozoda.employment/dispatch_candidates', ({ keyword = '', mobile, ...query }, { me }) => {
-  // Only companies look for people.
-  companyOf(me)
+  const company = companyOf(me)
   const word = keyword.trim()
   const found = resumes.filter((resume) => {
     const wanted = resume.job_intention.map(({ fav_category_id }) => categoryPath(fav_category_id).at(-1)?.category_name).join()
@@ -402,15 +412,19 @@ answer('POST', 'dedozoda.employment/dispatch_candidates', ({ keyword = '', mobil
       ? resume.owner.mobile === mobile
       : isPublic(resume, me) && !!resume.personal.willing_dispatch && `${resume.personal.realname}${wanted}`.includes(word)
   })
-  const rows = found.map(({ owner, personal, job_intention }) => ({
-    id: owner.id,
-    realname: personal.realname,
-    nickname: owner.nickname,
-    avatar: personal.avatar || owner.avatar,
-    mobile: owner.mobile,
-    willing_dispatch: personal.willing_dispatch,
-    post_name: categoryPath(job_intention[0]?.fav_category_id ?? 0).at(-1)?.category_name ?? '',
-  }))
+  const rows = found.map((resume) => {
+    const { realname, avatar, willing_dispatch, ...personal } = personalFor(resume, company)
+    return {
+      id: resume.owner.id,
+      realname,
+      nickname: resume.owner.nickname,
+      avatar,
+      // Whoever has looked for a number knows it.
+      mobile: mobile || personal.mobile,
+      willing_dispatch,
+      post_name: categoryPath(resume.job_intention[0]?.fav_category_id ?? 0).at(-1)?.category_name ?? '',
+    }
+  })
   return { list: page(rows, query) }
 })
 answer('POST', 'dedozoda.employment/dispatch_create', ({ user_id, work_company_id, ...filed }, { me }) => {

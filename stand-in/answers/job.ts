@@ -5,7 +5,7 @@ import type { Account } from '../records/accounts.ts'
 import { codeFor, pictureAt } from '../outside/pictures.ts'
 import { applicationsOf, apply } from '../records/applications.ts'
 import { categoryPath } from '../records/dictionaries.ts'
-import { distance, isOpen, jobCard, jobRecord, jobs, jobsFor, salaryText, shownJob, type Job } from '../records/jobs.ts'
+import { areasOf, distance, isOpen, jobCard, jobRecord, jobs, jobsFor, salaryText, shownJob, type Job } from '../records/jobs.ts'
 import { companies, nameOf } from '../records/companies.ts'
 import { isAsked } from '../records/lists.ts'
 import { favouritesOf, isFavourite, noteView, toggleFavourite, viewsOf } from '../records/marks.ts'
@@ -16,7 +16,7 @@ import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
 import { talkOf } from './chat.ts'
 
-const inCity = (cityid: number) => (job: Job) => isOpen(job) && isAsked(String(cityid), job.city_id)
+const inCity = (cityid: number) => (job: Job) => isOpen(job) && isAsked(cityid, ...areasOf(job))
 /** The kinds of job that the home screen's grid leads to. */
 const isKind = (kind: string | undefined, { salary_type }: Job) =>
   !kind || (kind === '2') === isOneOf(salary_type, SalaryType.hourly, SalaryType.daily)
@@ -39,7 +39,7 @@ answer('GET open', 'dedozoda.job/lists', (query, { cityid }) => {
         isAsked(query.work_experience_id, job.work_experience_id) &&
         isAsked(query.education_level_id, job.education_level_id) &&
         benefits.every((id) => job.benefit_ids.includes(id)) &&
-        isAsked(query.district_id, job.district_id) &&
+        isAsked(query.district_id, ...areasOf(job)) &&
         (!Number(query.distance) || !here || distance(job.locations[0], here) <= Number(query.distance)),
     )
   if (query.sort === 'new' || query.sort === '1') found.sort((a, b) => b.refreshtime - a.refreshtime)

@@ -15,7 +15,7 @@ import {
   type Interview,
 } from '../records/interviews.ts'
 import { jobs } from '../records/jobs.ts'
-import { shownApplicant, shownInvitee } from '../records/recruitment.ts'
+import { shownInvitee } from '../records/recruitment.ts'
 import { resumes } from '../records/resumes.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
@@ -54,11 +54,8 @@ answer('GET', 'dedozoda.job_interview/personal_list_count', (_, { me }) =>
 )
 
 answer('GET', 'dedozoda.job_interview/company_list', ({ status, ...query }, { me }) => {
-  const invitees = interviewsAt(companyOf(me)).map(shownInvitee)
-  return page(
-    invitees.filter((one) => status === undefined || one.status === Number(status)),
-    query,
-  )
+  const wanted = interviewsAt(companyOf(me)).filter((one) => status === undefined || one.status === Number(status))
+  return page(wanted.map(shownInvitee), query)
 })
 answer('POST', 'dedozoda.job_interview/company_list', ({ interview_id }, { me }) =>
   page([shownInvitee(find(interviews, interview_id, ({ job }) => job.company.owner === me))], {}),
@@ -67,8 +64,8 @@ answer('GET', 'dedozoda.job_interview/recruit_count', (_, { me }) => {
   const company = companyOf(me)
   const counts: Record<string, number> = { total: interviewsAt(company).length }
   const count = (name: string) => (counts[name] = (counts[name] ?? 0) + 1)
-  for (const { status } of applicationsAt(company).map(shownApplicant)) count(`apply_${status}`)
-  for (const { status } of interviewsAt(company).map(shownInvitee)) count(`interview_${status}`)
+  for (const { status } of applicationsAt(company)) count(`apply_${status}`)
+  for (const { status } of interviewsAt(company)) count(`interview_${status}`)
   return counts
 })
 

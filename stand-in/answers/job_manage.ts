@@ -63,12 +63,29 @@ function shownPosted(job: Job): Written<PostedJob> {
 }
 
 type Arrived = Record<Exclude<keyof JobForm, 'locations'>, string> & { locations?: JobLocation[] | string }
-/** What the form has sent; numbers come as they were typed. Its place is one of `places`. */
-function formOf({ locations, ...data }: Arrived, places: readonly Address[]): JobForm {
+/** A copy of the address as it was chosen, whatever has become of that since. */
+function placesIn(locations: Arrived['locations']): Address[] {
+  const [place] = Array.isArray(locations) ? locations : []
+  if (!place?.address) return []
+  const { address_name = '', address, house_number = '' } = place
+  return [
+    {
+      id: Number(place.company_address_id),
+      address_name,
+      address,
+      house_number,
+      lat: Number(place.lat),
+      lng: Number(place.lng),
+      province_id: Number(place.province_id),
+      city_id: Number(place.city_id),
+      district_id: Number(place.district_id),
+    },
+  ]
+}
+/** What the form has sent; numbers come as they were typed. */
+function formOf({ locations, ...data }: Arrived): JobForm {
   const number = (name: keyof typeof data) => Number(data[name]) || 0
   if (!data.job_name || !number('job_category_id') || !number('num')) throw new Refusal('请填写完整的职位信息')
-  const place = Array.isArray(locations) ? locations[0] : undefined
-  const address = places.find(({ id }) => id === Number(place?.company_address_id))
   const { job_name, responsibility, contact_person, contact_phone, contact_email } = data
   return {
     job_name,
@@ -89,7 +106,7 @@ function formOf({ locations, ...data }: Arrived, places: readonly Address[]): Jo
     city_id: number('city_id'),
     district_id: number('district_id'),
     benefit_ids: data.benefit_ids.split(',').filter(Boolean).map(Number),
-    locations: address ? [{ ...address }] : [],
+    locations: placesIn(locations),
     environment_images: data.environment_images.split(',').filter(Boolean),
     red_packet: number('red_packet'),
     red_packet_instruction: data.red_packet_instruction,
@@ -118,16 +135,13 @@ answer('GET', 'dedozoda.job_manage/add', (_, { me }) => {
     job: { type: JobType.fullTime, channel: 0, ...contact, benefits: kept, benefit_ids: kept.map(({ id }) => id), locations: [] },
   }
 })
-answer('POST', 'dedozoda.job_manage/add', (data, { me }) => {
-  const company = companyOf(me)
-  return { job: shownPosted(publish(company, formOf(data as Arrived, company.addresses))) }
-})
+answer('POST', 'dedozoda.job_manage/add', (data, { me }) => ({
+  job: shownPosted(publish(companyOf(me), formOf(data as Arrived))),
+}))
 answer('GET', 'dedozoda.job_manage/edit/id/:id', ({ id }, { me }) => ({ job: shownPosted(mine(id, companyOf(me))) }))
 answer('POST', 'dedozoda.job_manage/edit/id/:id', ({ id, ...data }, { me }) => {
-  const company = companyOf(me)
-  const job = mine(id, company)
-  // A job keeps its place when that has left the company's address book.
-  editJob(job, formOf(data as Arrived, [...company.addresses, ...job.locations]))
+  const job = mine(id, companyOf(me))
+  editJob(job, formOf(data as Arrived))
   return { job: shownPosted(job) }
 })
 

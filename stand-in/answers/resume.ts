@@ -1,20 +1,22 @@
 import { AuditStatus, Group } from '../../src/records/codes/accounts.ts'
 import { codeFor, pictureAt } from '../outside/pictures.ts'
-import type { Account } from '../records/accounts.ts'
+import { accounts, type Account } from '../records/accounts.ts'
 import { companyOf } from '../records/companies.ts'
 import { categoryPath } from '../records/dictionaries.ts'
 import { isAsked } from '../records/lists.ts'
 import { favouritesOf, isFavourite, noteView, toggleFavourite, viewersOf, viewsOf } from '../records/marks.ts'
-import { hasApplied, isInvited, resumeFor, unlockContact } from '../records/recruitment.ts'
-import { isPublic, resumeOf, resumes, shownIntention, shownPersonal, type Resume } from '../records/resumes.ts'
+import { hasApplied, isInvited, personalFor, resumeFor, unlockContact } from '../records/recruitment.ts'
+import { isPublic, resumeOf, resumes, shownIntention, type Resume } from '../records/resumes.ts'
 import { talentsFor } from '../records/talents.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
 
+/** The company that reads a resume; persons and visitors read it too. */
+const readerOf = (me: Account | undefined) => (me?.group_id === Group.company ? companyOf(me) : undefined)
 /** A talent as lists show it. */
-const shownTalent = (resume: Resume) => ({
+const talentFor = (me: Account | undefined) => (resume: Resume) => ({
   id: resume.id,
-  personal: shownPersonal(resume),
+  personal: personalFor(resume, readerOf(me)),
   job_intention: resume.job_intention[0] ? shownIntention(resume.job_intention[0]) : null,
   updatetime: resume.updatetime,
 })
@@ -22,7 +24,7 @@ const shownTalent = (resume: Resume) => ({
 answer('GET open', 'dedozoda.resume/lists', ({ sort, ...query }, { cityid, me }) => {
   const [youngest = 0, oldest = 200] = (query.age ?? '').split(',').filter(Boolean).map(Number)
   const found = resumes.filter((resume) => {
-    const { age = 0, gender, education_level, work_experience, willing_dispatch } = shownPersonal(resume)
+    const { age = 0, gender, education_level, work_experience, willing_dispatch } = personalFor(resume)
     return (
       isPublic(resume, me) &&
       isAsked(query.gender, gender) &&
@@ -43,7 +45,7 @@ answer('GET open', 'dedozoda.resume/lists', ({ sort, ...query }, { cityid, me })
     )
   })
   if (sort === 'new') found.sort((a, b) => b.updatetime - a.updatetime)
-  return page(found.map(shownTalent), query)
+  return page(found.map(talentFor(me)), query)
 })
 
 answer('POST', 'dedozoda.resume/get_interview', ({ resume_id }, { me }) => {
@@ -51,7 +53,7 @@ answer('POST', 'dedozoda.resume/get_interview', ({ resume_id }, { me }) => {
   const { audit_status, quota } = companyOf(me)
   if (audit_status !== AuditStatus.certified) throw new Refusal('企业认证通过后才能邀请面试', -1)
   if (quota.interview_num <= 0) throw new Refusal('面试邀请次数已用完', -1)
-  return { ...shownTalent(resume), user_id: resume.owner.id }
+  return { ...talentFor(me)(resume), user_id: resume.owner.id }
 })
 
 answer('GET', 'dedozoda.resume/job_intention', (_, { me }) => resumeOf(me).job_intention.map(shownIntention))
@@ -64,32 +66,32 @@ answer('POST', 'dedozoda.resume/add_files', ({ files }, { me }) => {
 })
 
 /** A talent with all intentions, as a company's own lists show it. */
-const shownKnown = (resume: Resume) => ({
-  ...shownTalent(resume),
+const knownTo = (me: Account) => (resume: Resume) => ({
+  ...talentFor(me)(resume),
   user_id: resume.owner.id,
   job_intention: resume.job_intention.map(shownIntention),
   personal_tags: resume.personal_tags,
 })
-answer('GET', 'dedozoda.resume/fav_list', (query, { me }) => page(favouritesOf(me, resumes).map(shownKnown), query))
+answer('GET', 'dedozoda.resume/fav_list', (query, { me }) => page(favouritesOf(me, resumes).map(knownTo(me)), query))
 answer('GET', 'dedozoda.resume/my_look', (query, { me }) =>
   page(
-    viewsOf(me, resumes).map(({ record, time }) => ({ ...shownKnown(record), view_time: time })),
+    viewsOf(me, resumes).map(({ record, time }) => ({ ...knownTo(me)(record), view_time: time })),
     query,
   ),
 )
 answer('POST', 'dedozoda.resume/toggle_fav', ({ id }, { me }) => ({ is_fav: toggleFavourite(me, find(resumes, id)) }))
 
-answer('GET', 'dedozoda.resume/recommend_resumes', (query, { me }) => page(talentsFor(companyOf(me)).map(shownTalent), query))
+answer('GET', 'dedozoda.resume/recommend_resumes', (query, { me }) => page(talentsFor(companyOf(me)).map(talentFor(me)), query))
 answer('GET', 'dedozoda.resume/look_my', (query, { me }) => {
-  const viewers = viewersOf(companyOf(me)).filter(({ account }) => account.group_id === Group.person)
+  const viewers = viewersOf(companyOf(me)).filter(
+    ({ account }) => account.group_id === Group.person && accounts.includes(account),
+  )
   return page(
-    viewers.map(({ account, time }) => ({ ...shownKnown(resumeOf(account)), view_time: time })),
+    viewers.map(({ account, time }) => ({ ...knownTo(me)(resumeOf(account)), view_time: time })),
     query,
   )
 })
 
-/** The company that reads a resume; persons and visitors read it too. */
-const readerOf = (me: Account | undefined) => (me?.group_id === Group.company ? companyOf(me) : undefined)
 answer('GET open', 'dedozoda.resume/resume_detail', ({ id }, { me }) => {
   const resume = find(resumes, id, (one) => one.owner === me || isPublic(one, me) || hasApplied(readerOf(me), one))
   const company = readerOf(me)
@@ -121,7 +123,7 @@ answer('POST', 'dedozoda.resume/get_contact', ({ resume_id }, { me }) => {
 })
 answer('GET', 'dedozoda.resume/poster_info/id/:id', ({ id }, { origin }) => {
   const resume = find(resumes, id)
-  const { avatar, realname, age, education_level, work_experience } = shownPersonal(resume)
+  const { avatar, realname, age, education_level, work_experience } = personalFor(resume)
   const [wanted] = resume.job_intention.map(shownIntention)
   return {
     img1: pictureAt(origin, avatar),

@@ -171,7 +171,7 @@ answer('POST', 'dedozoda.temp_worker/my_attendance_records', ({ temp_worker_id }
   const work_hours = Math.round(days.reduce((sum, day) => sum + hoursOf(day), 0) * 10) / 10
   return {
     worker: shownWorker(worker),
-    summary: { attendance_count: days.length, work_days: days.filter((day) => day.in && day.out).length, work_hours },
+    summary: { attendance_count: days.length, work_days: days.length, work_hours },
     records: shownDays(worker),
     work_end_time: record.tempRuleOf(worker).work_end_time,
   }

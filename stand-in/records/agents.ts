@@ -1,5 +1,6 @@
 /** City agents: who brings companies to the platform, and has a share in what those pay. */
 import type { Code } from '../../src/api/index.ts'
+import { Group } from '../../src/records/codes/accounts.ts'
 import { AgentStatus } from '../../src/records/codes/money.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
@@ -48,6 +49,7 @@ export const companiesOf = (agent: Agent) => companies.filter((company) => broug
 
 type Form = Pick<Agent, 'agent_name' | 'contact_name' | 'contact_phone' | 'license_img'>
 export function applyAsAgent(owner: Account, form: Form, city_ids: string): Agent {
+  if (owner.group_id === Group.company) throw new Refusal('请使用个人账号申请')
   const known = agentOf(owner)
   if (known && known.status !== AgentStatus.archived) throw new Refusal('您已提交过申请')
   const wanted = cities.filter(({ id }) => city_ids.split(',').includes(String(id)))
@@ -86,10 +88,11 @@ export function moveAgent(agent: Agent, status: keyof typeof words): void {
   agent.invite_code ||= `AG${agent.id}`
   notify(agent.owner, words[status])
 }
-/** A refused application leaves nothing behind. */
+/** A refused application leaves nothing behind, but for one who was an agent before: they are archived as they were. */
 export function refuseAgent(agent: Agent, reason: string): void {
   if (agent.status !== AgentStatus.underReview) throw new Refusal('该申请已审核')
-  agents.splice(agents.indexOf(agent), 1)
+  if (agent.invite_code) agent.status = AgentStatus.archived
+  else agents.splice(agents.indexOf(agent), 1)
   notify(agent.owner, '代理商申请未通过', { content: reason })
 }
 

@@ -1,11 +1,13 @@
 /** Persons apply for jobs. From the invitation on, the interview and the employment move the application. */
 import type { Code } from '../../src/api/index.ts'
+import { EmploymentStatus } from '../../src/records/codes/employments.ts'
 import { ApplicationStatus } from '../../src/records/codes/hiring.ts'
 import { NoticeType } from '../../src/records/codes/notices.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { dateText, seconds } from './clock.ts'
 import { shownCompany, type Company } from './companies.ts'
+import type { Interview } from './interviews.ts'
 import { isOpen, shownJob, type Job } from './jobs.ts'
 import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
@@ -18,6 +20,8 @@ export interface Application {
   status: Code<typeof ApplicationStatus>
   /** It was sent although the resume was not complete. */
   resume_incomplete: boolean
+  /** The newest that it has led to. */
+  interview?: Interview
   createtime: number
 }
 export const applications: Application[] = []
@@ -85,11 +89,14 @@ const words = {
   [ApplicationStatus.postDeclined]: '已拒绝入职',
 }
 /** As the person reads it. */
-export const shownApplication = ({ id, job, status, createtime }: Application) => ({
+export const shownApplication = ({ id, job, status, interview, createtime }: Application) => ({
   id,
   job_id: job.id,
   status,
-  status_text: words[status],
+  status_text:
+    status === ApplicationStatus.hired && interview?.employment?.status === EmploymentStatus.calledOff
+      ? '入职已取消'
+      : words[status],
   created_at: createtime,
   job: shownJob(job),
   enterpriseinfo: shownCompany(job.company),

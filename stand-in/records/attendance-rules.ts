@@ -2,6 +2,7 @@
 import type { Code } from '../../src/api/index.ts'
 import { EmploymentType } from '../../src/records/codes/employments.ts'
 import { RuleType, SpecialDateType, WorkdayMode } from '../../src/records/codes/work.ts'
+import { daysBetween } from '../../src/records/dates.ts'
 import { Refusal } from '../refusal.ts'
 import type { Company } from './companies.ts'
 import { idsFrom } from './lists.ts'
@@ -91,8 +92,8 @@ export function addDate({ dates }: AttendanceRule, day: Omit<SpecialDate, 'id'>)
   dates.sort((a, b) => a.date.localeCompare(b.date))
 }
 
-/** Every other Saturday, where days off take turns. */
-const isLongWeek = (date: Date) => Math.floor(date.getTime() / (7 * 86_400_000)) % 2 === 0
+/** Every other week, from Monday on. */
+const isLongWeek = (date: string) => Math.floor(daysBetween('2025-12-29', date)! / 7) % 2 === 0
 export const specialDateIn = ({ dates }: AttendanceRule, date: string) => dates.find((one) => one.date === date)
 /** The public holidays that have the same date each year. */
 const holidays = /-(01-01|05-0[12]|10-0[123])$/
@@ -100,11 +101,10 @@ export function isWorkday(rule: AttendanceRule, date: string): boolean {
   const special = specialDateIn(rule, date)
   if (special) return special.type === SpecialDateType.workday
   if (Number(rule.holiday_off) && holidays.test(date)) return false
-  const day = new Date(`${date}T00:00`)
-  const weekday = String(day.getDay() || 7)
+  const weekday = String(new Date(`${date}T00:00`).getDay() || 7)
   return (
     rule.workdays.split(',').includes(weekday) ||
-    (rule.workday_mode === WorkdayMode.inTurns && weekday === '6' && isLongWeek(day))
+    (rule.workday_mode === WorkdayMode.inTurns && weekday === '6' && isLongWeek(date))
   )
 }
 
@@ -116,5 +116,5 @@ const shifts = [
 export function shiftOn(rule: AttendanceRule, date: string) {
   if (!isWorkday(rule, date)) return
   if (rule.type !== RuleType.shifts) return { id: 3, name: '白班', color: '#409EFF' }
-  return shifts[Number(isLongWeek(new Date(`${date}T00:00`)))]
+  return shifts[Number(isLongWeek(date))]
 }

@@ -1,12 +1,11 @@
 /** The days that people have worked for their employers. */
-import { isOneOf } from '../../src/api/values.ts'
-import { EmploymentStatus } from '../../src/records/codes/employments.ts'
 import { PunchType } from '../../src/records/codes/work.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { isWorkday, ruleFor, type AttendanceRule } from './attendance-rules.ts'
-import { dateText, seconds } from './clock.ts'
-import { employmentsOf, type Employment } from './employments.ts'
+import { dateText, datesIn, seconds } from './clock.ts'
+import type { Company } from './companies.ts'
+import { employmentsAt, employmentsOf, isEmployedOn, isThere, type Employment } from './employments.ts'
 import { clockIn, clockOut, type Punch, type WorkDay } from './work-days.ts'
 
 const kept = new Map<Employment, WorkDay[]>()
@@ -22,9 +21,16 @@ export function ruleOf(employment: Employment): AttendanceRule {
   return mustClock(employment) ? rule : { ...rule, need_gps: 0, gps_lat: 0, need_photo: 0 }
 }
 
-/** Employed, on probation, or leaving. */
-export const isThere = ({ status }: Employment) =>
-  isOneOf(status, EmploymentStatus.employed, EmploymentStatus.onProbation, EmploymentStatus.leaving)
+export const hasClocked = (employment: Employment, date: string) => daysAt(employment).some((day) => day.date === date)
+/** Whether they are to work on a date. */
+export const isDue = (employment: Employment, date: string) =>
+  isEmployedOn(employment, date) && isWorkday(ruleOf(employment), date)
+/** Whoever was employed on a date; of those who need not clock in, the ones who did. */
+export const staffOn = (company: Company, date: string) =>
+  employmentsAt(company).filter(
+    (employment) => hasClocked(employment, date) || (mustClock(employment) && isEmployedOn(employment, date)),
+  )
+
 /** The one that was asked for, else the newest at which somebody works. */
 export const jobOf = (person: Account, id?: string): Employment | undefined =>
   employmentsOf(person).find((employment) => (Number(id) ? String(employment.id) === id : isThere(employment)))
@@ -39,12 +45,9 @@ export function punchAt(employment: Employment | undefined, type: string, punch:
 
 /** All days of a month that were worked, or should have been; the newest first. */
 export function monthOf(employment: Employment, month: string, isOff: (date: string) => boolean): WorkDay[] {
-  const [rule, days, today] = [ruleOf(employment), daysAt(employment), dateText(seconds())]
-  const length = new Date(Number(month.slice(0, 4)), Number(month.slice(5)), 0).getDate()
-  return Array.from({ length }, (_, i) => `${month}-${String(length - i).padStart(2, '0')}`).flatMap((date) => {
-    const known = days.find((day) => day.date === date)
-    if (known) return [known]
-    const isDue = mustClock(employment) && date >= employment.entry_date && isWorkday(rule, date)
-    return isDue && date < today && !isOff(date) ? [{ date }] : []
-  })
+  const [days, today] = [daysAt(employment), dateText(seconds())]
+  const isAbsent = (date: string) => mustClock(employment) && date < today && isDue(employment, date) && !isOff(date)
+  return datesIn(month)
+    .reverse()
+    .flatMap((date) => days.find((day) => day.date === date) ?? (isAbsent(date) ? { date } : []))
 }

@@ -7,7 +7,8 @@ import { applications } from './applications.ts'
 import { interviewCard, interviews } from './interviews.ts'
 import { jobCard, jobs, type Job } from './jobs.ts'
 import { byId } from './lists.ts'
-import { resumes, shownIntention, shownPersonal, type Resume } from './resumes.ts'
+import { personalFor } from './recruitment.ts'
+import { resumes, shownIntention, type Resume } from './resumes.ts'
 
 interface Card {
   job?: Job
@@ -43,7 +44,7 @@ export function checkCard(me: Account, type: number, content: string): void {
 export const cardOf = ({ type, content }: { type: number; content: string }): Card | undefined => kinds[type]?.(content)
 
 function resumeCard(resume: Resume) {
-  const { realname, education_level, work_experience } = shownPersonal(resume)
+  const { realname, education_level, work_experience } = personalFor(resume)
   const [main] = resume.job_intention.map(shownIntention)
   return {
     id: resume.id,

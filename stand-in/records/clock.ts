@@ -1,4 +1,6 @@
 /** The service's own clock: whatever depends on the time asks it. */
+import { daysBetween } from '../../src/records/dates.ts'
+
 let ahead = 0
 
 const now = () => Date.now() + ahead
@@ -32,6 +34,13 @@ export const dateText = (time: number) => {
 }
 /** The day so many days from now. */
 export const dayAhead = (days: number) => dateText(seconds() + days * 86_400)
+/** Calendar days from today; below 0 for a date that is over. What has none never comes. */
+export const daysTo = (date: string) => daysBetween(dateText(seconds()), date) ?? Infinity
+/** The dates of a month: `2026-11`. */
+export function datesIn(month: string): string[] {
+  const length = new Date(Number(month.slice(0, 4)), Number(month.slice(5)), 0).getDate()
+  return Array.from({ length }, (_, i) => `${month}-${two(i + 1)}`)
+}
 /** `10:20` */
 export const timeText = (time: number) => {
   const date = new Date(time * 1000)

@@ -6,7 +6,7 @@ import { addAccount } from './accounts.ts'
 import { addCompany } from './companies.ts'
 import { contractText } from './contract-text.ts'
 import * as record from './contracts.ts'
-import { acceptStart, inviteToStart } from './employments.ts'
+import { acceptStart, confirmStart, inviteToStart } from './employments.ts'
 import { bindAgreement, initiateResignation } from './resignations.ts'
 import { resumeOf } from './resumes.ts'
 
@@ -82,4 +82,34 @@ test('the document says what was filled in, a date in one piece and what stands 
   const file = pdf(contractText(contract), { watermark: '签署中' })
   const xref = Number(/startxref\n(\d+)/.exec(file)![1])
   expect(file.slice(xref, xref + 4)).toBe('xref')
+})
+
+test('the probation that a contract names is that of whoever starts by it', () => {
+  const employment = accepted()
+  employment.probation_months = 0
+  const company_vars = { syq_com17: '3' }
+  const contract = record.createContract(employment, { ...form, company_vars })
+  for (const side of ['company', 'employee'] as const) record.sign(contract, side)
+  confirmStart(employment)
+  expect([employment.status, employment.probation_months]).toEqual([2, 3])
+  const later = record.createContract(employment, { ...form, company_vars: { syq_com17: '6' } })
+  for (const side of ['company', 'employee'] as const) record.sign(later, side)
+  expect(employment.probation_months).toBe(3)
+})
+
+test('what a contract says inside of its term is its term, also when it is changed or renewed', () => {
+  const dates = { htksrq_year: '2026', htksrq_month: '11', htksrq_day: '2', htjsrq: '2027-12-01' }
+  const company_vars = { ...dates, syq_com17: '3', syqjsrq_com18: '2027-02-01', position1: '司机' }
+  const contract = record.createContract(accepted(), { ...form, end_date: '2027-11-01', company_vars })
+  record.changeCompanyVars(contract, { ...company_vars, htjsrq: '2027-12-31' })
+  expect([contract.start_date, contract.end_date]).toEqual(['2026-11-02', '2027-12-31'])
+
+  for (const side of ['company', 'employee'] as const) record.sign(contract, side)
+  const renewed = record.renewContract(contract, { start_date: '2028-01-01', end_date: '2029-12-31' })
+  const said = contractText(renewed).map(({ text }) => text)
+  expect(said).toContain('自 2028-01-01 起至 2029-12-31 止。')
+  expect(said).toContain('合同开始日期：2028年1月1日')
+  expect(said).toContain('合同结束日期：2029-12-31')
+  expect(said).toContain('工作岗位：司机')
+  expect(said.slice(2).join()).not.toMatch(/2026|2027|试用期/)
 })

@@ -6,16 +6,16 @@ import { EmploymentStatus, EmploymentType } from '../../src/records/codes/employ
 import { NoticeType } from '../../src/records/codes/notices.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
-import { dateText, seconds } from './clock.ts'
+import { dateText, daysTo, seconds } from './clock.ts'
 import { companies, nameOf } from './companies.ts'
-import { followContract, type Employment } from './employments.ts'
+import { agreeOnProbation, followContract, type Employment } from './employments.ts'
 import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
 import { realNameOf } from './real-names.ts'
 import { agreeLeaving, dropAgreement } from './resignations.ts'
 import { resumeOf } from './resumes.ts'
 import type { Enrolment } from './tasks.ts'
-import { remembered, templateWith, type Template, type VarRow } from './templates.ts'
+import { answersFor, PROBATION, remembered, templateWith, termIn, type Template, type VarRow } from './templates.ts'
 
 type Values = Record<string, string>
 export type Side = 'company' | 'employee'
@@ -83,6 +83,7 @@ function move(contract: Contract, from: Status[], status: Status): void {
   if (status === ContractStatus.inForce) {
     contract.sign_time = seconds()
     agreeLeaving(contract.id)
+    if (contract.employment) agreeOnProbation(contract.employment, contract.company_vars[PROBATION])
   }
   if (status === ContractStatus.void) dropAgreement(contract.id)
   follow(contract)
@@ -173,7 +174,7 @@ export const currentContract = (employment: Employment) => contractsOf(employmen
 
 export function changeCompanyVars(contract: Contract, company_vars: Values): void {
   if (contract.status !== ContractStatus.unsigned) throw new Refusal('合同已有签署记录，无法修改', 0, { can_update: false })
-  contract.company_vars = company_vars
+  Object.assign(contract, { company_vars, ...termIn(company_vars) })
 }
 
 /** What the service knows of somebody already. */
@@ -283,18 +284,20 @@ export function switchSignType(employment: Employment, sign_type: Code<typeof Si
 }
 
 export function renewContract(old: Contract, terms: Partial<Terms>): Contract {
+  const { start_date, end_date } = terms
   if (old.status !== ContractStatus.inForce || !old.employment || isLeave(old)) throw new Refusal('只有已生效的劳动合同可以续签')
-  if (!terms.start_date || !terms.end_date || terms.end_date <= terms.start_date) throw new Refusal('截止日期必须晚于起始日期')
+  if (!start_date || !end_date || end_date <= start_date) throw new Refusal('截止日期必须晚于起始日期')
   const { employer, worker, employment, template, sign_type, company_vars, employee_vars } = old
-  return add(employer, worker, { ...terms, employment, template, sign_type, company_vars, employee_vars })
+  const rest = { employment, template, sign_type, employee_vars }
+  return add(employer, worker, { ...terms, ...rest, company_vars: answersFor({ start_date, end_date }, company_vars) })
 }
 
 /** A contract in force ends with its last day; in the month before, it is about to. */
 export function termOf(contract: Contract): 'active' | 'expiring' | 'expired' | undefined {
   const { status, end_date } = contract
   if (status !== ContractStatus.inForce || isLeave(contract)) return
-  if (end_date < dateText(seconds())) return 'expired'
-  return end_date <= dateText(seconds() + 30 * 86400) ? 'expiring' : 'active'
+  const left = daysTo(end_date)
+  return left < 0 ? 'expired' : left <= 30 ? 'expiring' : 'active'
 }
 
 const words: Record<number, string> = {

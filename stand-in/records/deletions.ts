@@ -3,6 +3,7 @@ import { Refusal } from '../refusal.ts'
 import { removeAccount, type Account } from './accounts.ts'
 import { seconds } from './clock.ts'
 import { idsFrom } from './lists.ts'
+import { closeResume } from './resumes.ts'
 
 const statusTexts = { none: '未申请', pending: '审核中', rejected: '未通过', withdrawn: '已撤销', completed: '已注销' }
 type Status = keyof typeof statusTexts
@@ -39,6 +40,7 @@ export const refuseDeletion = (deletion: Deletion, reason = '') => move(deletion
 export function completeDeletion(deletion: Deletion): void {
   move(deletion, 'completed')
   removeAccount(deletion.owner)
+  closeResume(deletion.owner)
 }
 
 /** Without one, nothing was asked for. */

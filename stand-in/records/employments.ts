@@ -8,7 +8,7 @@ import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { dateText, seconds } from './clock.ts'
 import { nameOf, type Company } from './companies.ts'
-import { declinePost, hire, type Interview } from './interviews.ts'
+import { declinePost, hire, pass, type Interview } from './interviews.ts'
 import type { Job } from './jobs.ts'
 import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
@@ -92,8 +92,8 @@ const newId = idsFrom(6001)
 export const employmentsOf = (person: Account) => employments.filter(({ resume }) => resume.owner === person)
 export const employmentsAt = (company: Company) => employments.filter((employment) => employment.company === company)
 /** One that was called off is over: the next invitation begins another. */
-export const employmentFrom = (interview: Interview) =>
-  employments.find((employment) => employment.interview === interview && employment.status !== EmploymentStatus.calledOff)
+export const employmentFrom = ({ employment }: Interview) =>
+  employment?.status === EmploymentStatus.calledOff ? undefined : employment
 
 /** Somebody is wanted; the terms are still to be filed. */
 export function begin(company: Company, resume: Resume, rest: Partial<Employment>): Employment {
@@ -126,12 +126,13 @@ export function begin(company: Company, resume: Resume, rest: Partial<Employment
     ...rest,
   }
   employments.unshift(employment)
+  if (rest.interview) rest.interview.employment = employment
   return employment
 }
 
 /** The interview is passed: the company still has to file the terms. */
 export function passInterview(interview: Interview): Employment {
-  hire(interview)
+  pass(interview)
   const { job, resume } = interview
   notify(resume.owner, `您已通过“${job.job_name}”的面试`, {
     type: NoticeType.interviewResult,
@@ -140,8 +141,9 @@ export function passInterview(interview: Interview): Employment {
   return employmentFrom(interview) ?? begin(job.company, resume, { job, interview })
 }
 
-/** The company files the terms, and waits for the person's word. The interview stays as it is until the start is confirmed. */
+/** The company files the terms, and waits for the person's word. */
 export function inviteToStart(company: Company, resume: Resume, terms: Terms, interview?: Interview): Employment {
+  if (interview) hire(interview)
   const known = interview && employmentFrom(interview)
   const employment = known ?? begin(company, resume, { job: interview?.job, interview })
   fileTerms(employment, terms)
@@ -206,13 +208,7 @@ export function confirmStart(employment: Employment): void {
     status: employment.probation_months ? EmploymentStatus.onProbation : EmploymentStatus.employed,
     sub_status: '',
   })
-  hire(employment.interview)
-  if (
-    employmentsOf(employment.resume.owner).filter(({ status }) =>
-      isOneOf(status, EmploymentStatus.employed, EmploymentStatus.onProbation, EmploymentStatus.gone, EmploymentStatus.leaving),
-    ).length === 1
-  )
-    rewardFor(employment.resume.owner)
+  if (employmentsOf(employment.resume.owner).filter(hasStarted).length === 1) rewardFor(employment.resume.owner)
   notify(employment.resume.owner, `欢迎入职${nameOf(employment.company)}`, { type: NoticeType.employment })
 }
 export function endProbation(employment: Employment): void {
@@ -224,6 +220,20 @@ export function endProbation(employment: Employment): void {
 /** While somebody is about to start, their contract says what is waited for. */
 export function followContract(employment: Employment, sub_status: Employment['sub_status']): void {
   if (employment.status === EmploymentStatus.starting && employment.user_accept) employment.sub_status = sub_status
+}
+/** The contract by which they start says how many months it takes; where it doesn't, the terms hold. */
+export function agreeOnProbation(employment: Employment, months?: string): void {
+  if (employment.status === EmploymentStatus.starting && months) employment.probation_months = Number(months)
+}
+/** Employed, on probation, or leaving. */
+export const isThere = ({ status }: Employment) =>
+  isOneOf(status, EmploymentStatus.employed, EmploymentStatus.onProbation, EmploymentStatus.leaving)
+const hasStarted = (employment: Employment) => isThere(employment) || employment.status === EmploymentStatus.gone
+/** From their first day to their last, which may both be still to come. */
+export function isEmployedOn(employment: Employment, date: string): boolean {
+  const { entry_date, resign_date, endtime } = employment
+  const hasLeft = (resign_date && date > resign_date) || (endtime && date > dateText(endtime))
+  return hasStarted(employment) && date >= entry_date && !hasLeft
 }
 export const isEmployed = ({ status }: Employment) =>
   status === EmploymentStatus.employed || status === EmploymentStatus.onProbation
@@ -238,8 +248,7 @@ export function stay(employment: Employment): void {
 }
 /** The last day is over: now each side can say how it was. */
 export function endEmployment(employment: Employment): void {
-  if (!isOneOf(employment.status, EmploymentStatus.employed, EmploymentStatus.onProbation, EmploymentStatus.leaving))
-    throw new Refusal('员工状态已变化，请刷新')
+  if (!isThere(employment)) throw new Refusal('员工状态已变化，请刷新')
   Object.assign(employment, {
     status: EmploymentStatus.gone,
     endtime: seconds(),

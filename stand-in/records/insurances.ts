@@ -3,7 +3,7 @@ import { isOneOf } from '../../src/api/values.ts'
 import { EmploymentStatus, PolicyStatus } from '../../src/records/codes/employments.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
-import { dateText, seconds } from './clock.ts'
+import { dateText, daysTo, seconds } from './clock.ts'
 import { nameOf, type Company } from './companies.ts'
 import type { Employment } from './employments.ts'
 import { idsFrom } from './lists.ts'
@@ -76,11 +76,10 @@ export function statusOf({ said, start_date, end_date }: Policy): number {
   const today = dateText(seconds())
   return today < start_date ? PolicyStatus.ahead : today > end_date ? PolicyStatus.over : PolicyStatus.inForce
 }
-const A_MONTH = 30 * 86400
 /** In words, as the company reads it. */
 export function wordFor(policy: Policy): string {
   const status = statusOf(policy)
-  const isEnding = status === PolicyStatus.inForce && policy.end_date <= dateText(seconds() + A_MONTH)
+  const isEnding = status === PolicyStatus.inForce && daysTo(policy.end_date) <= 30
   return isEnding ? '即将到期' : status === PolicyStatus.inForce ? '保障中' : statuses[status]!
 }
 

@@ -1,6 +1,7 @@
 /** Invitations to an interview. Each step moves the application behind it too. */
 import type { Code } from '../../src/api/index.ts'
 import { isOneOf } from '../../src/api/values.ts'
+import { EmploymentStatus } from '../../src/records/codes/employments.ts'
 import { ApplicationStatus, InterviewStatus } from '../../src/records/codes/hiring.ts'
 import { NoticeType } from '../../src/records/codes/notices.ts'
 import { Refusal } from '../refusal.ts'
@@ -9,6 +10,7 @@ import { applications, moveApplication, type Application } from './applications.
 import { momentText, seconds } from './clock.ts'
 import { nameOf, shownCompany, spend, type Company } from './companies.ts'
 import { areaNamed } from './dictionaries.ts'
+import type { Employment } from './employments.ts'
 import { jobCard, salaryText, type Job } from './jobs.ts'
 import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
@@ -31,6 +33,8 @@ export interface Interview extends InterviewForm {
   resume: Resume
   application?: Application
   status: Code<typeof InterviewStatus>
+  /** What has come of it; the newest, where a start was called off. */
+  employment?: Employment
   createtime: number
 }
 export const interviews: Interview[] = []
@@ -39,11 +43,13 @@ const newId = idsFrom(5001)
 export const interviewsOf = (person: Account) => interviews.filter(({ resume }) => resume.owner === person)
 export const interviewsAt = (company: Company) => interviews.filter(({ job }) => job.company === company)
 
+/** Still to be answered or to take place, or followed by a start that is. */
+export const isUnderWay = ({ status, employment }: Interview): boolean =>
+  isOneOf(status, InterviewStatus.invited, InterviewStatus.accepted) || employment?.status === EmploymentStatus.starting
+
 export function invite(job: Job, resume: Resume, form: InterviewForm): Interview {
-  const isInvited = interviews.some(
-    (one) => one.resume === resume && one.job === job && isOneOf(one.status, InterviewStatus.invited, InterviewStatus.accepted),
-  )
-  if (isInvited) throw new Refusal('已邀请过该人才面试', -1)
+  if (interviews.some((one) => one.resume === resume && one.job === job && isUnderWay(one)))
+    throw new Refusal('已邀请过该人才面试', -1)
   spend(job.company, 'interview_num', new Refusal('面试邀请次数已用完', -1))
   const application = applications.find((one) => one.resume === resume && one.job === job)
   const interview: Interview = {
@@ -56,6 +62,7 @@ export function invite(job: Job, resume: Resume, form: InterviewForm): Interview
     createtime: seconds(),
   }
   interviews.unshift(interview)
+  if (application) application.interview = interview
   moveApplication(application, ApplicationStatus.invited)
   notify(resume.owner, `${nameOf(job.company)}邀请您面试“${job.job_name}”`, {
     type: NoticeType.interviewInvitation,
@@ -91,12 +98,12 @@ export function failInterview(interview: Interview): void {
   move(interview, [InterviewStatus.accepted], InterviewStatus.notPassed, ApplicationStatus.notPassed)
   notify(interview.resume.owner, `您未通过“${interview.job.job_name}”的面试`, { type: NoticeType.interviewResult })
 }
-/** Only the steps of the employment call these two. */
-export const hire = (interview: Interview | undefined) =>
-  void (
-    interview &&
-    move(interview, [InterviewStatus.accepted, InterviewStatus.hired], InterviewStatus.hired, ApplicationStatus.hired)
-  )
+/** Only the steps of the employment call these three. */
+export const pass = (interview: Interview) =>
+  move(interview, [InterviewStatus.accepted], InterviewStatus.hired, ApplicationStatus.hired)
+/** Who has passed may be asked to start more than once. */
+export const hire = (interview: Interview) =>
+  interview.status === InterviewStatus.hired ? moveApplication(interview.application, ApplicationStatus.hired) : pass(interview)
 export const declinePost = (interview: Interview | undefined) =>
   moveApplication(interview?.application, ApplicationStatus.postDeclined)
 

@@ -4,7 +4,7 @@ import { isOneOf } from '../../src/api/values.ts'
 import { AuditStatus, LetterStatus } from '../../src/records/codes/accounts.ts'
 import { JobStatus, JobType, SalaryType } from '../../src/records/codes/hiring.ts'
 import { Refusal } from '../refusal.ts'
-import { seconds } from './clock.ts'
+import { dateText, daysTo, seconds } from './clock.ts'
 import { nameOf, shownCompany, spend, type Address, type Company } from './companies.ts'
 import { areaNamed, categoryPath, dictionaries, entryOf, salaryUnits } from './dictionaries.ts'
 import { idsFrom } from './lists.ts'
@@ -113,6 +113,10 @@ export function deleteJob(job: Job): void {
 export const isOpen = (job: Job) => job.status === JobStatus.recruiting
 export const jobsOf = (company: Company) => jobs.filter((job) => job.company === company)
 
+/** The cities and districts in which people find it: its own, and those of its places. */
+export const areasOf = (job: Job): number[] =>
+  [job, ...job.locations].flatMap(({ city_id, district_id }) => [city_id, district_id])
+
 type Point = Pick<Address, 'lat' | 'lng'>
 /** Kilometres between two points of one region; what has no place is far away. */
 export const distance = (a: Point | undefined, b: Point) =>
@@ -154,7 +158,7 @@ export const shownJob = (job: Job) => ({
   locations: job.locations.map((place) => ({ ...place, city: areaNamed(place.city_id), district: areaNamed(place.district_id) })),
 })
 
-const daysSince = (time: number) => Math.floor((seconds() - time) / 86400)
+const daysSince = (time: number) => -daysTo(dateText(time))
 /** As its own screen shows it. */
 export const jobRecord = (job: Job) => {
   const { id, owner } = job.company

@@ -6,11 +6,11 @@ import { PayItemType, PayslipStatus } from '../../src/records/codes/wages.ts'
 import { DayStatus, RequestStatus } from '../../src/records/codes/work.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
-import { isThere, monthOf, mustClock, ruleOf } from './attendance.ts'
+import { hasClocked, isDue, monthOf, mustClock, ruleOf } from './attendance.ts'
 import { isWorkday } from './attendance-rules.ts'
-import { seconds } from './clock.ts'
+import { dateText, datesIn, seconds } from './clock.ts'
 import { nameOf, type Company } from './companies.ts'
-import { employmentsAt, type Employment } from './employments.ts'
+import { employmentsAt, isEmployedOn, type Employment } from './employments.ts'
 import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
 import { cancelOrder, payFromWallet as payOrder, placeOrder, type Order } from './orders.ts'
@@ -42,11 +42,15 @@ export interface Payslip {
   late_count: number
   early_count: number
   absent_days: number
+  /** On which nobody was expected: days off, before the first day, after the last one, and those still to come. */
+  excused_days: number
   overtime_hours: number
   items: PayItem[]
   /** What is left in the end, and is paid. */
   actual_amount: string
   dispute_remark: string
+  /** The status before somebody objected. */
+  stood: Code<typeof PayslipStatus>
   signature_url: string
   sign_image: string
   pay_time: number
@@ -77,20 +81,27 @@ const fields = [
   ['deduction', '其他扣款', PayItemType.takenOff],
 ] as const
 
+const pastDays = (month: string) => datesIn(month).filter((date) => date <= dateText(seconds()))
+/** Whoever has been employed in a month, or there all the same. */
+const staffIn = (company: Company, month: string) =>
+  employmentsAt(company).filter((employment) =>
+    pastDays(month).some((date) => hasClocked(employment, date) || isEmployedOn(employment, date)),
+  )
+
 /** What was worked in the month, and what it is paid with; the rest is for the company to fill in. */
 function draw(batch: Batch, employment: Employment): Payslip {
   const { settle_period } = batch
   const rule = ruleOf(employment)
-  const length = new Date(Number(settle_period.slice(0, 4)), Number(settle_period.slice(5)), 0).getDate()
-  const dates = Array.from({ length }, (_, i) => `${settle_period}-${String(i + 1).padStart(2, '0')}`)
-  const workdays = dates.filter((date) => isWorkday(rule, date))
-  const scheduled_days = workdays.length
+  const scheduled_days = datesIn(settle_period).filter((date) => isWorkday(rule, date)).length
   const days = monthOf(employment, settle_period, (date) => isOnLeave(employment, date))
   const worked = days.filter((day) => day.in || day.out)
   /** Who need not clock in is believed to have worked. */
   const work_days = mustClock(employment)
     ? worked.length
-    : workdays.filter((date) => date >= employment.entry_date && !isOnLeave(employment, date)).length
+    : pastDays(settle_period).filter(
+        (date) => hasClocked(employment, date) || (isDue(employment, date) && !isOnLeave(employment, date)),
+      ).length
+  const absent_days = days.length - worked.length
   const count = (status: number) => worked.filter((day) => judge(day, rule) === status).length
   const overtime = requestsTo(employment.company, 'overtime').filter(
     ({ employment: of, status, form }) =>
@@ -113,7 +124,8 @@ function draw(batch: Batch, employment: Employment): Payslip {
     work_days,
     late_count: count(DayStatus.late),
     early_count: count(DayStatus.leftEarly),
-    absent_days: days.length - worked.length,
+    absent_days,
+    excused_days: Math.max(0, scheduled_days - work_days - absent_days),
     overtime_hours: overtime.reduce((sum, { form }) => sum + Number(form.hours), 0),
     items: fields.map(([field_key, field_label, field_type], i) => ({
       id: i + 1,
@@ -124,6 +136,7 @@ function draw(batch: Batch, employment: Employment): Payslip {
     })),
     actual_amount: '',
     dispute_remark: '',
+    stood: PayslipStatus.draft,
     signature_url: '',
     sign_image: '',
     pay_time: 0,
@@ -142,15 +155,16 @@ function netOf({ items, scheduled_days, work_days }: Payslip): string {
   return yuanOf(Math.max(0, cents))
 }
 
-/** For everybody who works there, unless others are named. */
-export function generateBatch(company: Company, settle_period: string, staff = employmentsAt(company).filter(isThere)): Batch {
+/** For everybody who worked in the month, unless others are named. Asked again, it takes in those who are missing. */
+export function generateBatch(company: Company, settle_period: string, staff = staffIn(company, settle_period)): Batch {
   if (!/^\d{4}-(0[1-9]|1[0-2])$/.test(settle_period)) throw new Refusal('请选择月份')
-  if (batches.some((batch) => batch.company === company && batch.settle_period === settle_period))
-    throw new Refusal(`${settle_period} 的薪资批次已生成`)
-  if (!staff.length) throw new Refusal('暂无在职员工')
-  const batch = { id: newBatchId(), company, settle_period, createtime: seconds() }
-  batches.unshift(batch)
-  payslips.push(...staff.map((employment) => draw(batch, employment)))
+  const known = batches.find((batch) => batch.company === company && batch.settle_period === settle_period)
+  const isIn = (employment: Employment) => !!known && payslipsIn(known).some((payslip) => payslip.employment === employment)
+  const missing = staff.filter((employment) => !isIn(employment))
+  if (!missing.length) throw new Refusal(known ? `${settle_period} 的薪资批次已生成` : '暂无在职员工')
+  const batch = known ?? { id: newBatchId(), company, settle_period, createtime: seconds() }
+  if (!known) batches.unshift(batch)
+  payslips.push(...missing.map((employment) => draw(batch, employment)))
   return batch
 }
 
@@ -167,7 +181,10 @@ export function editPayslip(payslip: Payslip, { work_days, scheduled_days, items
     ...item,
     amount: yuanOf(centsOf(String(items[item.field_key] ?? item.amount))),
   }))
-  Object.assign(payslip, { work_days, scheduled_days, items: changed })
+  const hasCorrected = work_days !== payslip.work_days || scheduled_days !== payslip.scheduled_days
+  const missed = Math.round((scheduled_days - work_days - payslip.excused_days) * 100) / 100
+  const absent_days = hasCorrected ? Math.max(0, missed) : payslip.absent_days
+  Object.assign(payslip, { work_days, scheduled_days, absent_days, items: changed })
   payslip.actual_amount = netOf(payslip)
 }
 export function sendPayslips(slips: readonly Payslip[]): void {
@@ -195,10 +212,12 @@ export function signPayslip(payslip: Payslip, signature_url: string, sign_image:
   Object.assign(payslip, { status: PayslipStatus.signed, signature_url, sign_image })
   tellCompany(payslip, '已确认', NoticeType.payslipSigned)
 }
+const object = (payslip: Payslip, dispute_remark: string) =>
+  Object.assign(payslip, { stood: payslip.status, status: PayslipStatus.disputed, dispute_remark })
 export function disputePayslip(payslip: Payslip, dispute_remark: string): void {
   expect(payslip, PayslipStatus.sent)
   if (!dispute_remark.trim()) throw new Refusal('请填写申诉原因')
-  Object.assign(payslip, { status: PayslipStatus.disputed, dispute_remark })
+  object(payslip, dispute_remark)
   tellCompany(payslip, '对工资有异议：', NoticeType.payslipDisputed, dispute_remark)
 }
 
@@ -211,7 +230,7 @@ export function disputeReceipt(payslip: Payslip, dispute_remark: string): void {
   expect(payslip, PayslipStatus.paid, PayslipStatus.received)
   if (payslip.status === PayslipStatus.received && seconds() - payslip.pay_time >= THREE_DAYS)
     throw new Refusal('已超过 72 小时申诉期')
-  Object.assign(payslip, { status: PayslipStatus.disputed, dispute_remark: dispute_remark.trim() || '未收到工资' })
+  object(payslip, dispute_remark.trim() || '未收到工资')
   tellCompany(payslip, '对发放有异议：', NoticeType.payslipDisputed, dispute_remark)
 }
 
@@ -247,7 +266,8 @@ export function handleDispute(payslip: Payslip, action: string, reply: string, e
     payslip.actual_amount = yuanOf(centsOf(payslip.actual_amount) + cents)
     payslip.pay_time = seconds()
   }
-  payslip.status = wasPaid ? PayslipStatus.paid : action === 'reedit' ? PayslipStatus.draft : PayslipStatus.sent
+  const next = { reedit: PayslipStatus.draft, reject: payslip.stood, approve: PayslipStatus.paid }
+  payslip.status = next[action as keyof typeof next]
   const answers = { reedit: '企业将重新编辑您的工资单', reject: '企业已核实您的工资异议', approve: `企业已补发工资 ¥${extra}` }
   notify(payslip.employment.resume.owner, answers[action as keyof typeof answers], {
     type: NoticeType.disputeAnswered,

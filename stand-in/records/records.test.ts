@@ -82,7 +82,7 @@ test('from the application to the first day, both sides stand where the last ste
   expect(() => declineInvitation(interview)).toThrow()
 
   const employment = inviteToStart(company, resume, terms, interview)
-  expect(stands()).toEqual([4, 2, 2])
+  expect(stands()).toEqual([6, 4, 4])
   expect(() => confirmStart(employment)).toThrow()
   acceptStart(employment)
   confirmStart(employment)
@@ -92,6 +92,7 @@ test('from the application to the first day, both sides stand where the last ste
 })
 
 test('who need not clock in has worked each workday since the start, which public holidays are not', () => {
+  setClock(new Date('2026-11-02T12:00'))
   const { company, resume } = applied()
   const employment = inviteToStart(company, resume, { ...terms, entry_date: '2026-09-30', need_attendance: 0 })
   acceptStart(employment)

@@ -1,15 +1,12 @@
 /** What a company sees of the people whom it may hire. */
 import type { Applicant, Candidate, Invitee } from '../../src/api/index.ts'
-import { isOneOf } from '../../src/api/values.ts'
-import { ApplicationStatus, InterviewStatus } from '../../src/records/codes/hiring.ts'
 import { Refusal } from '../refusal.ts'
 import type { Written } from '../written.ts'
 import { applications, type Application } from './applications.ts'
 import { nameOf, spend, type Company } from './companies.ts'
-import { employmentFrom } from './employments.ts'
-import { interviews, type Interview } from './interviews.ts'
+import { interviews, isUnderWay, type Interview } from './interviews.ts'
 import type { Job } from './jobs.ts'
-import { shownResume, type Resume } from './resumes.ts'
+import { resumes, shownPersonal, shownResume, type Resume } from './resumes.ts'
 
 /** Whose number a company knows. */
 const unlocked = new Map<Company, Set<Resume>>()
@@ -17,6 +14,7 @@ const isKnown = (company: Company | undefined, resume: Resume) => !!company && !
 
 /** Costs one contact of the package, the first time. */
 export function unlockContact(company: Company, resume: Resume): void {
+  if (resume.privacy.hide_mobile) throw new Refusal('对方已隐藏手机号码')
   if (isKnown(company, resume)) return
   spend(company, 'resume_action_num', new Refusal('查看联系方式次数已用完'))
   unlocked.set(company, (unlocked.get(company) ?? new Set()).add(resume))
@@ -25,35 +23,39 @@ export function unlockContact(company: Company, resume: Resume): void {
 export const hasApplied = (company: Company | undefined, resume: Resume) =>
   applications.some((one) => one.resume === resume && one.job.company === company)
 export const isInvited = (company: Company | undefined, resume: Resume) =>
-  interviews.some(
-    (one) =>
-      one.resume === resume &&
-      one.job.company === company &&
-      isOneOf(one.status, InterviewStatus.invited, InterviewStatus.accepted),
-  )
+  interviews.some((one) => one.resume === resume && one.job.company === company && isUnderWay(one))
 
-/** A resume as somebody else reads it: how to reach the person costs something. */
-export function resumeFor(resume: Resume, company?: Company) {
-  const { personal, ...rest } = shownResume(resume)
+/** A person as somebody else reads of them: how to reach them costs something, and what they hide stays hidden. */
+export function personalFor(resume: Resume, company?: Company) {
+  const personal = shownPersonal(resume)
+  const { hide_mobile, hide_education } = resume.privacy
   const mobile = personal.mobile || resume.owner.mobile
-  const contact = isKnown(company, resume)
-    ? { mobile, email: personal.email }
-    : { mobile: `${mobile.slice(0, 3)}****${mobile.slice(-4)}`, email: '' }
+  const masked = { mobile: `${mobile.slice(0, 3)}****${mobile.slice(-4)}`, email: '' }
   return {
-    ...rest,
-    resume_files: undefined,
-    personal: { ...personal, ...contact },
-    user_id: resume.owner.id,
-    user: { nickname: resume.owner.nickname },
+    ...personal,
+    mobile,
+    ...((hide_mobile || !isKnown(company, resume)) && masked),
+    ...(hide_education && { education_level_id: 0, education_level: undefined }),
   }
 }
+export const resumeFor = (resume: Resume, company?: Company) => ({
+  ...shownResume(resume),
+  ...(resume.privacy.hide_education && { educations: [] }),
+  resume_files: undefined,
+  personal: personalFor(resume, company),
+  user_id: resume.owner.id,
+  user: { nickname: resume.owner.nickname },
+})
 
 function shownCandidate(job: Job, resume: Resume, interview?: Interview): Omit<Written<Candidate>, 'id'> {
-  const employment = interview && employmentFrom(interview)
+  const { employment } = interview ?? {}
+  const shown = resumeFor(resume, job.company)
   return {
     user_id: resume.owner.id,
-    resume_id: resume.id,
-    resume: { ...resumeFor(resume, job.company), user: { mobile: resume.owner.mobile } },
+    // Nobody reads what a deleted account has left.
+    ...(resumes.includes(resume)
+      ? { resume_id: resume.id, resume: { ...shown, user: { mobile: shown.personal.mobile } } }
+      : { resume_id: 0, resume: { personal: {} } }),
     job: {
       id: job.id,
       job_name: job.job_name,
@@ -70,33 +72,12 @@ function shownCandidate(job: Job, resume: Resume, interview?: Interview): Omit<W
   }
 }
 
-/** For the company somebody is hired as soon as they are asked to start; for the person, once they have. */
-const asHired = (employment_id: unknown, status: number, meeting: number, hired: number) =>
-  employment_id && status === meeting ? hired : status
-
 export function shownApplicant(application: Application): Written<Applicant> {
-  const { id, job, resume, status, createtime, resume_incomplete } = application
-  const interview = interviews.find((one) => one.application === application)
-  const candidate = shownCandidate(job, resume, interview)
+  const { id, job, resume, status, interview, createtime, resume_incomplete } = application
   const interview_id = interview?.id ?? 0
-  return {
-    ...candidate,
-    id,
-    createtime,
-    resume_incomplete,
-    interview_id,
-    status: asHired(candidate.employment_id, status, ApplicationStatus.invitationAccepted, ApplicationStatus.hired),
-  }
+  return { ...shownCandidate(job, resume, interview), id, status, createtime, resume_incomplete, interview_id }
 }
 export function shownInvitee(interview: Interview): Written<Invitee> {
   const { id, job, resume, status, createtime, interview_time } = interview
-  const candidate = shownCandidate(job, resume, interview)
-  return {
-    ...candidate,
-    id,
-    createtime,
-    interview_time,
-    job_id: job.id,
-    status: asHired(candidate.employment_id, status, InterviewStatus.accepted, InterviewStatus.hired),
-  }
+  return { ...shownCandidate(job, resume, interview), id, status, createtime, interview_time, job_id: job.id }
 }

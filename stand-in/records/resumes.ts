@@ -53,12 +53,16 @@ export interface Resume {
 }
 
 export const resumes: Resume[] = []
+/** Of deleted accounts: nobody finds them any more, but contracts and payslips still have their people's names. */
+const closed: Resume[] = []
 const newId = idsFrom(3001)
 /** For the parts of a resume. */
 export const newPartId = idsFrom(30001)
 
 export function resumeOf(owner: Account): Resume {
   if (owner.group_id !== Group.person) throw new Refusal('请切换到个人账号')
+  const left = closed.find((resume) => resume.owner === owner)
+  if (left) return left
   return findOrAdd(
     resumes,
     (resume) => resume.owner === owner,
@@ -90,6 +94,11 @@ export function resumeOf(owner: Account): Resume {
       blocked: [],
     }),
   )
+}
+
+export function closeResume(owner: Account): void {
+  const at = resumes.findIndex((resume) => resume.owner === owner)
+  if (at >= 0) closed.push(...resumes.splice(at, 1))
 }
 
 const educationOf = ({ personal, educations }: Resume) => personal.education_level_id || educations[0]?.education_level_id || 0

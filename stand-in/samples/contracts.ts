@@ -6,6 +6,7 @@ import type { Account } from '../records/accounts.ts'
 import { dateText, daysAgo, seconds } from '../records/clock.ts'
 import { beginSigning, contractsOf, createContract, sign } from '../records/contracts.ts'
 import { employmentsAt } from '../records/employments.ts'
+import { answersFor } from '../records/templates.ts'
 import { chen, person, yuncang } from './cast.ts'
 
 const employmentOf = (who: Account) =>
@@ -15,7 +16,8 @@ function supplement(who: Account, title: string, days: number, sign_type: Code<t
   const employment = employmentOf(who)
   const { company_vars, employee_vars } = contractsOf(employment).at(-1)!
   const term = { start_date: dateText(seconds()), end_date: dateText(seconds() + days * 86400) }
-  const contract = createContract(employment, { template_id: 1, title, sign_type, company_vars, ...term })
+  const form = { template_id: 1, title, sign_type, company_vars: answersFor(term, company_vars) }
+  const contract = createContract(employment, { ...form, ...term })
   return Object.assign(contract, { employee_vars })
 }
 

@@ -2,8 +2,7 @@
 import { EmploymentType } from '../../src/records/codes/employments.ts'
 import type { Account } from '../records/accounts.ts'
 import { daysAgo, seconds, dateText } from '../records/clock.ts'
-import { employmentsAt, employmentsOf } from '../records/employments.ts'
-import { isThere } from '../records/attendance.ts'
+import { employmentsAt, employmentsOf, isThere } from '../records/employments.ts'
 import * as wages from '../records/payrolls.ts'
 import { chen, company, person, yuncang } from './cast.ts'
 

@@ -1,8 +1,8 @@
 /** How Yuncang's people have worked since the beginning of last month, and what they ask for. */
-import { daysAt, isThere, ruleOf } from '../records/attendance.ts'
+import { daysAt, ruleOf } from '../records/attendance.ts'
 import { isWorkday } from '../records/attendance-rules.ts'
 import { dateText, dayAhead, daysAgo, seconds, today } from '../records/clock.ts'
-import { employmentsAt, isEmployed } from '../records/employments.ts'
+import { employmentsAt, isEmployed, isThere } from '../records/employments.ts'
 import { clockIn, clockOut } from '../records/work-days.ts'
 import { decide, request, requests } from '../records/work-requests.ts'
 import { yuncang } from './cast.ts'

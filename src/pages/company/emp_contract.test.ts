@@ -2,11 +2,10 @@ import { expect, test } from 'vitest'
 import type { Contract } from '@/api'
 import { actionsOf, formatContract, isWanted, statusTagClass, tabs } from './emp_contract'
 
-const now = new Date(2026, 4, 1, 10)
 const file = { offline_file: '/files/a.jpg' }
 const flow = { esign_flow_id: 'f' }
 const card = (sign_type: unknown, status: unknown, rest: object = {}) =>
-  formatContract({ id: 7, sign_type, status, ...rest } as Contract, now)
+  formatContract({ id: 7, sign_type, status, ...rest } as Contract, '2026-05-01')
 
 test.each<[unknown, unknown, object, string, string, string]>([
   // online

@@ -3,7 +3,7 @@ import type { Contract } from '@/api'
 import { codeOf, isOneOf, text, whole } from '@/api/values'
 import { ContractStatus } from '@/records/codes/contracts'
 import { isPaper } from '@/records/contract'
-import { readDate } from '@/records/dates'
+import { daysBetween, todayDate } from '@/records/dates'
 import type { Tone } from '@/records/tone'
 
 const either: Record<number, string> = {
@@ -37,13 +37,7 @@ export const statusTagClass = (status: string): Tone => tones[status] ?? 'none'
 const isLeave = ({ contract_type, title, template_name }: Contract) =>
   ['离职', '离职协议'].includes(contract_type ?? '') || `${title}${template_name}`.includes('离职')
 
-/** Days to the last one, which itself counts as none. */
-function daysLeft({ end_date }: Contract, now: Date): number | undefined {
-  const end = readDate(end_date ?? '')
-  return end && Math.ceil((end.getTime() - now.getTime()) / 86_400_000)
-}
-
-function statusOf(contract: Contract, now: Date): string {
+function statusOf(contract: Contract, today: string): string {
   const { status_text, offline_file } = contract
   const code = codeOf(contract.status)
   const known = (isPaper(contract) ? onPaper : online)[code as 0]
@@ -52,11 +46,11 @@ function statusOf(contract: Contract, now: Date): string {
   const status = known ?? other ?? (isPaper(contract) ? (offline_file ? stored : '待上传') : '待签署')
   if (status !== '履行中') return status
   if (isLeave(contract)) return '已完成'
-  const left = daysLeft(contract, now)
+  const left = daysBetween(today, contract.end_date ?? '')
   return left === undefined || left > 30 ? status : left < 0 ? '已到期' : '即将到期'
 }
 
-export function formatContract(contract: Contract, now = new Date()) {
+export function formatContract(contract: Contract, today = todayDate()) {
   const { id, user_name, title, contract_no, contract_type, company_name, parties, start_date, end_date } = contract
   const name = user_name || '员工'
   return {
@@ -68,7 +62,7 @@ export function formatContract(contract: Contract, now = new Date()) {
     contract_no: contract_no || `HT-${text(id)}`,
     start_date: start_date || '--',
     end_date: end_date || '--',
-    status: statusOf(contract, now),
+    status: statusOf(contract, today),
     employee_type: whole(contract.employee_type),
     parties: parties || `${company_name || '企业'} 与 ${name}`,
   }

@@ -37,5 +37,5 @@ test.each([
   ['待定', 0],
   [undefined, 0],
 ])('who began on %s has been there for %i days', (date, days) => {
-  expect(rules.employedDays(date, Date.parse('2026-12-23T05:00Z'))).toBe(days)
+  expect(rules.employedDays(date, '2026-12-23')).toBe(days)
 })

@@ -3,16 +3,15 @@ import type { Contract, Employment } from '@/api'
 import { isOn, isOneOf, listOf, text, whole } from '@/api/values'
 import { ContractStatus } from '@/records/codes/contracts'
 import { EmploymentStatus, PolicyReview, PolicyStatus } from '@/records/codes/employments'
+import { daysBetween, todayDate } from '@/records/dates'
 import { isDispatched, statusOf } from '@/records/employment'
 
 /** A technical word is no news. */
 export const displayStatusText = (employment: Employment): string => statusOf(employment).replace(/^activating$/, '')
 
-/** A begun day counts; the first day begins at midnight UTC. */
-export function employedDays(entryDate: string | undefined, now = Date.now()): number {
-  const began = Date.parse(/^\d{4}-\d{2}-\d{2}/.exec(text(entryDate))?.[0] ?? '')
-  return Math.max(0, Math.ceil((now - began) / 86_400_000)) || 0
-}
+/** The first day counts, and so does today. */
+export const employedDays = (entryDate = '', today = todayDate()): number =>
+  Math.max(0, (daysBetween(entryDate, today) ?? -1) + 1)
 
 /** The newest of those that wait for a signature. */
 export const pendingContract = ({ contracts }: Employment): Contract | undefined =>

@@ -1,6 +1,7 @@
 /** The recruitment screen's tabs, and what it says of each row. */
-import { whole } from '@/api/values'
+import { isOneOf, whole } from '@/api/values'
 import { interviewOf, recruitmentStatusText, type RecruitTab, type Row } from '@/records/candidate'
+import { EmploymentStatus } from '@/records/codes/employments'
 import { ApplicationStatus, InterviewStatus } from '@/records/codes/hiring'
 import type { Tone } from '@/records/tone'
 
@@ -38,13 +39,17 @@ const marks: Record<RecruitTab['source'], Partial<Record<number, Mark | typeof H
 }
 export function markOf(row: Row, source: RecruitTab['source']): Mark {
   const mark = marks[source][whole(row.status)]
-  return mark === HIRED ? [recruitmentStatusText(row), 'good'] : mark
+  if (mark !== HIRED) return mark
+  const isOver = isOneOf(row.employment_status, EmploymentStatus.gone, EmploymentStatus.calledOff)
+  return [recruitmentStatusText(row), isOver ? 'none' : 'good']
 }
 
 /** What the company can do next: answer an application, say how an interview has ended, look at the start that follows. */
 export function nextOf(row: Row, source: RecruitTab['source']): 'answer' | 'result' | 'employment' | undefined {
   const status = whole(row.status)
   if (source === 'apply' && status === ApplicationStatus.waiting) return 'answer'
+  const isStarting = whole(row.employment_id) > 0 && whole(row.employment_status) === EmploymentStatus.starting
+  if (isStarting && marks[source][status] === HIRED) return 'employment'
   const isMeeting =
     source === 'apply'
       ? status === ApplicationStatus.invitationAccepted && interviewOf(row, source) > 0

@@ -11,10 +11,9 @@ test.each([
   [{}, '', 'none'],
 ])('a policy with %o says %s', (fields, text, tone) => expect(standingOf(policy(fields))).toMatchObject({ text, tone }))
 
-const now = Date.parse('2026-12-23T08:00Z')
 test.each([
   [{ status: 1, end_date: '2026-12-25' }, 2],
   [{ status: 1, end_date: '2026-12-20' }, 0],
   [{ status: 2, end_date: '2026-12-25' }, undefined],
   [{ status: 1 }, undefined],
-])('of a policy with %o %s days are left', (fields, days) => expect(remainDays(policy(fields), now)).toBe(days))
+])('of a policy with %o %s days are left', (fields, days) => expect(remainDays(policy(fields), '2026-12-23')).toBe(days))

@@ -2,6 +2,7 @@
 import type { OwnPolicy } from '@/api'
 import { text, whole } from '@/api/values'
 import { PolicyStatus } from '@/records/codes/employments'
+import { daysBetween, todayDate } from '@/records/dates'
 import type { Tone } from '@/records/tone'
 
 const standings: Record<string, readonly [tip: string, tone: Tone]> = {
@@ -15,9 +16,8 @@ export function standingOf({ status, status_text }: OwnPolicy): { title: string;
   return { title: status_text || '未知', text: tip, tone }
 }
 
-const A_DAY = 86_400_000
-/** Whole days that are left; nothing for a policy that isn't in force. */
-export function remainDays({ status, end_date }: OwnPolicy, now = Date.now()): number | undefined {
+/** Days to the last one; nothing for a policy that isn't in force. */
+export function remainDays({ status, end_date }: OwnPolicy, today = todayDate()): number | undefined {
   if (whole(status) !== PolicyStatus.inForce || !end_date) return undefined
-  return Math.max(0, Math.ceil((Date.parse(end_date) - now) / A_DAY))
+  return Math.max(0, daysBetween(today, end_date) ?? 0)
 }

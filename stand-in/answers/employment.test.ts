@@ -1,0 +1,115 @@
+// @vitest-environment node
+import { afterEach, expect, test } from 'vitest'
+import { fetch } from '../index.ts'
+import { addAccount, signIn, type Account } from '../records/accounts.ts'
+import { apply } from '../records/applications.ts'
+import { punchAt } from '../records/attendance.ts'
+import { setClock } from '../records/clock.ts'
+import { addCompany, decideCompany } from '../records/companies.ts'
+import { createContract, sign } from '../records/contracts.ts'
+import { acceptStart, confirmStart, inviteToStart } from '../records/employments.ts'
+import { acceptInvitation, invite } from '../records/interviews.ts'
+import { decideJob, publish, type JobForm } from '../records/jobs.ts'
+import { confirmReceipt, generateBatch, payFromWallet, payslipsIn, sendPayslips, signPayslip } from '../records/payrolls.ts'
+import { agreeLeaving, bindAgreement, completeLeaving, initiateResignation } from '../records/resignations.ts'
+import { resumeOf } from '../records/resumes.ts'
+import { enter } from '../records/wallets.ts'
+import { fillIn } from '../samples/people.ts'
+
+/** What a screen is told; the parameters stand in the address. */
+async function told(who: Account, address: string, method = 'POST') {
+  const request = new Request(`http://localhost/api/dedozoda.${address}`, { method, headers: { token: signIn(who) } })
+  return (await (await fetch(request)).json()).data
+}
+const numbers = (...figures: unknown[]) => figures.map(Number)
+afterEach(() => setClock())
+
+test('of one working life all screens of both sides say the same', async () => {
+  const at = (time: string) => setClock(new Date(time))
+  at('2026-11-02T08:00')
+  const [owner, person] = [addAccount({ group_id: 2, mobile: '' }), addAccount({ group_id: 1, mobile: '13800000900' })]
+  const company = addCompany(owner, { company_name: '云仓' })
+  decideCompany(company, true)
+  enter(owner, '5000', '充值')
+  fillIn(person, 887, ['', '王小明', 30, '分拣员', '大专', '1-3年', ''])
+  const job = publish(company, { job_name: '分拣员', benefit_ids: [], locations: [] } as Partial<JobForm> as JobForm)
+  decideJob(job, true)
+
+  const recruiting = async () => {
+    const [hers, theirs, { summary }] = await Promise.all([
+      told(person, 'job_interview/personal_list_count', 'GET'),
+      told(owner, 'job_interview/recruit_count', 'GET'),
+      told(owner, 'company/company', 'GET'),
+    ])
+    expect(Number(summary.interview_count)).toBe(Number(theirs.interview_2 ?? 0))
+    return numbers(hers.tab_2, theirs.interview_2 ?? 0, hers.tab_4, theirs.interview_4 ?? 0, theirs.apply_6 ?? 0)
+  }
+  apply(person, job)
+  const meeting = { interview_time: 0, address: '', contact: '', contact_phone: '', contact_email: '', notice: '' }
+  const interview = invite(job, resumeOf(person), meeting)
+  acceptInvitation(interview)
+  expect(await recruiting()).toEqual([1, 1, 0, 0, 0])
+  const terms = { entry_date: '2026-11-03', salary_amount: '4200.00', probation_months: 0, position: '分拣员', type: 4 } as const
+  const employment = inviteToStart(company, resumeOf(person), terms, interview)
+  expect(await recruiting()).toEqual([0, 0, 1, 1, 1])
+
+  acceptStart(employment)
+  const contract = createContract(employment, { template_id: 1, company_vars: { syq_com17: '2' } })
+  for (const side of ['company', 'employee'] as const) sign(contract, side)
+  confirmStart(employment)
+  const { counts } = await told(owner, 'employment/company_list?status=-1&keyword=&type=')
+  const [hers] = (await told(person, 'employment/my_employment')).employments
+  expect([Number(counts.probation), hers.status_text]).toEqual([1, '试用期'])
+
+  // She comes on three of four days, and leaves.
+  for (const day of ['03', '04', '06'])
+    for (const [type, time] of [
+      ['1', '09:00'],
+      ['2', '18:00'],
+    ] as const) {
+      at(`2026-11-${day}T${time}`)
+      punchAt(employment, type, { lat: 0, lng: 0, photo: '' })
+    }
+  const resignation = initiateResignation(employment, '2026-11-06', '')
+  bindAgreement(resignation, { id: contract.id + 1, status: 0 })
+  agreeLeaving(contract.id + 1)
+  completeLeaving(resignation)
+  at('2026-12-01T10:00')
+  const days = ['02', '03', '04', '05', '06', '07', '09'].map((day) =>
+    told(owner, `attendance/company_today?date=2026-11-${day}`),
+  )
+  const staff = (await Promise.all(days)).map(({ summary }) => numbers(summary.total, summary.present))
+  expect(staff).toEqual([
+    [0, 0],
+    [1, 1],
+    [1, 1],
+    [1, 0],
+    [1, 1],
+    [0, 0],
+    [0, 0],
+  ])
+
+  const batch = generateBatch(company, '2026-11')
+  const slips = payslipsIn(batch)
+  sendPayslips(slips)
+  for (const payslip of slips) signPayslip(payslip, 'a', 'b')
+  payFromWallet(slips)
+  slips.forEach(confirmReceipt)
+  const about = `employment_id=${employment.id}`
+  const { summary: month } = await told(person, `attendance/month_summary?month=2026-11&${about}`)
+  const [hersPaid] = (await told(person, 'payroll/lists?year=2026')).data
+  const [theirsPaid] = (await told(owner, `payroll/company_batch_detail?id=${batch.id}`)).payrolls
+  for (const one of [month, hersPaid, theirsPaid]) expect(numbers(one.work_days, one.absent_days)).toEqual([3, 1])
+
+  const sums = [
+    hersPaid.actual_amount,
+    theirsPaid.actual_amount,
+    (await told(person, 'payroll/summary?year=2026')).summary.total_income,
+    (await told(owner, 'payroll/company_batch_list?year=2026')).list[0].total_actual_amount,
+    (await told(owner, `employment/company_detail?id=${employment.id}`)).payroll_total,
+    (await told(owner, 'package_order/lists?state=-1', 'GET')).data[0].pay_price,
+    (await told(person, 'wallet/balance')).wallet.balance,
+    (5000 - Number((await told(owner, 'wallet/balance')).wallet.balance)).toFixed(2),
+  ]
+  expect(new Set(sums)).toEqual(new Set(['600.00']))
+})

@@ -1,0 +1,105 @@
+// @vitest-environment node
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { fillIn } from '../samples/people.ts'
+import { addAccount } from './accounts.ts'
+import { daysAt, punchAt, staffOn } from './attendance.ts'
+import { addRule } from './attendance-rules.ts'
+import { setClock } from './clock.ts'
+import { addCompany, type Company } from './companies.ts'
+import { acceptStart, confirmStart, inviteToStart, type Employment, type Terms } from './employments.ts'
+import * as wages from './payrolls.ts'
+import { agreeLeaving, approveResignation, bindAgreement, completeLeaving, requestResignation } from './resignations.ts'
+import { resumeOf } from './resumes.ts'
+import { enter } from './wallets.ts'
+
+const at = (time: string) => setClock(new Date(time.replace(' ', 'T')))
+beforeEach(() => at('2026-11-02 12:00'))
+afterEach(() => setClock())
+
+const newCompany = () => addCompany(addAccount({ group_id: 2, mobile: '' }), { company_name: '云仓' })
+/** Full-time, from Monday to Friday, for 4,200 a month; 2026-11 has 21 workdays. */
+function employ(company: Company, entry_date: string, rest: Partial<Terms> = {}): Employment {
+  const person = addAccount({ group_id: 1, mobile: '13800000900' })
+  fillIn(person, 887, ['', '王小明', 30, '叉车司机', '大专', '1-3年', ''])
+  const terms = { entry_date, salary_amount: '4200.00', probation_months: 0, position: '叉车司机', ...rest }
+  const employment = inviteToStart(company, resumeOf(person), terms)
+  acceptStart(employment)
+  confirmStart(employment)
+  return employment
+}
+function leave(employment: Employment, last: string): void {
+  const resignation = requestResignation(employment, last, '')
+  approveResignation(resignation)
+  bindAgreement(resignation, { id: employment.id, status: 0 })
+  agreeLeaving(employment.id)
+  at(`${last} 18:00`)
+  completeLeaving(resignation)
+}
+const clockIn = (employment: Employment) => punchAt(employment, '1', { lat: 0, lng: 0, photo: '' })
+const month = (company: Company, period: string) =>
+  wages.payslipsIn(wages.generateBatch(company, period)).map((slip) => [slip.employment, slip.work_days, slip.actual_amount])
+
+test('a day is that of those who were employed on it; who need not clock in has days on which they did', () => {
+  const company = newCompany()
+  const [gone, late] = [employ(company, '2026-11-02'), employ(company, '2026-11-09')]
+  const exempt = employ(company, '2026-11-02', { need_attendance: 0 })
+  clockIn(exempt)
+  leave(gone, '2026-11-06')
+  const days = ['2026-10-30', '2026-11-02', '2026-11-06', '2026-11-07', '2026-11-09']
+  const there = days.map((day) => staffOn(company, day))
+  expect(there).toEqual([[], [exempt, gone], [gone], [], [late]])
+  expect(daysAt(exempt)).toHaveLength(1)
+})
+
+test('a month pays whoever worked in it for the days that are over, also those who were missing in its batch', () => {
+  const company = newCompany()
+  const exempt = { need_attendance: 0 }
+  const gone = employ(company, '2026-10-12', exempt)
+  employ(company, '2026-12-01', exempt)
+  leave(gone, '2026-11-06')
+  at('2026-11-10 12:00')
+  expect(month(company, '2026-11')).toEqual([[gone, 5, '1000.00']])
+  expect(() => month(company, '2026-11')).toThrow('已生成')
+
+  const late = employ(company, '2026-11-09', exempt)
+  expect(month(company, '2026-11')).toEqual([
+    [gone, 5, '1000.00'],
+    [late, 2, '400.00'],
+  ])
+  expect(() => month(company, '2027-01')).toThrow('暂无在职员工')
+})
+
+test('a corrected payslip says of how many days somebody was absent', () => {
+  const company = newCompany()
+  const employment = employ(company, '2026-11-02')
+  addRule(company, { category: 1 })
+  for (const day of ['03', '04', '05']) {
+    at(`2026-11-${day} 09:00`)
+    clockIn(employment)
+  }
+  at('2026-12-01 12:00')
+  const [payslip] = wages.payslipsIn(wages.generateBatch(company, '2026-11'))
+  const correct = (work_days: number) => {
+    wages.editPayslip(payslip!, { work_days, scheduled_days: 21, items: {} })
+    return payslip!.absent_days
+  }
+  expect([payslip!.absent_days, correct(3), correct(19), correct(21), correct(19.5)]).toEqual([18, 18, 2, 0, 1.5])
+})
+
+test.each(['sent', 'paid', 'received'])('an objection that is refused leaves the payslip %s', (stood) => {
+  const company = newCompany()
+  enter(company.owner, '10000', '')
+  employ(company, '2026-11-02', { type: 4, need_attendance: 0 })
+  const [payslip] = wages.payslipsIn(wages.generateBatch(company, '2026-11')) as [wages.Payslip]
+  wages.sendPayslips([payslip])
+  if (stood !== 'sent') {
+    wages.signPayslip(payslip, 'a', 'b')
+    wages.payFromWallet([payslip])
+  }
+  if (stood === 'received') wages.confirmReceipt(payslip)
+  const before = payslip.status
+  const object = stood === 'sent' ? wages.disputePayslip : wages.disputeReceipt
+  object(payslip, '少了一天')
+  wages.handleDispute(payslip, 'reject', '已核实', '0')
+  expect(payslip.status).toBe(before)
+})

@@ -1,0 +1,80 @@
+// @vitest-environment node
+import { expect, test } from 'vitest'
+import { fillIn } from '../samples/people.ts'
+import { addAccount } from './accounts.ts'
+import { apply, shownApplication } from './applications.ts'
+import { addCompany } from './companies.ts'
+import { askForDeletion, completeDeletion } from './deletions.ts'
+import * as start from './employments.ts'
+import { acceptInvitation, failInterview, invite } from './interviews.ts'
+import { decideJob, publish, type JobForm } from './jobs.ts'
+import { resumeFor, shownApplicant, shownInvitee, unlockContact } from './recruitment.ts'
+import { resumeOf, resumes } from './resumes.ts'
+
+const form = { job_name: '叉车司机', salary_type: 3, benefit_ids: [], locations: [] } as Partial<JobForm> as JobForm
+const meeting = { interview_time: 0, address: '', contact: '', contact_phone: '', contact_email: '', notice: '' }
+const terms = { entry_date: '2026-11-02', salary_amount: '6500.00', probation_months: 3, position: '叉车司机' }
+
+/** Somebody who has come to an interview. */
+function met() {
+  const company = addCompany(addAccount({ group_id: 2, mobile: '' }), { company_name: '云仓' })
+  company.audit_status = 1
+  const job = publish(company, form)
+  decideJob(job, true)
+  const person = addAccount({ group_id: 1, mobile: '13800000900' })
+  fillIn(person, 887, ['', '王小明', 30, '叉车司机', '大专', '1-3年', ''])
+  const [application, resume] = [apply(person, job), resumeOf(person)]
+  const interview = invite(job, resume, meeting)
+  acceptInvitation(interview)
+  return { company, job, person, resume, application, interview }
+}
+const changed = '面试状态已变化，请刷新'
+
+test('whoever is invited to start is hired for both sides, and the other device’s step comes too late', () => {
+  const { company, job, resume, application, interview } = met()
+  const employment = start.inviteToStart(company, resume, terms, interview)
+  expect([application.status, interview.status]).toEqual([6, 4])
+  expect([shownApplicant(application), shownInvitee(interview)]).toMatchObject([
+    { status: 6, employment_id: employment.id, employment_status: 0 },
+    { status: 4, employment_id: employment.id, employment_status: 0 },
+  ])
+  expect(() => failInterview(interview)).toThrow(changed)
+  expect(() => start.passInterview(interview)).toThrow(changed)
+  expect(() => invite(job, resume, meeting)).toThrow('已邀请过')
+
+  const failed = met()
+  failInterview(failed.interview)
+  expect(() => start.inviteToStart(failed.company, failed.resume, terms, failed.interview)).toThrow(changed)
+  expect(start.employmentsAt(failed.company)).toEqual([])
+})
+
+test.each([
+  ['the person refuses', start.declineStart, 7, '已拒绝入职'],
+  ['the company calls it off', start.abandonStart, 6, '入职已取消'],
+])('where %s, the interview stays passed, and its card says that the start is off', (_, step, status, said) => {
+  const { company, job, resume, application, interview } = met()
+  step(start.inviteToStart(company, resume, terms, interview), '太远')
+  expect([application.status, shownApplication(application).status_text, interview.status]).toEqual([status, said, 4])
+  expect(shownInvitee(interview)).toMatchObject({ status: 4, employment_status: 5 })
+  expect(invite(job, resume, meeting).status).toBe(0)
+})
+
+test('a company reads neither what a person hides nor what a deleted account has left', () => {
+  const { company, person, resume, application } = met()
+  unlockContact(company, resume)
+  expect(resumeFor(resume, company)).toMatchObject({
+    personal: { mobile: '13800000900', education_level: { name: '大专' } },
+    educations: [{}],
+  })
+  Object.assign(resume.privacy, { hide_mobile: 1, hide_education: 1 })
+  const { personal, educations } = resumeFor(resume, company)
+  expect([personal.mobile, personal.education_level, educations]).toEqual(['138****0900', undefined, []])
+  expect(JSON.stringify(shownApplicant(application))).not.toMatch(/13800000900|大专/)
+  const { resume_action_num } = company.quota
+  expect(() => unlockContact(company, resume)).toThrow('对方已隐藏手机号码')
+  expect(company.quota.resume_action_num).toBe(resume_action_num)
+
+  completeDeletion(askForDeletion(person))
+  expect([resumes.includes(resume), resumeOf(person)]).toEqual([false, resume])
+  expect(shownApplicant(application)).toMatchObject({ resume_id: 0, resume: { personal: {} } })
+})
