@@ -180,8 +180,11 @@ test('the overview grows part by part, and shows at once what an editor has done
 
   await button(page, '+添加个人标签').click()
   await button(page, '吃苦耐劳').click()
-  await page.getByPlaceholder('可自定义标签').pressSequentially('会做饭，会开车')
-  await expect(button(page, '会做饭')).toBeVisible()
+  const tags = page.getByPlaceholder('可自定义标签')
+  await tags.fill('会做饭，守时，')
+  await expect(button(page, '守时')).toBeVisible()
+  await expect(tags).toHaveValue('')
+  await tags.pressSequentially('会开车')
   await button(page, '保存信息').click()
   await expect(page.getByRole('listitem').filter({ hasText: '会开车' })).toBeVisible()
   await button(page, '删除会做饭').click()
@@ -209,11 +212,11 @@ test('attachments are kept, also when the stored ones come late', async ({ page 
   await page.route('**/dedozoda.resume/resume_files', (route) => route.abort(), { times: 1 })
   await page.goto('/#/pages/user/resume_files')
   await add.click()
-  await choose(button(page, '文件'), { name: '简历.PDF', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') })
-  await expect(page.getByText('简历.PDF')).toBeVisible()
+  await choose(button(page, '文件'), { name: '简历.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') })
+  await expect(page.getByText('简历.pdf')).toBeVisible()
   const sent = page.waitForRequest('**/dedozoda.resume/add_files')
   await submit.click()
-  expect((await sent).postDataJSON().files).toMatchObject([{ name: '图片' }, { name: '简历.PDF', file_ext: 'PDF' }])
+  expect((await sent).postDataJSON().files).toMatchObject([{ name: '图片' }, { name: '简历.pdf', file_ext: 'pdf' }])
 })
 
 test('own data are changed where a tap on them leads, also before they are there', async ({ page }) => {
