@@ -1,4 +1,4 @@
-/** All that must hold before a change lands. What does not need the build runs beside it. */
+/** All that must hold before a change lands. What does not need the build runs beside it. Parts of names choose among the tests. */
 import { spawn } from 'node:child_process'
 import { install } from './install.mjs'
 
@@ -7,6 +7,8 @@ const { installChromium, installFonts } = await import('./chromium.mjs')
 installChromium()
 installFonts()
 
+const names = process.argv.slice(2).join(' ')
+const some = names && ` --pass-with-no-tests ${names}`
 const failed = []
 let results = ''
 
@@ -37,7 +39,7 @@ async function build() {
     // With Vue's warnings, for the journey that opens every screen.
     (await step('build with warnings', 'vite build --logLevel warn --outDir dist-checked', { env: { NODE_ENV: 'development' } }))
   // The build also writes down the types of the components.
-  await Promise.all([step('types', 'vue-tsc'), isBuilt && step('journeys', 'playwright test', { isLive: true })])
+  await Promise.all([step('types', 'vue-tsc'), isBuilt && step('journeys', `playwright test${some}`, { isLive: true })])
   return isBuilt
 }
 
@@ -45,7 +47,7 @@ const [isBuilt] = await Promise.all([
   build(),
   step('format', 'prettier --check .'),
   step('lint', 'eslint .'),
-  step('unit tests', 'vitest run'),
+  step('unit tests', `vitest run${some}`),
 ])
 
 /** Adds up what the test runners say at their ends: `Tests  1 failed | 9 passed (10)` and `  9 passed (3.2s)`. */

@@ -127,3 +127,26 @@ test('a report says what is wrong, with pictures, and arrives once', async ({ pa
   await submit.click()
   expect((await sent).postDataJSON()).toMatchObject({ job_id: '7', kind: 'task', contact: '', images: '' })
 })
+
+test('a long salary leaves its date whole, and stays on its card', async ({ page }) => {
+  const { job: id } = await sampleIds(page.request)
+  await page.route('**/dedozoda.job/detail*', async (route) => {
+    const reply = await (await route.fetch()).json()
+    Object.assign(reply.data.job, {
+      salary_text: `${'12000-15000元/月·'.repeat(3)}${'9'.repeat(40)}`,
+      refresh_date: '2026-12-24 08:30',
+    })
+    await route.fulfill({ json: reply })
+  })
+  await page.goto(`${job}?id=${id}`)
+  const [salary, date] = [page.getByText('12000-15000'), page.getByText('2026-12-24 08:30')]
+  await expect(salary).toBeVisible()
+  const right = (one: typeof salary) =>
+    one.evaluate((node) => node.getBoundingClientRect().right + node.scrollWidth - node.clientWidth)
+  const edge = await page
+    .locator('section.card')
+    .first()
+    .evaluate((card) => card.getBoundingClientRect().right)
+  expect(await right(salary)).toBeLessThan(edge)
+  expect(await date.evaluate((node) => node.getClientRects().length * node.clientHeight)).toBeLessThan(24)
+})

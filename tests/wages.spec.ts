@@ -121,7 +121,8 @@ test('a month of wages: filled in, signed, disputed, paid once, received', async
 
   // Received, then found wanting: the company pays some more, once.
   await yard.reload()
-  await yard.getByRole('button', { name: /6150\.50/ }).click()
+  await yard.locator('article', { hasText: '6150.50' }).click({ position: { x: 3, y: 30 } })
+  await yard.route('**/dedozoda.payroll/lists', (route) => route.abort())
   await yard.getByRole('button', { name: '确认收款' }).click()
   await sure(yard)
   await yard.getByRole('button', { name: '申诉' }).click()

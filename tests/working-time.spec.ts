@@ -142,6 +142,14 @@ test('no day passes for another, even when its own news does not come', async ({
   await retry.click()
   await expect(page.getByRole('button', { name: /上班打卡/ })).toBeVisible()
 
+  await page.route('**/dedozoda.schedule/*', (route) => route.abort())
+  await page.getByRole('button', { name: '我的排班' }).click()
+  await expect(retry).toBeVisible()
+  await expect(page.getByText('休', { exact: true })).toHaveCount(0)
+  await page.unroute('**/dedozoda.schedule/*')
+  await retry.click()
+  await expect(page.getByText('休', { exact: true })).not.toHaveCount(0)
+
   await office.goto('/#/pages/company/emp_attendance')
   await expect(office.getByText('在职人数')).toBeVisible()
   await office.route('**/dedozoda.attendance/company_today', (route) => route.abort())

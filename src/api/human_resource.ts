@@ -23,7 +23,7 @@ export interface HrProject {
   id: Id
   name?: string
   remark?: string
-  /** 1 while people can be entered for it */
+  /** An `HrProjectStatus`: people are entered for those that are on. */
   status?: Numeric
 }
 

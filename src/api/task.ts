@@ -184,7 +184,7 @@ export interface Enroll {
   /** What the worker has got, and what that was for the employer. */
   settle_amount?: Numeric
   employer_paid_amount?: Numeric
-  /** 2 paid */
+  /** A `SettleStatus`. */
   settle_status?: Numeric
   settle_status_text?: string
   /** none, pending, user_signed, company_signed, pending_platform_sign or both_signed */
@@ -235,7 +235,7 @@ export interface GigContract {
   /** A `ContractStatus`. */
   status?: Numeric
   status_text?: string
-  /** 2 the platform has, too */
+  /** A `SealStatus`. */
   platform_sign_status?: Numeric
   sign_time?: string
   start_date?: string

@@ -68,6 +68,7 @@ test.each<[string, JobQuery, JobQuery]>([
 test('a distance looks for the position first, and changes nothing without one', async () => {
   const { browser, asked } = browse({ district_id: 8 }, '定位失败')
   void browser.choose({ distance: 3, district_id: undefined })
+  expect(dialogs.notice.value?.message).toBe('定位中...')
   await fixes[0]!()
   expect([asked.length, browser.query.district_id, toast.mock.lastCall]).toEqual([0, 8, ['定位失败']])
 
@@ -105,6 +106,17 @@ test('a list that waits for the position is asked for once, with it or after its
   await searched.browser.choose({ q: '厨师' })
   await fixes[3]!(here)
   expect(searched.asked).toEqual([{ q: '厨师', page: 1 }])
+})
+
+test('what was searched for before the position came is sorted by it, too', async () => {
+  const { browser, asked } = browse()
+  void browser.bindTopTabChange('附近')
+  await browser.choose({ q: '厨师' })
+  await fixes[0]!(here)
+  expect(asked).toEqual([
+    { sort: 'distance', q: '厨师', page: 1 },
+    { sort: 'distance', q: '厨师', pos: '119,33', page: 1 },
+  ])
 })
 
 test('all pages of a list are of one query, until it starts again', async () => {

@@ -1,9 +1,11 @@
 import { reactive, ref, watch } from 'vue'
 import type { Id } from '@/api'
-import { toast } from '@/platform/dialogs'
+import { loading, toast } from '@/platform/dialogs'
 import type { Position } from '@/platform/position'
+import { pause } from '@/platform/tasks'
 import type { PageSource, RowIn } from '@/services/util/paging'
 import { core } from '@/services/core'
+import { LIST_SEARCH } from '@/services/core/city'
 import { globalData } from '@/services/global-data'
 import { useCity } from './use-city'
 import { useLatest } from './use-latest'
@@ -52,9 +54,20 @@ export function useBrowser<Query extends PlaceQuery, Data, Row = RowIn<Data>>(
 ) {
   const city = useCity()
   const query = reactive({ ...first }) as Query
-  const list = usePagedList<Data, Row, Query>((page, asked) => load({ ...asked, page }), { ...paging, asks: query, waits: true })
+  /** The position that the list in sight was asked with. */
+  let askedAt: string | undefined
+  function ask(page: number, asked: Query) {
+    askedAt = asked.pos
+    return load({ ...asked, page })
+  }
+  const list = usePagedList<Data, Row, Query>(ask, { ...paging, asks: query, waits: true })
   const topTab = ref(RECOMMENDED)
   const isNearby = () => topTab.value === NEARBY
+  // It may have come late, when the person had long searched for something else.
+  watch(
+    () => query.pos,
+    (pos) => isNearby() && pos !== askedAt && list.reload(),
+  )
   const showFilter = ref(false)
 
   function refresh() {
@@ -63,7 +76,7 @@ export function useBrowser<Query extends PlaceQuery, Data, Row = RowIn<Data>>(
   }
 
   async function locate(fail?: typeof core.handleLocationFail): Promise<boolean> {
-    const position = await core.getLatLng({ fail })
+    const position = await core.getLatLng({ fail, patience: LIST_SEARCH })
     if (!position) return false
     globalData.location = position
     query.pos = asPos(position)
@@ -72,7 +85,8 @@ export function useBrowser<Query extends PlaceQuery, Data, Row = RowIn<Data>>(
 
   async function ensurePosition() {
     query.pos ||= asPos(globalData.location)
-    return !!query.pos || locate(noPosition ? () => toast(noPosition) : core.handleLocationFail)
+    const fail = noPosition ? () => toast(noPosition) : core.handleLocationFail
+    return !!query.pos || loading.during('定位中...', () => locate(fail))
   }
 
   const beginChoice = useLatest()
@@ -91,20 +105,12 @@ export function useBrowser<Query extends PlaceQuery, Data, Row = RowIn<Data>>(
     return () => list.more === more
   }
 
-  const beginAgain = useLatest()
   /** Starts all over where the person is now; the list waits for that, but no longer than `patience` in milliseconds. */
   async function restart(patience = 0, fail?: () => void) {
-    const isLatest = beginAgain()
     showFilter.value = false
     const isWaiting = wait()
-    let isLate = false
-    const located = locate(fail).then(async (isFound) => {
-      // By then it matters only to what is sorted by it.
-      if (isFound && isLate && isNearby() && isLatest()) await list.reload()
-    })
-    await Promise.race([located, new Promise((resolve) => setTimeout(resolve, patience))])
-    isLate = true
-    if (isLatest() && isWaiting()) await list.reload()
+    await Promise.race([locate(fail), pause(patience)])
+    if (isWaiting()) await list.reload()
   }
 
   function bindTopTabChange(tab: string) {

@@ -19,7 +19,7 @@ interface Options extends Pick<Choice, 'compress'> {
   failed?: string
 }
 
-/** One picture: in sight as soon as it is chosen. `address` takes its address once it is stored. */
+/** One picture, in sight as soon as it is chosen: `usePicture(toRef(form, 'image'))`. `address` takes its address once it is stored. */
 export function usePicture(address: Ref<string | undefined>, { compress, shown, failed }: Options = {}) {
   const { upload } = useUpload()
   const begin = useLatest()

@@ -1,6 +1,6 @@
 import { useScreen } from './use-screen'
 
-/** For what may have changed meanwhile: runs each time the person comes back to the screen, not when it opens. */
+/** For what loads by itself, as a list does: runs each time the person comes back to the screen, not when it opens. */
 export function useReturn(reload: () => unknown): void {
   const { onShow } = useScreen()
   let isOpen = false

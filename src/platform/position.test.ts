@@ -14,7 +14,10 @@ function phone(...answers: Answer[]) {
   vi.stubGlobal('navigator', { geolocation: { getCurrentPosition } })
 }
 const place = { latitude: 33.61, longitude: 119.02 }
-afterEach(() => void (runtime.platform = 'web'))
+afterEach(() => {
+  runtime.platform = 'web'
+  vi.useRealTimers()
+})
 
 test('a position is asked for in four ways, and moved onto Chinese maps', async () => {
   phone({ code: 2 }, { code: 3 }, place)
@@ -30,6 +33,22 @@ test.each<[string, Answer[], number, string]>([
   phone(...answers)
   await expect(requestLocation()).rejects.toMatchObject({ errMsg })
   expect(asked).toHaveLength(attempts)
+})
+
+test.each([
+  [undefined, 55_000],
+  [5000, 5000],
+])('with a patience of %s it gives up after %i milliseconds', async (patience, ms) => {
+  vi.useFakeTimers()
+  const getCurrentPosition = (_: unknown, none: (error: object) => void, { timeout }: PositionOptions) =>
+    setTimeout(() => none({ code: 3 }), timeout)
+  vi.stubGlobal('navigator', { geolocation: { getCurrentPosition } })
+  const given = vi.fn()
+  requestLocation(patience).catch(given)
+  await vi.advanceTimersByTimeAsync(ms - 1)
+  expect(given).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(1)
+  expect(given).toHaveBeenCalled()
 })
 
 test.each([

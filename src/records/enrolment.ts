@@ -4,7 +4,7 @@ import { isOn, isOneOf, text, whole } from '@/api/values'
 import { addressBelow } from '@/platform/links'
 import { globalData } from '@/services/global-data'
 import { ContractStatus } from './codes/contracts'
-import { EnrollStatus } from './codes/gigs'
+import { EnrollStatus, SealStatus } from './codes/gigs'
 import type { Tone } from './tone'
 
 /** The employer has asked first. */
@@ -47,7 +47,7 @@ export function insuranceTag({ insurance_confirmed, insurance_confirmed_text }: 
 /** Both have signed; then the platform adds its seal. */
 export function sealingOf(contract?: GigContract | null) {
   const isSigned = whole(contract?.status) === ContractStatus.inForce
-  const contractReady = isSigned && whole(contract?.platform_sign_status) === 2
+  const contractReady = isSigned && whole(contract?.platform_sign_status) === SealStatus.sealed
   return { contractReady, contractWaitingPlatformSign: isSigned && !contractReady }
 }
 

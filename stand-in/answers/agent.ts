@@ -1,7 +1,7 @@
 import { AuditStatus } from '../../src/records/codes/accounts.ts'
 import { EmploymentStatus } from '../../src/records/codes/employments.ts'
 import { JobStatus } from '../../src/records/codes/hiring.ts'
-import { AgentStatus, WithdrawalStatus } from '../../src/records/codes/money.ts'
+import { AgentIncomeType, AgentStatus, WithdrawalStatus } from '../../src/records/codes/money.ts'
 import { codeAt } from '../outside/pictures.ts'
 import * as record from '../records/agents.ts'
 import { dateText, datetimeText, seconds } from '../records/clock.ts'
@@ -96,8 +96,8 @@ answer('POST', 'dedozoda.agent/dashboard', (_, { me }) => {
     today_income: sum(since(today)),
     month_income: sum(month),
     total_income: sum(incomes),
-    month_package_fee: sum(month.filter(({ type }) => type === 1)),
-    month_head_fee: sum(month.filter(({ type }) => type === 2)),
+    month_package_fee: sum(month.filter(({ type }) => type === AgentIncomeType.packages)),
+    month_head_fee: sum(month.filter(({ type }) => type === AgentIncomeType.heads)),
     recent_incomes: incomes.slice(0, 5).map(shownIncome),
   }
 })

@@ -1,5 +1,6 @@
 import type { NavigationItem } from '../../src/api/index.ts'
 import { Group } from '../../src/records/codes/accounts.ts'
+import { EntryType, JumpType } from '../../src/records/codes/public.ts'
 import { newPolicy } from '../outside/files.ts'
 import {
   areaPath,
@@ -34,7 +35,13 @@ answer('GET open', 'dedozoda.common/app_version_check', ({ version_code }) => ({
   latest_version: newest.latest_version,
 }))
 
-const item = (icon: string, name: string, url: string, jump_type = 1, type = 1): Written<NavigationItem> => ({
+const item = (
+  icon: string,
+  name: string,
+  url: string,
+  jump_type: number = JumpType.over,
+  type: number = EntryType.screen,
+): Written<NavigationItem> => ({
   name,
   icon_image_text: `/storage/tiles/${icon}.svg`,
   type,
@@ -43,16 +50,16 @@ const item = (icon: string, name: string, url: string, jump_type = 1, type = 1):
 })
 const grids: Record<string, Written<NavigationItem>[]> = {
   [Group.person]: [
-    item('full-time-jobs', '全职招聘', '/pages/public/find_job?seek_job_type=1', 2),
-    item('day-jobs', '日结兼职', '/pages/public/find_job?seek_job_type=2', 2),
+    item('full-time-jobs', '全职招聘', '/pages/public/find_job?seek_job_type=1', JumpType.tab),
+    item('day-jobs', '日结兼职', '/pages/public/find_job?seek_job_type=2', JumpType.tab),
     item('students', '大学生', '/pagesA/channel_student'),
     item('overseas', '海外招聘', '/pagesA/channel_overseas'),
     item('job-fair', '招聘会', '/pages/user/job_fairs'),
     item('training', '技能培训', '/pages/user/skills_train'),
     item('volunteering', '志愿活动', '/pages/user/volunteer_activities'),
     item('policy', '政策资讯', '/pages/user/policy_list'),
-    item('social-insurance', '社保查询', 'https://example.com/social', 1, 2),
-    item('mini-apps', '小程序', '', 1, 3),
+    item('social-insurance', '社保查询', 'https://example.com/social', JumpType.over, EntryType.webPage),
+    item('mini-apps', '小程序', '', JumpType.over, EntryType.chatApplication),
   ],
   [Group.company]: [
     item('post-a-job', '发布职位', '/pages/company/publish_full'),

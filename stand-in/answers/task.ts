@@ -1,6 +1,7 @@
 import type { GigQuery } from '../../src/api/index.ts'
 import { AuditStatus, Group, RealNameStatus } from '../../src/records/codes/accounts.ts'
 import { ContractStatus } from '../../src/records/codes/contracts.ts'
+import { SealStatus } from '../../src/records/codes/gigs.ts'
 import { accounts, checkCode, type Account } from '../records/accounts.ts'
 import { companies, companyOf } from '../records/companies.ts'
 import { shownContract } from '../records/contracts.ts'
@@ -264,7 +265,7 @@ answer('GET', 'dedozoda.task/enroll_detail', ({ enroll_id }, { me }) => {
     employer_info: { name: display_name, mobile: task.employer.mobile, address: task.address },
     contract_info: contract && {
       ...shownContract(contract),
-      platform_sign_status: progress.isSealed(contract) ? 2 : 0,
+      platform_sign_status: progress.isSealed(contract) ? SealStatus.sealed : SealStatus.none,
       sign_time: contract.sign_time ? `${dateText(contract.sign_time)} ${timeText(contract.sign_time)}` : '',
     },
     insurance_info: policy && {

@@ -88,6 +88,10 @@ const outside = (title: string, text: string, picture: unknown, buttons: unknown
       ${buttons}
     </html>`
 
+/** To the app around the page; one that has a window of its own tells the person. */
+const report = raw(`const report = (message) =>
+  parent === window ? document.body.replaceChildren('操作已完成，请回到原来的页面。') : parent.postMessage(message, '*')`)
+
 app.get('/esign/face', (c) =>
   c.html(
     outside(
@@ -96,10 +100,11 @@ app.get('/esign/face', (c) =>
       face,
       html`<button data-stage="SUCCESS">识别通过</button><button data-stage="FAIL">识别未通过</button>
         <script>
+          ${report}
           document.onclick = async ({ target }) => {
             if (!target.dataset.stage) return
             await fetch(location.href, { method: 'POST', body: new URLSearchParams({ stage: target.dataset.stage }) })
-            parent.postMessage({ type: 'esign_real_auth_done' }, '*')
+            report({ type: 'esign_real_auth_done' })
           }
         </script>`,
     ),
@@ -127,6 +132,8 @@ app.get('/esign/sign', (c) => {
   const signing = signings.get(c.req.query('key') ?? '')
   if (!signing) return c.html(outside('电子合同签署', '签署链接已失效，请返回后重试（演示页面）', paper, ''))
   const { contract, side } = signing
+  // Some of the service's pages refuse to stand in a frame.
+  if (contract.title.includes('补充协议')) c.header('X-Frame-Options', 'DENY')
   const [title, ...lines] = contractText(contract)
   const article = html`<article>${lines.map(({ text }) => html`<p>${text}</p>`)}</article>`
   if (hasSigned(contract, side)) return c.html(outside(title!.text, '您已签署该合同（演示页面）', article, ''))
@@ -138,11 +145,12 @@ app.get('/esign/sign', (c) => {
       html`<button data-stage="sign">${side === 'company' ? '企业盖章' : '员工签字'}</button>
         <button data-stage="">拒绝签署</button>
         <script>
+          ${report}
           document.onclick = async ({ target }) => {
             const { stage } = target.dataset
             if (stage === undefined) return
             const isSigned = stage && (await fetch(location.href, { method: 'POST' })).ok
-            parent.postMessage([{ type: 'loaded' }, { type: isSigned ? 'esign_sign_done' : 'approvaldone' }], '*')
+            report([{ type: 'loaded' }, { type: isSigned ? 'esign_sign_done' : 'approvaldone' }])
           }
         </script>`,
     ),

@@ -1,7 +1,7 @@
 /** City agents: who brings companies to the platform, and has a share in what those pay. */
 import type { Code } from '../../src/api/index.ts'
 import { Group } from '../../src/records/codes/accounts.ts'
-import { AgentStatus } from '../../src/records/codes/money.ts'
+import { AgentIncomeType, AgentStatus } from '../../src/records/codes/money.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { seconds } from './clock.ts'
@@ -110,5 +110,6 @@ export function shareWithAgent(payer: Account, amount: string): void {
   const company = companies.find(({ owner }) => owner === payer)
   const agent = company && brought.get(company)
   const share = Math.floor(centsOf(amount) / SHARE)
-  if (agent?.status === AgentStatus.active && share) earnAsAgent(agent, 1, yuanOf(share), `套餐订单分成 ${SHARE}%`, company)
+  if (agent?.status === AgentStatus.active && share)
+    earnAsAgent(agent, AgentIncomeType.packages, yuanOf(share), `套餐订单分成 ${SHARE}%`, company)
 }

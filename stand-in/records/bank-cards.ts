@@ -1,4 +1,5 @@
 /** The bank cards to which people have their money sent, and the accounts of companies. */
+import { CardStatus } from '../../src/records/codes/money.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { seconds } from './clock.ts'
@@ -52,7 +53,7 @@ export const shownBankCard = ({ id, card_holder, card_no, bank_name, isDefault, 
   card_holder,
   bank_name,
   createtime,
-  status: 1,
+  status: CardStatus.inUse,
   is_default: Number(isDefault),
   card_no_last4: card_no.slice(-4),
   card_no_masked: `**** **** **** ${card_no.slice(-4)}`,

@@ -1,7 +1,7 @@
 /** How far a worker has come in a task: hired, arrived, under contract, insured, at work, paid. */
 import { isOneOf } from '../../src/api/values.ts'
 import { ContractStatus } from '../../src/records/codes/contracts.ts'
-import { EnrollStatus } from '../../src/records/codes/gigs.ts'
+import { EnrollStatus, SettleStatus } from '../../src/records/codes/gigs.ts'
 import { Refusal } from '../refusal.ts'
 import { contracts, type Contract } from './contracts.ts'
 import { seconds } from './clock.ts'
@@ -107,7 +107,7 @@ export function shownEnrolment(enrolment: Enrolment) {
     task_id: task.id,
     task: shownTask(task),
     status_text: status === EnrollStatus.requested && isInvitation(enrolment) ? '待答复' : words[status],
-    settle_status: status === EnrollStatus.paid ? 2 : 0,
+    settle_status: status === EnrollStatus.paid ? SettleStatus.settled : SettleStatus.open,
     settle_status_text: status === EnrollStatus.paid ? '已结算' : '未结算',
     contract_status: contractStatusOf(enrolment),
     contract_progress: progressOf(enrolment),

@@ -1,7 +1,13 @@
 /** Companies that hire for others: their licences, their projects, and the agents who enter candidates for them. */
 import type { Code } from '../../src/api/index.ts'
 import { Group } from '../../src/records/codes/accounts.ts'
-import { ChangeStatus, HrAgentStatus, HrCandidateStatus, QualificationStatus } from '../../src/records/codes/human-resources.ts'
+import {
+  ChangeStatus,
+  HrAgentStatus,
+  HrCandidateStatus,
+  HrProjectStatus,
+  QualificationStatus,
+} from '../../src/records/codes/human-resources.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { seconds } from './clock.ts'
@@ -152,7 +158,7 @@ export function enableHrAgent(agent: HrAgent, isOn: boolean): void {
 export const projectsFor = (account: Account) =>
   projects.filter(
     ({ company, status }) =>
-      status === 1 && isQualified(company) && hrAgentOf(account, company)?.status === HrAgentStatus.accepted,
+      status === HrProjectStatus.on && isQualified(company) && hrAgentOf(account, company)?.status === HrAgentStatus.accepted,
   )
 
 /* Candidates */
@@ -172,7 +178,7 @@ function checked(project: Project, { interview_time, name, mobile, id_card }: Ca
   return { ...form, project, interview_time: time }
 }
 function expectOpen({ status }: Project, agent?: HrAgent): void {
-  if (status !== 1) throw new Refusal('该项目已停用，请选择其他项目')
+  if (status !== HrProjectStatus.on) throw new Refusal('该项目已停用，请选择其他项目')
   if (agent && agent.status !== HrAgentStatus.accepted) throw new Refusal('代理人已停用，不能录入人员')
 }
 export function enterCandidate(project: Project, form: CandidateForm, agent?: HrAgent): Candidate {

@@ -1,5 +1,5 @@
 /** Chen represents the platform in two cities, and has brought friends and companies to it. */
-import { AgentStatus } from '../../src/records/codes/money.ts'
+import { AgentIncomeType, AgentStatus } from '../../src/records/codes/money.ts'
 import { applyAsAgent, bindToAgent, earnAsAgent, moveAgent } from '../records/agents.ts'
 import { daysAgo, seconds } from '../records/clock.ts'
 import { refer, rewardFor } from '../records/referrals.ts'
@@ -16,14 +16,14 @@ for (const [i, one] of mine.entries()) {
   one.createtime = daysAgo(170 - i * 40, seconds)
 }
 const earned: [days: number, type: number, amount: string, remark: string, of?: number][] = [
-  [190, 4, '2000.00', '加盟服务站点奖励'],
-  [160, 1, '298.00', '套餐订单分成 10%', 0],
-  [131, 2, '350.00', '入职 7 人', 0],
-  [102, 1, '98.00', '套餐订单分成 10%', 1],
-  [70, 3, '126.40', '零工服务费分成', 1],
-  [41, 2, '100.00', '入职 2 人', 2],
-  [12, 3, '58.60', '零工服务费分成', 0],
-  [5, 2, '50.00', '入职 1 人', 0],
+  [190, AgentIncomeType.joining, '2000.00', '加盟服务站点奖励'],
+  [160, AgentIncomeType.packages, '298.00', '套餐订单分成 10%', 0],
+  [131, AgentIncomeType.heads, '350.00', '入职 7 人', 0],
+  [102, AgentIncomeType.packages, '98.00', '套餐订单分成 10%', 1],
+  [70, AgentIncomeType.services, '126.40', '零工服务费分成', 1],
+  [41, AgentIncomeType.heads, '100.00', '入职 2 人', 2],
+  [12, AgentIncomeType.services, '58.60', '零工服务费分成', 0],
+  [5, AgentIncomeType.heads, '50.00', '入职 1 人', 0],
   [0.1, 1, '198.00', '套餐订单分成 10%', 2],
 ]
 for (const [days, type, amount, remark, of] of earned)

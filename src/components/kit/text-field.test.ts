@@ -5,6 +5,8 @@ import TextField from './text-field.vue'
 test.each([
   ['\u202d138 0000-0001\u202c', '13800000001'],
   ['+86 13800000001', '13800000001'],
+  ['320801 19900101 123x', '32080119900101123x'],
+  ['9132 0800 MA1X 2B3C 4D', '91320800MA1X2B3C4D'],
   ['王小明 13800000001', undefined],
   ['0517-83912260', undefined],
 ])('of what is pasted, %j, the field takes %s itself', (copied, taken) => {

@@ -8,7 +8,7 @@ import { useScreen } from '@/composables/use-screen'
 import { onConnected } from '@/platform/network'
 import type { Position } from '@/platform/position'
 import { Group } from '@/records/codes/accounts'
-import { getCityByLat, getLatLng, handleLocationFail } from '@/services/core/city'
+import { getCityByLat, getLatLng, handleLocationFail, LIST_SEARCH } from '@/services/core/city'
 import { get, type RequestOptions } from '@/services/core/request'
 import { Events } from '@/services/events'
 import { globalData } from '@/services/global-data'
@@ -100,7 +100,8 @@ export function useHomeFeeds() {
   const refresh = () => reload(false)
 
   let locating: Promise<Position | undefined> | undefined
-  const locate = () => (locating ??= getLatLng({ fail: handleLocationFail }).finally(() => (locating = undefined)))
+  const locate = () =>
+    (locating ??= getLatLng({ fail: handleLocationFail, patience: LIST_SEARCH }).finally(() => (locating = undefined)))
 
   const begin = useLatest()
   async function bindTabChange(tab: string) {

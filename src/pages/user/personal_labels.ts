@@ -4,14 +4,18 @@ const LONGEST = 8
 interface Typed {
   /** What stays in the field. */
   rest: string
-  tag?: string
+  tags: string[]
   refusal?: string
 }
 
-/** What a change of the field means. At the end, what has been typed counts as it is. */
-export function readTag(text: string, isLast = false): Typed {
-  const begun = text.replace(/^[\s,，]+/, '')
-  const tag = begun.replace(/[\s,，]+$/, '')
-  if (!begun || (begun === tag && !isLast)) return { rest: text }
-  return tag.length > LONGEST ? { rest: tag.slice(0, LONGEST), refusal: '标签最长8个字符' } : { rest: '', tag }
+/** What a change of the field means. The last word may go on, unless it is the end; several at once were pasted or dictated. */
+export function readTags(text: string, isLast = false): Typed {
+  const words = text.split(/[\s,，]+/)
+  const begun = isLast ? '' : words.pop()!
+  const tags = words.filter(Boolean)
+  if (!tags.length) return { rest: text, tags }
+  const long = tags.find(({ length }) => length > LONGEST)
+  if (!long) return { rest: begun, tags }
+  const fitting = [...tags, begun].filter(({ length }) => length && length <= LONGEST)
+  return { rest: long.slice(0, LONGEST), tags: fitting, refusal: '标签最长8个字符' }
 }

@@ -2,19 +2,22 @@ import { expect, test } from 'vitest'
 import type { Resume } from '@/api'
 import { cutText } from '@/records/draft'
 import { educationRow, intentionRow, newIntention, withItem, workRow } from './my_resume'
-import { readTag } from './personal_labels'
+import { readTags } from './personal_labels'
 import { workPrompt } from './work_experience'
 import { appraisePrompt } from './write_appraise'
 
 test.each([
-  ['  ，abc,', false, { rest: '', tag: 'abc' }],
-  ['会做饭 ', false, { rest: '', tag: '会做饭' }],
-  ['会做饭', false, { rest: '会做饭' }],
-  ['会做饭', true, { rest: '', tag: '会做饭' }],
-  [' ,', true, { rest: ' ,' }],
-  ['一二三四五六七八九,', false, { rest: '一二三四五六七八', refusal: '标签最长8个字符' }],
-  ['一二三四五六七八九', true, { rest: '一二三四五六七八', refusal: '标签最长8个字符' }],
-])('"%s" in the field for tags (at the end: %s)', (text, isLast, outcome) => expect(readTag(text, isLast)).toEqual(outcome))
+  ['  ，abc,', false, { rest: '', tags: ['abc'] }],
+  ['会做饭 ', false, { rest: '', tags: ['会做饭'] }],
+  ['会做饭', false, { rest: '会做饭', tags: [] }],
+  ['会做饭', true, { rest: '', tags: ['会做饭'] }],
+  [' ,', true, { rest: ' ,', tags: [] }],
+  ['开车，守时', false, { rest: '守时', tags: ['开车'] }],
+  ['开车，守时', true, { rest: '', tags: ['开车', '守时'] }],
+  ['一二三四五六七八九,', false, { rest: '一二三四五六七八', tags: [], refusal: '标签最长8个字符' }],
+  ['一二三四五六七八九', true, { rest: '一二三四五六七八', tags: [], refusal: '标签最长8个字符' }],
+  ['开车 一二三四五六七八九 守时', false, { rest: '一二三四五六七八', tags: ['开车', '守时'], refusal: '标签最长8个字符' }],
+])('"%s" in the field for tags (at the end: %s)', (text, isLast, outcome) => expect(readTags(text, isLast)).toEqual(outcome))
 
 test.each([
   ['一二三', 5, '一二三'],

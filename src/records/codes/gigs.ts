@@ -21,3 +21,6 @@ export const DepositStatus = { unpaid: 0, paid: 1, underReview: 2, givenBack: 3 
 /** Whether the employer has set the whole amount or that of each worker. */
 export const PriceMode = { whole: 1, perPerson: 2 } as const
 export const DisputeStatus = { waiting: 0, answered: 1 } as const
+/** The platform's own seal on a contract, which comes last. */
+export const SealStatus = { none: 0, sealed: 2 } as const
+export const SettleStatus = { open: 0, settled: 2 } as const

@@ -1,6 +1,6 @@
 /** Conversations and their messages: what the chat screens ask for and send. Answers come as events. */
 import type { ChatMessage, ChatMessageType, ChatUser, Conversation, Gives, Id, MessagePage, Takes } from '@/api'
-import { isOn, text, whole } from '@/api/values'
+import { isOn, isSameId, text, whole } from '@/api/values'
 import { toast } from '@/platform/dialogs'
 import { pause } from '@/platform/tasks'
 import { MessageType } from '@/records/codes/chat'
@@ -111,7 +111,7 @@ export function get_msg_list(
 
 /** A history that is not the newest one asked for, or comes too late, is dropped. */
 export function acceptHistory(page?: MessagePage | ChatMessage[] | null, receiveuser?: ChatUser | null): void {
-  const isOther = asked?.receiver && receiveuser?.id && text(receiveuser.id) !== asked.receiver
+  const isOther = asked?.receiver && receiveuser?.id && !isSameId(receiveuser.id, asked.receiver)
   if (!asked || asked.identity !== currentIdentity() || asked.hasMessages || isOther) return
   asked.isAnswered = true
   const history = handleMsgList(page, receiveuser)

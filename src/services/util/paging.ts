@@ -34,7 +34,7 @@ export interface PageSource<Row, Data> {
   rows?: (data: Data) => readonly Row[] | null | undefined
   /** A shorter page is the last one, and so is that which completes the `total`, unless the answer tells the `last_page` itself. */
   pagesize?: number
-  /** Drops rows whose id the list already holds. */
+  /** Drops rows whose id the list already holds: new records push old ones onto the next page. */
   unique?: boolean
   /** The service takes one request at a time. */
   inTurn?: boolean

@@ -1,6 +1,6 @@
 import { reactive, ref, type Ref } from 'vue'
 import type { Contract, Employment } from '@/api'
-import { text, whole } from '@/api/values'
+import { isSameId, text, whole } from '@/api/values'
 import { loading, toast } from '@/platform/dialogs'
 import { chooseImage } from '@/platform/pictures'
 import { ContractStatus, SignType } from '@/records/codes/contracts'
@@ -18,7 +18,7 @@ export function usePaperContract(employment: Ref<Employment | undefined>) {
   /** What the person is typing outlives a look at another screen. */
   let known = ''
   function take(paper?: Contract) {
-    if (paper && text(paper.id) !== known) {
+    if (paper && !isSameId(paper.id, known)) {
       known = text(paper.id)
       for (const key of ['title', 'contract_no', 'start_date', 'end_date'] as const) info[key] = paper[key] ?? ''
     }

@@ -1,6 +1,7 @@
 /** What an employer does with payslips. */
 import type { Payslip } from '@/api'
 import { num, text, whole, type Loose } from '@/api/values'
+import { EmploymentType } from '@/records/codes/employments'
 import { centsOf, inYuan, money, sumOf as sumUp } from '@/records/money'
 import { isAddition, isBase, itemsOf, proratedBase } from '@/records/payroll'
 
@@ -45,12 +46,12 @@ export const withExtra = (amount: Loose, extra: Loose): string => inYuan(centsOf
 /** Full-time employees are paid outside: that is only confirmed. The rest is paid here. */
 export type Payment = { question: string } | { desc: string; amount: string }
 const typeOf = ({ employment }: Payslip) => whole(employment?.type)
-const isOutside = (payslip: Payslip) => typeOf(payslip) === 1
+const isOutside = (payslip: Payslip) => typeOf(payslip) === EmploymentType.fullTime
 
 export function paymentOf(payslip: Payslip): Payment {
   const [name, amount] = [getName(payslip), money(payslip.actual_amount)]
   if (isOutside(payslip)) return { question: `确认已向「${name}」线下转账 ¥${amount}？确认后员工将收到通知并确认收款。` }
-  return { desc: `向「${name}」${typeOf(payslip) === 4 ? '（派遣工）' : ''}发放工资`, amount }
+  return { desc: `向「${name}」${typeOf(payslip) === EmploymentType.dispatched ? '（派遣工）' : ''}发放工资`, amount }
 }
 export function paymentOfAll(payslips: readonly Payslip[]): Payment {
   const outside = payslips.filter(isOutside).length

@@ -1,5 +1,5 @@
 import { computed, reactive, ref } from 'vue'
-import type { Id } from '@/api'
+import type { Id, Takes } from '@/api'
 import { text } from '@/api/values'
 import { useSubmit } from '@/composables/use-submit'
 import { useUpload } from '@/composables/use-upload'
@@ -7,8 +7,8 @@ import { loading, toast } from '@/platform/dialogs'
 import { core } from '@/services/core'
 import { generatePayrollImage, type PicturedPayslip } from './payslip-picture'
 
-/** Somebody confirms a payslip with their signature, on a picture of it. `signature-pad` takes the signature. */
-export function usePayslipSigning(reload: () => unknown) {
+/** Somebody confirms a payslip with their signature, on a picture of it, and `send` both. `signature-pad` takes the signature. */
+export function usePayslipSigning(send: (signed: Takes<'dedozoda.payroll/confirm'>) => unknown) {
   const { upload } = useUpload()
   const isShown = ref(false)
   const existing = ref('')
@@ -34,9 +34,7 @@ export function usePayslipSigning(reload: () => unknown) {
     const picture = await generatePayrollImage(chosen.payslip, signature).catch(() => toast('生成工资单图片失败'))
     const sign_image = picture && (await upload(picture, tell))
     if (!sign_image) return
-    const data = { payroll_id: chosen.id, signature_url, sign_image }
-    if (await core.post({ url: 'dedozoda.payroll/confirm', data, loading: false })) toast('已确认', { type: 'success' })
-    await reload()
+    await send({ payroll_id: chosen.id, signature_url, sign_image })
   }
   return reactive({ isShown, existing, busy: computed(() => isOpening.value || isSigning.value), start, sign })
 }
