@@ -31,7 +31,9 @@ const needs = (samples, origin) => ({
   'pagesA/gig_employer_rate': { query: { enroll_id: samples.finishedGig } },
   'pages/user/odd_job_apply': { query: { param: JSON.stringify({ type: 'other', task_id: samples.task }) } },
   'pages/agent/company_detail': { query: { id: samples.company } },
-  'pages/company/business_edit': { handed: { infoTransfer: { info: { intro: '做包装的' } } } },
+  'pages/company/business_edit': {
+    handed: { infoTransfer: { info: { intro: '专注仓储与同城配送，在淮安有三座现代化仓库。' } } },
+  },
   'pages/company/contract_create': { query: { employment_id: samples.employment, from: 'employed' } },
   'pages/company/contract_detail': { query: { id: samples.contract } },
   'pages/company/contract_renew': { query: { contract_id: samples.contract } },

@@ -59,9 +59,6 @@ test('a person and a company write to each other, take a message back and delete
   await phone.hears('new_msg')
   await company.hears('say')
   expect(await person.ask('message_count')).toEqual({ unread_num: 2 })
-  // The answer was lost: the same comes once more, and stands once.
-  expect(await company.ask('say', { receive_user_id: person.id, content: '明天见', chat_type: 1 })).toMatchObject({ id })
-  expect(await person.ask('message_count')).toEqual({ unread_num: 2 })
 
   company.tell('no frame')
   company.tell({ type: 'delchat', receive_user_id: person.id, content: id })

@@ -105,23 +105,21 @@ test('no message is lost or doubled while the connection comes and goes', async 
   await office.context().close()
 })
 
-test('whatever address a peer sends as a picture, it is one on the web or in the storage', async ({ browser, page }) => {
-  const { person, company, office } = await meet(browser, page, '您好')
-  for (const content of ['javascript:alert(1)', 'data:image/svg+xml,<svg/>', 'https://example.com/a.png'])
-    await office.request.post('/api/dedozoda.chat/say', {
-      headers: { token: company.token },
-      form: { receive_user_id: person.id, content, chat_type: 2 },
-    })
+test('a picture is shown out of the storage, and from nowhere else', async ({ browser, page }) => {
+  const { company, office } = await meet(browser, page, '您好')
+  const pictures = ['files/a.png', 'https://example.com/a.png', 'javascript:alert(1)']
+  const data = pictures.map((message, id) => ({ id: id + 1, type: 2, message, from_uid: company.id }))
+  await page.route('**/dedozoda.chat/msg_list?*', (route) =>
+    route.fulfill({ json: { code: 1, data: { list: { total: 3, data } } } }),
+  )
+  await page.routeWebSocket(/\/chat\?/, () => {})
   await openChat(page, company.id)
-  const pictures = said(page).getByRole('img', { name: '图片' })
-  await expect(pictures).toHaveCount(3)
-  const addresses = await pictures.evaluateAll((all) => all.map((one) => one.getAttribute('src')))
+  await expect(said(page)).toHaveText(['', '图片无法显示', ''])
+  const addresses = await said(page)
+    .getByRole('img', { name: '图片' })
+    .evaluateAll((all) => all.map((one) => one.getAttribute('src')))
   const { origin } = new URL(page.url())
-  expect(addresses.map((address) => address?.replace(`${origin}/storage/`, '…'))).toEqual([
-    '…javascript:alert(1)',
-    '…data:image/svg+xml,<svg/>',
-    'https://example.com/a.png',
-  ])
+  expect(addresses).toEqual([`${origin}/storage/javascript:alert(1)`, `${origin}/storage/files/a.png`])
   await office.context().close()
 })
 

@@ -47,7 +47,7 @@ async function fillQuickly(page: Page) {
   await button(page, '确定').click()
   await expect(row(page, '期望岗位')).toContainText('叉车司机')
   await next.click()
-  await page.getByRole('radio', { name: '5000-8000元' }).click()
+  await page.getByRole('radio', { name: '5000-6000元' }).click()
 }
 
 test('a person with an empty resume is led to the quick one, comes back and applies', async ({ page }) => {
@@ -98,7 +98,7 @@ test('intentions are added, changed and deleted, and the list follows', async ({
   await button(page, '包装工').click()
   await button(page, '确定').click()
   await row(page, '期望薪资').click()
-  await page.getByRole('option', { name: '5000-8000元' }).click()
+  await page.getByRole('option', { name: '5000-6000元' }).click()
   await button(page, '提交').click()
   await expect(said(page)).toHaveText('请选择性质')
   await button(page, '派遣工').click()
@@ -113,7 +113,7 @@ test('intentions are added, changed and deleted, and the list follows', async ({
       module: 'job_intention',
       job_type: 3,
       fav_category_id: 112,
-      expect_salary_id: 32,
+      expect_salary_id: 33,
       industry_category_id: 0,
       fav_province_id: 1,
       fav_city_id: 887,

@@ -1,6 +1,7 @@
 import type { Code } from '../../src/api/index.ts'
 import { Group } from '../../src/records/codes/accounts.ts'
 import { MessageType } from '../../src/records/codes/chat.ts'
+import { pathOf } from '../outside/files.ts'
 import type { Account } from '../records/accounts.ts'
 import { checkCard } from '../records/cards.ts'
 import { companies } from '../records/companies.ts'
@@ -13,7 +14,6 @@ import {
   openTalk,
   peerIn,
   readTalk,
-  saidJustNow,
   say,
   shownMessage,
   shownUser,
@@ -79,13 +79,18 @@ answer('GET', 'dedozoda.chat/session_list', ({ page: at = '1', pagesize = '50' }
   group_id: me.group_id,
 }))
 answer('GET', 'dedozoda.chat/msg_list', (query, { me }) => history(me, query))
+/** Both sides see pictures out of the storage, and none from elsewhere. */
+function storedPicture(address: string): string {
+  const path = pathOf(address)
+  if (/^(\w+:|\/\/)/.test(path)) throw new Refusal('图片地址不正确')
+  return path
+}
 answer('POST', 'dedozoda.chat/say', ({ content, chat_type, ...query }, { me }) => {
   if (!content.trim()) throw new Refusal('请输入内容')
   const type = (Number(chat_type) || MessageType.text) as Code<typeof MessageType>
   if (type > MessageType.picture) checkCard(me, type, content)
   const talk = talkOf(me, query) ?? openTalk(me, findPeer(query.receive_user_id))
-  const known = saidJustNow(talk, me, content, type)
-  return { ...shownMessage(talk, known ?? say(talk, me, content, type)), duplicate: Number(!!known) }
+  return shownMessage(talk, say(talk, me, type === MessageType.picture ? storedPicture(content) : content, type))
 })
 answer('POST', 'dedozoda.chat/setread', (query, { me }) => {
   const talk = talkOf(me, query)

@@ -10,7 +10,7 @@ import { favouritesOf, isFavourite, noteView, toggleFavourite, viewersOf, viewsO
 import { noticesOf, unreadIn } from '../records/notices.ts'
 import { resumeOf } from '../records/resumes.ts'
 import { waitingFor, type Relation } from '../records/reviews.ts'
-import { talentsFor } from '../records/talents.ts'
+import { newTalentsFor } from '../records/talents.ts'
 import { balanceText } from '../records/wallets.ts'
 import { answer, find, page } from '../service.ts'
 import type { Written } from '../written.ts'
@@ -101,7 +101,7 @@ answer('GET', 'dedozoda.company/company', (_, { me }) => {
     message_count: unreadIn(noticesOf(me, 'personal')),
     address_num: addresses.length,
     info_complete: (told.filter(Boolean).length + Number(audit_status === AuditStatus.certified) * 4) * 10,
-    recommend_resumes_count: talentsFor(company).length,
+    recommend_resumes_count: newTalentsFor(company).length,
     apply_count: applicationsAt(company).filter(({ status }) => status === ApplicationStatus.waiting).length,
     interview_count: interviewsAt(company).filter(({ status }) => status === InterviewStatus.accepted).length,
     ...quota,

@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { afterEach, expect, test } from 'vitest'
-import { fetch } from '../index.ts'
-import { addAccount, signIn, type Account } from '../records/accounts.ts'
+import { ask } from '../asking.ts'
+import { addAccount, type Account } from '../records/accounts.ts'
 import { apply } from '../records/applications.ts'
 import { punchAt } from '../records/attendance.ts'
 import { setClock } from '../records/clock.ts'
@@ -17,10 +17,8 @@ import { enter } from '../records/wallets.ts'
 import { fillIn } from '../samples/people.ts'
 
 /** What a screen is told; the parameters stand in the address. */
-async function told(who: Account, address: string, method = 'POST') {
-  const request = new Request(`http://localhost/api/dedozoda.${address}`, { method, headers: { token: signIn(who) } })
-  return (await (await fetch(request)).json()).data
-}
+const told = async (who: Account, address: string, method: 'GET' | 'POST' = 'POST') =>
+  (await ask(who, method, `dedozoda.${address}`)).data
 const numbers = (...figures: unknown[]) => figures.map(Number)
 afterEach(() => setClock())
 

@@ -8,6 +8,7 @@ import { buyInsurance, policyFor } from '../records/gig-progress.ts'
 import * as record from '../records/insurances.ts'
 import { isAsked } from '../records/lists.ts'
 import { resumeOf } from '../records/resumes.ts'
+import { nameIn } from '../records/tasks.ts'
 import { shownUser } from '../records/talks.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
@@ -29,7 +30,7 @@ const common = ({ id, employment, enrolment, insured, ...policy }: record.Policy
   policy_images: policy.policy_images,
   policy_image: policy.policy_images[0] ?? '',
   company_name: employment ? nameOf(employment.company) : shownUser(enrolment!.task.employer).display_name,
-  insured_name: resumeOf(insured).personal.realname || insured.nickname,
+  insured_name: enrolment ? nameIn(enrolment) : resumeOf(insured).personal.realname || insured.nickname,
 })
 function shownToCompany(policy: record.Policy): Written<CompanyPolicy> {
   const { type } = policy

@@ -57,6 +57,7 @@ answer('GET open', 'dedozoda.job/recommend_jobs', ({ fill, ...query }, { cityid,
 
 answer('GET open', 'dedozoda.job/detail', ({ job_id }, { me }) => {
   const job = find(jobs, job_id)
+  job.view_num++
   if (me) noteView(me, job)
   const is_applying = !!me && applicationsOf(me).some((application) => application.job === job)
   return { job: jobRecord(job), is_fav: isFavourite(me, job), is_applying }
@@ -90,11 +91,9 @@ answer('POST', 'dedozoda.job/inform', ({ job_inform_type_id, job_id, kind, ...to
 
 answer('POST', 'dedozoda.job/apply', ({ job_id, skip }, { me }) => ({ id: apply(me, find(jobs, job_id), !!Number(skip)).id }))
 
-/** The job that the two talk about: the last one shown, else what the other one looks people for. */
-function jobBetween(me: Account, receive_user_id: string): Job | undefined {
-  const [newest] = jobsIn(talkOf(me, { receive_user_id }))
-  return newest ?? jobs.filter((job) => isOpen(job) && String(job.company.owner.id) === receive_user_id).at(-1)
-}
+/** The last one of the other side's jobs that came up between the two. */
+const jobBetween = (me: Account, receive_user_id: string): Job | undefined =>
+  jobsIn(talkOf(me, { receive_user_id })).find(({ company }) => String(company.owner.id) === receive_user_id)
 answer('GET', 'dedozoda.job/chat_peer', ({ receive_user_id }, { me }) => {
   const peer = findPeer(receive_user_id)
   if (!peer) throw new Refusal('对方账号不存在')
@@ -110,7 +109,7 @@ answer('GET', 'dedozoda.job/chat_peer', ({ receive_user_id }, { me }) => {
 })
 answer('POST', 'dedozoda.job/chat_job', ({ receive_user_id }, { me }) => {
   const job = jobBetween(me, receive_user_id)
-  if (!job) throw new Refusal('对方暂无招聘中的职位')
+  if (!job) throw new Refusal('请先让对方发送职位后再投递')
   return job.id
 })
 answer('GET', 'dedozoda.job/chat_job_lists', ({ receive_user_id }, { me }) =>

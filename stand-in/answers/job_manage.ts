@@ -17,7 +17,6 @@ import {
   type Job,
   type JobForm,
 } from '../records/jobs.ts'
-import { viewersOf } from '../records/marks.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, find } from '../service.ts'
 import type { Written } from '../written.ts'
@@ -58,7 +57,7 @@ function shownPosted(job: Job): Written<PostedJob> {
     environment_images: job.environment_images,
     job_info: { id: id + 5000, responsibility, contact_person, contact_phone, contact_email, failed_reason },
     apply_count: applicationsAt(job.company).filter((application) => application.job === job).length,
-    view_count: viewersOf(job).length,
+    view_count: job.view_num,
   }
 }
 

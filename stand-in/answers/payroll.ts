@@ -125,7 +125,7 @@ answer('POST', 'dedozoda.payroll/summary', ({ year }, { me }) => {
 answer('POST', 'dedozoda.payroll/lists', ({ year, ...query }, { me }) => page(inYear(me, year).map(shown), query))
 answer('POST', 'dedozoda.payroll/get_signature', (_, { me, origin }) => {
   const signed = record.payslipsOf(me).reduce((url, payslip) => payslip.signature_url || url, '')
-  return { signature_url: signed.startsWith('http') ? signed : pictureAt(origin, signed) }
+  return { signature_url: pictureAt(origin, signed) }
 })
 answer('POST', 'dedozoda.payroll/confirm', ({ payroll_id, signature_url, sign_image }, { me }) =>
   record.signPayslip(own(payroll_id, me), signature_url, sign_image),

@@ -7,7 +7,7 @@ import { isAsked } from '../records/lists.ts'
 import { favouritesOf, isFavourite, noteView, toggleFavourite, viewersOf, viewsOf } from '../records/marks.ts'
 import { hasApplied, isInvited, personalFor, resumeFor, unlockContact } from '../records/recruitment.ts'
 import { isPublic, resumeOf, resumes, shownIntention, type Resume } from '../records/resumes.ts'
-import { talentsFor } from '../records/talents.ts'
+import { listTalents } from '../records/talents.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
 
@@ -81,7 +81,7 @@ answer('GET', 'dedozoda.resume/my_look', (query, { me }) =>
 )
 answer('POST', 'dedozoda.resume/toggle_fav', ({ id }, { me }) => ({ is_fav: toggleFavourite(me, find(resumes, id)) }))
 
-answer('GET', 'dedozoda.resume/recommend_resumes', (query, { me }) => page(talentsFor(companyOf(me)).map(talentFor(me)), query))
+answer('GET', 'dedozoda.resume/recommend_resumes', (query, { me }) => page(listTalents(companyOf(me)).map(talentFor(me)), query))
 answer('GET', 'dedozoda.resume/look_my', (query, { me }) => {
   const viewers = viewersOf(companyOf(me)).filter(
     ({ account }) => account.group_id === Group.person && accounts.includes(account),

@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
-import { fetch } from '../index.ts'
-import { addAccount, signIn, type Account } from '../records/accounts.ts'
+import { ask } from '../asking.ts'
+import { addAccount, type Account } from '../records/accounts.ts'
 import { decideTransfer } from '../records/orders.ts'
 import { orderRecharge } from '../records/recharges.ts'
 import { orderTask } from '../records/task-orders.ts'
@@ -9,10 +9,7 @@ import { addTask, arrive, decideTask, enrol, finishTask, offerHire, startWork, t
 import { clockIn, clockOut } from '../records/work-days.ts'
 
 /** What a screen is told; the parameters stand in the address. */
-async function told(who: Account, address: string, method = 'GET') {
-  const request = new Request(`http://localhost/api/${address}`, { method, headers: { token: signIn(who) } })
-  return (await (await fetch(request)).json()).data
-}
+const told = async (who: Account, address: string, method: 'GET' | 'POST' = 'GET') => (await ask(who, method, address)).data
 const walletOf = async (who: Account) => (await told(who, 'dedozoda.wallet/balance', 'POST')).wallet.balance
 const cents = (amount: unknown) => Math.round(Number(amount) * 100)
 

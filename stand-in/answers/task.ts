@@ -2,7 +2,7 @@ import type { GigQuery } from '../../src/api/index.ts'
 import { AuditStatus, Group, RealNameStatus } from '../../src/records/codes/accounts.ts'
 import { ContractStatus } from '../../src/records/codes/contracts.ts'
 import { SealStatus } from '../../src/records/codes/gigs.ts'
-import { accounts, checkCode, type Account } from '../records/accounts.ts'
+import { accounts, checkCode, personWith, type Account } from '../records/accounts.ts'
 import { companies, companyOf } from '../records/companies.ts'
 import { shownContract } from '../records/contracts.ts'
 import * as progress from '../records/gig-progress.ts'
@@ -133,9 +133,10 @@ answer('POST', 'dedozoda.task/enroll', ({ task_id, code, type, ...form }, { me }
   if (me.group_id === Group.company) throw new Refusal('企业身份不可报名')
   if (!gigWorkerOf(me)) throw new Refusal('请先完善零工求职意向')
   const task = find(tasks, task_id)
-  if (task.employer === me) throw new Refusal('不能报名自己发布的任务')
   if (type === 'other') checkCode(form.mobile, code)
-  record.enrol(me, task, { address: '', idcard: '', ...form, type })
+  // Whose number it is signs, clocks in and is paid.
+  const worker = type === 'other' ? personWith(form.mobile, form.username) : me
+  record.enrol(worker, task, { address: '', idcard: '', ...form, type })
 })
 
 const number = (value: unknown) => Number(value) || 0
@@ -297,11 +298,17 @@ const enrolled = ({ task_id, ...query }: { task_id: string; page?: string; pages
 answer('GET', 'dedozoda/task/enroll_list', enrolled)
 
 answer('POST', 'dedozoda.task/get_enroll_info', ({ enroll_id }, { me }) => {
-  const { task, worker } = inMine(enroll_id, me)
+  const enrolment = inMine(enroll_id, me)
+  const { task, worker } = enrolment
   // Who has arrived works today.
   const day = dateText(seconds())
-  const worker_name = resumeOf(worker).personal.realname || worker.nickname
-  return { work_start_date: day, work_end_date: day, worker_name, worker_avatar: worker.avatar, task_name: task.name }
+  return {
+    work_start_date: day,
+    work_end_date: day,
+    worker_name: record.nameIn(enrolment),
+    worker_avatar: worker.avatar,
+    task_name: task.name,
+  }
 })
 
 answer('GET', 'dedozoda.task/fav_list', (query, { me }) => page(favouritesOf(me, tasks).map(shownTask), query))

@@ -4,23 +4,16 @@ import { PunchType } from '../../src/records/codes/work.ts'
 import { pictureAt } from '../outside/pictures.ts'
 import type { Account } from '../records/accounts.ts'
 import { dateText, seconds } from '../records/clock.ts'
-import { enrolments, enrolmentsIn, enrolmentsOf, nameIn, shownTask, tasks, type Enrolment } from '../records/tasks.ts'
+import { enrolments, enrolmentsIn, enrolmentsOf, nameIn, shownTask, tasks } from '../records/tasks.ts'
 import { clockIn, clockOut, currentDay, requirePresence, shownDay, summaryOf } from '../records/work-days.ts'
 import { answer, find } from '../service.ts'
 
-/**
- * Where somebody works now, or has asked to finish today: each task once, for its days are one account's. Their own place comes
- * before that of a friend.
- */
-function atWork(me: Account): Enrolment[] {
-  const isFriend = ({ applicant }: Enrolment) => Number(applicant?.type === 'other')
-  const places = enrolmentsOf(me).filter(
+/** Where somebody works now, or has asked to finish today. */
+const atWork = (me: Account) =>
+  enrolmentsOf(me).filter(
     ({ status, days, task }) =>
       status === EnrollStatus.working || (status === EnrollStatus.finishing && !!currentDay(days, task)),
   )
-  places.sort((one, other) => isFriend(one) - isFriend(other))
-  return places.filter(({ task }, index) => places.findIndex((one) => one.task === task) === index)
-}
 answer('POST', 'dedozoda.task_attendance/today_tasks', (_, { me }) => ({
   tasks: atWork(me).map(({ task, days }) => {
     const { id: task_id, name: task_name, task_status, work_start_time, work_end_time, address } = task

@@ -6,6 +6,9 @@ const stored = new Map<string, File>()
 /** The one place that each policy lets a file into. */
 const policies = new Map<string, string>()
 
+/** Where a file lies in the storage, whichever address it was read from: phones reach one service by several names. */
+export const pathOf = (address: string) => address.replace(/^https?:\/\/[^/]+\/storage\//, '')
+
 const newKey = (name: string) => `files/${crypto.randomUUID()}.${name.split('.').pop()}`
 
 /** Leave to write one file. */

@@ -1,6 +1,6 @@
 /** The platform's own pictures, as its storage serves them: what lies in `stand-in/art/`, and what is drawn from a name. */
 // What was stored answers first.
-import './files.ts'
+import { pathOf } from './files.ts'
 import { existsSync, readFileSync } from 'node:fs'
 import type { Context } from 'hono'
 import type { Route } from '../../src/routes/index.ts'
@@ -109,7 +109,7 @@ const slip = (amount: string) =>
   )
 
 /** The full address of a stored picture. */
-export const pictureAt = (origin: string, path = '') => path && `${origin}/storage/${path}`
+export const pictureAt = (origin: string, path = '') => path && `${origin}/storage/${pathOf(path)}`
 
 /** A code that a camera reads, and that opens the app at an address. */
 export const codeAt = (origin: string, address: string) =>

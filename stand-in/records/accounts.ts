@@ -25,6 +25,10 @@ export function addAccount(account: Pick<Account, 'group_id' | 'mobile'> & Parti
 export const findAccount = (mobile: string, group_id: Code<typeof Group>) =>
   accounts.find((account) => account.mobile === mobile && account.group_id === group_id)
 
+/** The person with a number, who may not have signed in yet. */
+export const personWith = (mobile: string, nickname: string): Account =>
+  findAccount(mobile, Group.person) ?? addAccount({ group_id: Group.person, mobile, nickname })
+
 /** By token. */
 export const sessions = new Map<string, Account>()
 

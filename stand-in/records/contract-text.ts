@@ -2,12 +2,25 @@
 import { ContractStatus } from '../../src/records/codes/contracts.ts'
 import type { Line } from '../pdf.ts'
 import { dateText } from './clock.ts'
-import { nameOfEmployer, shownContract, type Contract } from './contracts.ts'
+import { isLeave, nameOfEmployer, shownContract, type Contract } from './contracts.ts'
 import type { VarRow } from './templates.ts'
 
 function spoken({ var_options }: VarRow, value: string): string {
   const options = Array.isArray(var_options) ? (var_options as { label: string; value: string }[]) : []
   return options.find((option) => option.value === value)?.label ?? value
+}
+
+/** What the numbers count. */
+const units: Record<string, string> = {
+  syq_com17: '个月',
+  pqqx28: '个月',
+  salary: '元',
+  payday: '日',
+  ygz38: '元',
+  jjdj39: '元',
+  syqgz44: '元',
+  jsje11: '元',
+  bc03: '元',
 }
 
 /** A date in three parts is one line; a place that stands twice is said once. */
@@ -18,9 +31,10 @@ function answers(rows: VarRow[], values: Record<string, string>): string[] {
     if (!value) continue
     const { var_group, var_sub_type, var_label } = row
     const isPart = var_label === var_group
-    const name = (var_label ?? '').replace(/\d+$/, '')
-    const unit = isPart && var_sub_type ? { year: '年', month: '月', day: '日' }[var_sub_type as 'day'] : ''
-    said.set(name, (isPart ? (said.get(name) ?? '') : '') + spoken(row, value) + unit)
+    const name = (var_label ?? '').replace(/\d+$|（元）$/, '')
+    const unit = isPart && var_sub_type ? { year: '年', month: '月', day: '日' }[var_sub_type as 'day'] : units[row.var_key]
+    const text = spoken(row, value)
+    said.set(name, (isPart ? (said.get(name) ?? '') : '') + text + (unit && /\d$/.test(text) ? unit : ''))
   }
   return [...said].map(([name, value]) => `${name}：${value}`)
 }
@@ -28,17 +42,23 @@ function answers(rows: VarRow[], values: Record<string, string>): string[] {
 const rules = [
   '甲方按照约定及时足额支付报酬，并提供符合国家规定的劳动条件和劳动保护。',
   '乙方遵守甲方依法制定的规章制度，按照约定完成工作。',
-  '本合同未尽事宜，按照国家有关规定执行；发生争议时，双方应先行协商，协商不成的可以依法申请仲裁。',
 ]
+const rulesOfLeaving = [
+  '乙方在离职日期前办结工作交接，归还甲方财物。',
+  '甲方在离职后十五日内出具离职证明，并办理档案和社会保险关系转移手续。',
+]
+const disputes = '未尽事宜，按照国家有关规定执行；发生争议时，双方应先行协商，协商不成的可以依法申请仲裁。'
 
 export function contractText(contract: Contract): Line[] {
   const { template, company_vars, employee_vars, start_date, end_date, status, sign_time } = contract
   const { employee_name } = shownContract(contract)
   const chapters: [string, string[]][] = [
-    ['合同期限', [`自 ${start_date || '____'} 起至 ${end_date || '____'} 止。`]],
+    isLeave(contract)
+      ? ['劳动关系', [`双方的劳动合同于 ${end_date || '____'} 解除。`]]
+      : ['合同期限', [`自 ${start_date || '____'} 起至 ${end_date || '____'} 止。`]],
     ['双方约定', answers(template?.company ?? [], company_vars)],
     ['乙方信息', answers(template?.staff ?? [], employee_vars)],
-    ['其他', rules],
+    ['其他', [...(isLeave(contract) ? rulesOfLeaving : rules), disputes]],
   ]
   const written = chapters.filter(([, texts]) => texts.length)
   const when = sign_time ? `　${dateText(sign_time)}` : ''

@@ -14,7 +14,7 @@ import { notify } from './notices.ts'
 import { realNameOf } from './real-names.ts'
 import { agreeLeaving, dropAgreement } from './resignations.ts'
 import { resumeOf } from './resumes.ts'
-import type { Enrolment } from './tasks.ts'
+import { nameIn, type Enrolment } from './tasks.ts'
 import { answersFor, PROBATION, remembered, templateWith, termIn, type Template, type VarRow } from './templates.ts'
 
 type Values = Record<string, string>
@@ -54,14 +54,15 @@ export const contracts: Contract[] = []
 const newId = idsFrom(9001)
 
 export const contractsOf = (employment: Employment) => contracts.filter((contract) => contract.employment === employment)
-const isLeave = ({ title, template }: Contract) => template?.scene === 'leave' || (!template && title.includes('离职'))
+export const isLeave = ({ title, template }: Contract) => template?.scene === 'leave' || (!template && title.includes('离职'))
 const isLive = ({ status }: Contract) => status < ContractStatus.void
 
-const nameOfWorker = (worker: Account) => resumeOf(worker).personal.realname || worker.nickname || '员工'
+const nameOfPerson = (person: Account) => resumeOf(person).personal.realname || person.nickname || '员工'
+const nameOfWorker = ({ worker, enrolment }: Contract) => (enrolment ? nameIn(enrolment) : nameOfPerson(worker))
 const companyBehind = (employer: Account) => companies.find(({ owner }) => owner === employer)
 export const nameOfEmployer = ({ employer }: Contract) => {
   const company = companyBehind(employer)
-  return company ? nameOf(company) : nameOfWorker(employer)
+  return company ? nameOf(company) : nameOfPerson(employer)
 }
 
 /** The start of an employment waits for its contract. */
@@ -234,7 +235,7 @@ export function sign(contract: Contract, side: Side): void {
   if (side === 'company') tellWorker(contract, `已在合同上盖章${isDone ? '，合同已生效' : '，请您签署'}`)
   else {
     const what = isDone ? '，合同已生效' : '，请您盖章'
-    notify(contract.employer, `${nameOfWorker(contract.worker)}已签署合同${what}`, {
+    notify(contract.employer, `${nameOfWorker(contract)}已签署合同${what}`, {
       type: NoticeType.progress,
       extra: placeOf(contract),
     })
@@ -316,7 +317,7 @@ const paperWords: Record<number, string> = {
 export function shownContract(contract: Contract) {
   const { worker, employment, enrolment, template, start_date, end_date, status } = contract
   const { id, title, contract_no, sign_type, offline_file, esign_flow_id, createtime, sign_time } = contract
-  const [employee_name, company_name] = [nameOfWorker(worker), nameOfEmployer(contract)]
+  const [employee_name, company_name] = [nameOfWorker(contract), nameOfEmployer(contract)]
   const contract_type = template?.type_text ?? (isLeave(contract) ? '离职协议' : '劳动合同')
   const { mobile, nickname, avatar } = worker
   return {

@@ -93,9 +93,12 @@ export const salaryOptions: Record<number, SalaryOption[]> = {
     { id: 23, name: '300元以上', min: 300 },
   ],
   3: [
-    { id: 31, name: '5000元以下', max: 5000 },
-    { id: 32, name: '5000-8000元', min: 5000, max: 8000 },
-    { id: 33, name: '8000元以上', min: 8000 },
+    { id: 31, name: '4000元以下', max: 4000 },
+    { id: 32, name: '4000-5000元', min: 4000, max: 5000 },
+    { id: 33, name: '5000-6000元', min: 5000, max: 6000 },
+    { id: 34, name: '6000-8000元', min: 6000, max: 8000 },
+    { id: 35, name: '8000-10000元', min: 8000, max: 10000 },
+    { id: 36, name: '10000元以上', min: 10000 },
   ],
 }
 

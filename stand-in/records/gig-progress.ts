@@ -86,7 +86,10 @@ const words: Record<number, string> = {
   [EnrollStatus.arrived]: '已到岗',
 }
 export function shownEnrolment(enrolment: Enrolment) {
-  const { id, task, worker, status, memo, createtime, days, settle_amount, employer_paid_amount } = enrolment
+  const { id, task, worker, status, memo, createtime, days, employer_paid_amount } = enrolment
+  const isDue = isOneOf(status, EnrollStatus.finishing, EnrollStatus.done)
+  /** Until the task is over, what it will be. */
+  const settle_amount = isDue ? shareText(task) : enrolment.settle_amount
   const { hire_time, check_in_time, complete_time, settle_time } = enrolment
   const isInsured = !!policyFor(enrolment)
   const { total_days, total_hours } = summaryOf(days, task)

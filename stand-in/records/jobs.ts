@@ -48,6 +48,7 @@ export interface Job extends JobForm {
   direct: boolean
   createtime: number
   refreshtime: number
+  view_num: number
 }
 
 export const jobs: Job[] = []
@@ -77,6 +78,7 @@ export function publish(company: Company, form: JobForm): Job {
     direct: false,
     createtime,
     refreshtime,
+    view_num: 0,
   }
   jobs.push(job)
   return job

@@ -1,14 +1,22 @@
 /** Which persons suit a company. */
+import { isOneOf } from '../../src/api/values.ts'
+import { EmploymentStatus } from '../../src/records/codes/employments.ts'
 import { categoryPath } from './dictionaries.ts'
+import { employmentsAt } from './employments.ts'
 import { isOpen, jobsOf } from './jobs.ts'
 import type { Company } from './companies.ts'
-import { isPublic, resumes } from './resumes.ts'
+import { isPublic, resumes, type Resume } from './resumes.ts'
 
-/** Those who look for the kind of work that one of its open jobs is, in the same city. */
-export const talentsFor = (company: Company) =>
+const isAt = (company: Company, resume: Resume) =>
+  employmentsAt(company).some(
+    (one) => one.resume === resume && !isOneOf(one.status, EmploymentStatus.gone, EmploymentStatus.calledOff),
+  )
+/** Those who look for the kind of work that one of its open jobs is, in the same city, and are not there already. */
+const talentsFor = (company: Company) =>
   resumes.filter(
     (resume) =>
       isPublic(resume, company.owner) &&
+      !isAt(company, resume) &&
       jobsOf(company).some(
         (job) =>
           isOpen(job) &&
@@ -18,3 +26,12 @@ export const talentsFor = (company: Company) =>
           ),
       ),
   )
+
+/** Whom a company has found in its list. */
+const listed = new WeakMap<Company, Set<Resume>>()
+export const newTalentsFor = (company: Company) => talentsFor(company).filter((resume) => !listed.get(company)?.has(resume))
+export function listTalents(company: Company): Resume[] {
+  const found = talentsFor(company)
+  listed.set(company, new Set(found))
+  return found
+}

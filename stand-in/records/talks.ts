@@ -19,8 +19,6 @@ interface Message {
   /** The text, the picture's address, or the id of the record that a card shows. */
   content: string
   createtime: number
-  /** By the clock on the wall. */
-  arrived: number
 }
 export interface Talk {
   id: number
@@ -49,22 +47,12 @@ export function openTalk(me: Account, peer: Account | undefined): Talk {
 }
 
 export function say(talk: Talk, from: Account, content: string, type: Code<typeof MessageType> = MessageType.text): Message {
-  const message = { id: newMessageId(), from, type, content, createtime: seconds(), arrived: Date.now() }
+  const message = { id: newMessageId(), from, type, content, createtime: seconds() }
   talk.messages.push(message)
   const data = shownMessage(talk, message)
   push(peerIn(talk, from), { type: 'new_msg', code: 1, data })
   push(from, { type: 'say', code: 1, data })
   return message
-}
-/** Whose answer was lost sends the same once more, within a second. */
-export function saidJustNow(
-  { messages }: Talk,
-  me: Account,
-  content: string,
-  type: Code<typeof MessageType>,
-): Message | undefined {
-  const same = messages.filter((message) => message.from === me && message.type === type && message.content === content).at(-1)
-  return same && Date.now() - same.arrived < 1000 ? same : undefined
 }
 /** Whoever has sent a message takes it back, for both. */
 export function revoke(talk: Talk, me: Account, id: string): void {

@@ -131,7 +131,7 @@ export function decideTask(task: Task, hasPassed: boolean, reason = ''): void {
   notify(task.employer, `零工“${task.name}”${hasPassed ? '已通过审核' : '未通过审核'}`, { content: refuse_reason, ...extra })
 }
 
-/** Who enrols, or whom the account enrols. */
+/** What was said about the worker, by themselves or by whoever has enrolled them. */
 export interface Applicant {
   type: 'self' | 'other'
   username: string
@@ -143,7 +143,6 @@ export interface Applicant {
 export interface Enrolment {
   id: number
   task: Task
-  /** The account that it belongs to. */
   worker: Account
   /** Missing where the employer has asked first. */
   applicant?: Applicant
@@ -174,24 +173,11 @@ const takenIn = (task: Task) => enrolmentsIn(task).filter(isTaken).length
 const isFull = (task: Task) => takenIn(task) >= task.plan_count
 /** Workers find it, and there is a place left. */
 export const isOpen = (task: Task) => ['招募中', '待到岗'].includes(lifecycleOf(task)) && !isFull(task) && !isPast(task)
-/** An account enrols itself once, and others beside. */
 export const hasEnrolled = (worker: Account | undefined, task: Task) =>
-  enrolmentsIn(task).some(
-    (one) =>
-      one.worker === worker &&
-      one.applicant?.type !== 'other' &&
-      !isOneOf(one.status, EnrollStatus.cancelled, EnrollStatus.refused),
-  )
+  enrolmentsIn(task).some((one) => one.worker === worker && !isOneOf(one.status, EnrollStatus.cancelled, EnrollStatus.refused))
 
 function add(task: Task, worker: Account, memo: string, applicant?: Applicant): Enrolment {
-  const again =
-    applicant?.type === 'other'
-      ? enrolmentsIn(task).some(
-          (one) =>
-            one.applicant?.idcard === applicant.idcard && !isOneOf(one.status, EnrollStatus.cancelled, EnrollStatus.refused),
-        )
-      : hasEnrolled(worker, task)
-  if (again) throw new Refusal('已报名或已邀请，请勿重复操作')
+  if (hasEnrolled(worker, task)) throw new Refusal('已报名或已邀请，请勿重复操作')
   const enrolment = {
     id: newId(),
     task,
@@ -224,12 +210,14 @@ const tellEmployer = (enrolment: Enrolment, what: string) => {
 }
 
 export function enrol(worker: Account, task: Task, applicant?: Applicant): Enrolment {
+  if (worker === task.employer) throw new Refusal('不能报名自己发布的任务')
   if (!isOpen(task)) throw new Refusal('该任务已停止招募')
   const enrolment = add(task, worker, '', applicant)
   tellEmployer(enrolment, '报名了')
   return enrolment
 }
 export function inviteWorker(task: Task, worker: Account): Enrolment {
+  if (worker === task.employer) throw new Refusal('不能邀请自己')
   if (!isOpen(task)) throw new Refusal('该任务已停止招募')
   const enrolment = add(task, worker, INVITED)
   tellWorker(enrolment, '邀请您参加', NoticeType.gigInvitation)

@@ -1,4 +1,4 @@
-/** Two towns full of companies, each with the jobs that it looks people for. */
+/** Two towns full of companies and some in every other city, each with the jobs that it looks people for. */
 import type { Code } from '../../src/api/index.ts'
 import { AuditStatus, Group } from '../../src/records/codes/accounts.ts'
 import { JobType, SalaryType } from '../../src/records/codes/hiring.ts'
@@ -6,7 +6,7 @@ import { addAccount } from '../records/accounts.ts'
 import { daysAgo } from '../records/clock.ts'
 import { addCompany, companies, newAddressId, type Company } from '../records/companies.ts'
 import { areaPath, cities, dictionaries, idOf, workNamed } from '../records/dictionaries.ts'
-import { decideJob, publish } from '../records/jobs.ts'
+import { decideJob, publish, refreshJob, type Job } from '../records/jobs.ts'
 import { pick } from '../records/lists.ts'
 import { byId } from '../records/lists.ts'
 
@@ -19,7 +19,7 @@ type Work = [
   experience: number,
   duties: string,
 ]
-const works: Record<string, Work> = {
+export const works: Record<string, Work> = {
   普工: [3, 5000, 6800, -1, -1, '在流水线上完成装配和上下料，按作业指导书操作，下班前清理工位。'],
   包装工: [2, 180, 230, -1, -1, '产品贴标、装箱、封箱，核对数量后交给仓库。'],
   质检员: [3, 5200, 6500, 2, 2, '按图纸和标准抽检来料与成品，填写检验记录，发现批量问题立即报告。'],
@@ -107,9 +107,62 @@ const towns: [city: number, Row[]][] = [
       ['farm', '阳澄湖水产', '农林牧渔', 2, '包装工 配送员 电话客服', '大闸蟹从湖里到餐桌，当天送达。'],
     ],
   ],
+  [
+    860,
+    [
+      ['logistics', '江宁云配', '物流仓储', 3, '分拣员 配送员 仓库管理员', '为南京的商超和药店做次日达配送。'],
+      ['hotel', '秦淮人家酒店', '餐饮住宿', 3, '服务员 厨师 前台接待', '夫子庙旁的老店，主打金陵菜。'],
+      ['electronics', '紫金楼控', '生产制造', 4, '电子工程师 普工 软件测试员', '研发和生产楼宇控制器。'],
+      ['health', '鼓楼颐养院', '医疗健康', 2, '护士 养老护理员', '社区里的小型养老院，有四十张床位。'],
+    ],
+  ],
+  [
+    930,
+    [
+      ['logistics', '钱塘仓配', '物流仓储', 4, '分拣员 叉车司机 客服专员', '为上千家网店提供仓储和一件代发。'],
+      ['textile', '拱墅服饰', '生产制造', 3, '缝纫工 质检员 包装工', '设计和生产女装，自有直播间。'],
+      ['hotel', '西湖小院', '餐饮住宿', 2, '客房服务员 咖啡师 前台接待', '茶园边的连锁民宿，共五家店。'],
+      ['school', '滨江职业培训', '教育培训', 2, '培训讲师 行政专员', '面向制造业员工的技能培训。'],
+    ],
+  ],
+  [
+    931,
+    [
+      ['machinery', '鄞州模具', '生产制造', 3, '普工 设备维修 质检员', '生产汽车内饰注塑模具。'],
+      ['logistics', '甬港集运', '物流仓储', 4, '货车司机 叉车司机 行政专员', '港口集装箱拖运和堆存。'],
+      ['food', '海曙渔味', '生产制造', 2, '包装工 导购员 配送员', '东海水产加工，门店开在菜场和超市。'],
+    ],
+  ],
+  [
+    950,
+    [
+      ['electronics', '庐阳家电', '生产制造', 4, '普工 质检员 设备维修', '为多家品牌生产洗衣机和冰箱。'],
+      ['energy', '蜀山光伏', '能源环保', 3, '电工 施工员 销售代表', '安装和维护工商业屋顶光伏。'],
+      ['cleaning', '瑶海家政', '家政服务', 2, '保洁员 家政服务员 电话客服', '社区保洁和月嫂服务，十二年口碑。'],
+    ],
+  ],
+  [
+    951,
+    [
+      ['machinery', '琅琊泵业', '生产制造', 3, '焊工 普工 会计', '生产农用和消防水泵。'],
+      ['farm', '南谯茶园', '农林牧渔', 2, '包装工 配送员', '六百亩有机茶园，兼做菊花茶。'],
+      ['building', '天长建设', '建筑工程', 3, '施工员 水电工', '承接乡镇学校和道路工程。'],
+    ],
+  ],
+  [
+    990,
+    [
+      ['hotel', '景洪雨林酒店', '餐饮住宿', 3, '前台接待 客房服务员 厨师 服务员', '雨林步道旁的度假酒店，提供食宿。'],
+      ['farm', '勐海春露茶业', '农林牧渔', 3, '包装工 质检员 仓库管理员', '收购和压制普洱茶，自有初制所。'],
+      ['food', '勐腊果业', '生产制造', 2, '普工 货车司机', '热带水果分选、冷藏和外运。'],
+    ],
+  ],
 ]
 const scenes: Record<string, string> = { logistics: 'warehouse', building: 'workshop', school: 'classroom', hotel: 'office' }
 const roads = ['翔宇大道', '淮海东路', '深圳路', '富准路', '通甫路', '水渡口大道']
+/** Every city has these. */
+const usualRoads = ['人民路', '中山路', '工业大道', '解放路', '滨河路', '建设路']
+const customs = ['新员工有师傅带教', '排班提前一周公布', '工资每月10日准时到账', '管理岗位大多从一线提拔', '节假日都有福利']
 
 function addSampleCompany(city_id: number, [mark, name, industry, scale, , intro]: Row, i: number): Company {
   const [province, city] = areaPath(city_id)
@@ -122,7 +175,7 @@ function addSampleCompany(city_id: number, [mark, name, industry, scale, , intro
   const boss = pick(['周建国', '沈国平', '许文娟', '吴海涛', '郑秀兰', '陆志明'], i)
   const contact_person = `${boss.slice(0, 1)}经理`
   const owner = addAccount({ group_id: Group.company, mobile, nickname: contact_person, password: 'quorvane' })
-  const address = `${town}市${district.name}${pick(roads, i)}${18 + i * 7}号`
+  const address = `${city!.name}${district.name}${pick(companies.length < 12 ? roads : usualRoads, i)}${18 + i * 7}号`
   const place = { lat: lat + (i % 4) * 0.012 - 0.02, lng: lng + (i % 3) * 0.015 - 0.01 }
   const company = addCompany(owner, {
     company_name: name,
@@ -144,7 +197,7 @@ function addSampleCompany(city_id: number, [mark, name, industry, scale, , intro
     contact_phone: mobile,
     contact_email: `hr@${mark}.example.com`,
     logo: `companies/${mark}.svg`,
-    intro,
+    intro: `${intro}公司成立于${2003 + ((i * 7) % 19)}年，${pick(customs, i)}。`,
     benefits: dictionaries.benefits.filter((_, b) => (i + b) % 3 === 0),
     environment_images: `scenes/${scenes[mark] ?? 'factory-hall'}.svg,scenes/office.svg`,
   })
@@ -155,10 +208,14 @@ function addSampleCompany(city_id: number, [mark, name, industry, scale, , intro
   return company
 }
 
-function addJob(company: Company, job_name: string, i: number): void {
-  const [salary_type, salary_min, salary_max, education_level_id, work_experience_id, duties] = works[job_name]!
+function addJob(company: Company, job_name: string, i: number): Job {
+  const [salary_type, from, to, education_level_id, work_experience_id, duties] = works[job_name]!
   const place = company.addresses[0]!
   const { province_id, city_id, district_id } = place
+  // Some pay more than others, in round figures.
+  const step = [1, 1, 10, 100][salary_type]!
+  const share = 1 + (companies.indexOf(company) % 5) * 0.03
+  const pay = (usual: number) => Math.round((usual * share) / step) * step
   const { contact_person = '', contact_phone = '', contact_email = '' } = company.info
   const job = publish(company, {
     job_name,
@@ -166,8 +223,8 @@ function addJob(company: Company, job_name: string, i: number): void {
     num: 1 + (i % 6),
     job_category_id: workNamed(job_name),
     salary_type,
-    salary_min,
-    salary_max,
+    salary_min: pay(from),
+    salary_max: pay(to),
     responsibility: `岗位职责：\n${duties}\n\n我们提供：\n${pick(['五险一金，节日福利，每年体检。', '入职即缴社保，表现优秀可提前转正。', '工作餐和班车，转正后有年终奖。'], i)}`,
     channel: 1 + channels.findIndex((names) => names.includes(job_name)),
     benefit_ids: dictionaries.benefits.filter((_, b) => (i + b) % 3 === 0).map(({ id }) => Number(id)),
@@ -185,17 +242,19 @@ function addJob(company: Company, job_name: string, i: number): void {
     red_packet_instruction: i % 6 === 2 ? '入职满 30 天后，补贴随当月工资发放。' : '',
   })
   decideJob(job, true)
-  Object.assign(job, { in_hurry: i % 5 === 1, direct: i % 4 === 0 })
+  return Object.assign(job, { in_hurry: i % 5 === 1, direct: i % 4 === 0 })
 }
 
 export function addCompanies(): void {
   for (const [city, rows] of towns) {
-    const added = rows.map((row, i) => addSampleCompany(city, row, i))
+    const added = rows.map((row, i) => daysAgo(420 - i * 11, () => addSampleCompany(city, row, i)))
     // One job of each after the other, so that a list is a mix.
     for (const round of [0, 1, 2, 3])
       rows.forEach(([, , , , jobs], i) => {
         const job_name = jobs.split(' ')[round]
-        if (job_name) daysAgo(1 + ((i * 5 + round * 3) % 12), () => addJob(added[i]!, job_name, i + round))
+        if (!job_name) return
+        const job = daysAgo(285 - i - round * 7, () => addJob(added[i]!, job_name, i + round))
+        daysAgo(1 + ((i * 5 + round * 3) % 12), () => refreshJob(job))
       })
   }
 }

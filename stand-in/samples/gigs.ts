@@ -4,7 +4,9 @@ import type { Account } from '../records/accounts.ts'
 import { confirm } from '../records/agreements.ts'
 import { dayAhead, daysAgo, today } from '../records/clock.ts'
 import { beginSigning, createGigContract, sign } from '../records/contracts.ts'
-import { areaPath, areas } from '../records/dictionaries.ts'
+import { areaPath, areas, cities } from '../records/dictionaries.ts'
+import { employmentsOf } from '../records/employments.ts'
+import { dispute } from '../records/gig-disputes.ts'
 import { gigWorkers, saveGigWorker } from '../records/gig-workers.ts'
 import { insureWork } from '../records/insurances.ts'
 import { toggleFavourite } from '../records/marks.ts'
@@ -12,7 +14,7 @@ import { askForInvoice, titlesOf } from '../records/invoices.ts'
 import { orders, settleOrder } from '../records/orders.ts'
 import { realNameOf } from '../records/real-names.ts'
 import { resumes } from '../records/resumes.ts'
-import { orderTask } from '../records/task-orders.ts'
+import { cancelTask, orderTask } from '../records/task-orders.ts'
 import {
   addTask,
   answerOffer,
@@ -31,6 +33,8 @@ import {
 import { templateWith } from '../records/templates.ts'
 import { clockIn, clockOut } from '../records/work-days.ts'
 import { chen, company, yuncang } from './cast.ts'
+import { review } from './habits.ts'
+import { near } from './near.ts'
 
 const districts = Object.fromEntries(
   areas.flatMap(({ childlist }) => childlist.flatMap(({ childlist }) => childlist.map(({ id, name }) => [name, Number(id)]))),
@@ -54,16 +58,17 @@ interface Plan {
   gender?: number
   hours?: string
 }
-/** Written, paid for and reviewed: workers find it. */
-function gig(employer: string | Account, name: string, category: number, address: string, plan: Plan): Task {
+/** Written, but not paid for yet. */
+function write(employer: string | Account, name: string, category: number, address: string, plan: Plan): Task {
   const { price, count = 5, starts = 3, lasts = 1, gender = 0, hours = '08:30-17:30' } = plan
   const owner = typeof employer === 'string' ? company(employer).owner : employer
   const [found] = Object.keys(districts).filter((district) => address.startsWith(district))
   const district_id = districts[found ?? '清江浦区']!
   const [province, city] = areaPath(district_id)
+  const { lat, lng } = cities.find(({ id }) => id === city!.id)!
   const whole = price < 0
   const [work_start_time, work_end_time] = hours.split('-') as [string, string]
-  const task = addTask(owner, {
+  return addTask(owner, {
     name,
     category_ids: [category],
     plan_count: count,
@@ -82,18 +87,25 @@ function gig(employer: string | Account, name: string, category: number, address
     work_end_time,
     checkin_time: '',
     requirement: about[category]!,
-    gps_lat: 33.5 + (district_id % 7) / 50,
-    gps_lng: 119.02 + (name.length % 5) / 60,
+    gps_lat: lat + ((district_id % 7) - 3) / 50,
+    gps_lng: lng + (name.length % 5) / 60,
     gps_range: 500,
     gps_address: address,
   })
+}
+function pay(task: Task): Task {
   settleOrder(orderTask(task, 'alipay').order, 'alipay')
+  return task
+}
+/** Paid for and reviewed: workers find it. */
+function gig(...form: Parameters<typeof write>): Task {
+  const task = pay(write(...form))
   decideTask(task, true)
-  task.view_num = (name.length * 37 + price * 3) % 400
+  task.view_num = 40 + ((task.id * 37) % 260)
   return task
 }
 
-const offers: Parameters<typeof gig>[] = [
+const offers: Parameters<typeof write>[] = [
   ['云仓物流', '双旦大促包裹分拣', 2, '淮安区物流园3号库', { price: 200, count: 20, lasts: 5 }],
   ['云仓物流', '夜班卸车', 1, '淮安区物流园1号库', { price: 260, count: 6, hours: '20:00-04:00', gender: 1 }],
   ['安澜保洁', '写字楼外窗清洗', 4, '清江浦区淮海东路8号', { price: -1600, count: 4, starts: 2 }],
@@ -106,8 +118,29 @@ const offers: Parameters<typeof gig>[] = [
   ['金湖电子', '商圈满意度问卷', 6, '清江浦区水渡口广场', { price: 150, count: 6, hours: '10:00-16:00' }],
   ['运河酒店', '年会会场引导', 5, '清江浦区运河路18号', { price: 170, count: 5, starts: 8, hours: '13:00-20:00' }],
   ['清江纺织', '成品打包贴标', 2, '淮阴区纺织路6号', { price: 175, count: 15, lasts: 4 }],
+
+  ['太湖速运', '夜班快件分拣', 2, '相城区澄阳路88号', { price: 220, count: 15, lasts: 3, hours: '19:00-03:00' }],
+  ['姑苏糕点', '节前礼盒装盒', 2, '姑苏区平江路36号', { price: 170, count: 10, lasts: 4 }],
+  ['金鸡湖酒店', '晚宴传菜', 5, '吴中区滨河路11号', { price: 180, count: 8, hours: '15:30-21:30' }],
+  ['江宁云配', '门店盘点', 2, '江宁区工业大道12号', { price: 200, count: 8 }],
+  ['秦淮人家酒店', '婚宴传菜', 5, '秦淮区中山路20号', { price: 170, count: 6, hours: '10:00-15:00' }],
+  ['钱塘仓配', '退货清点', 2, '拱墅区工业大道59号', { price: 210, count: 12, lasts: 3 }],
+  ['西湖小院', '客房深度保洁', 4, '西湖区滨河路8号', { price: -900, count: 3 }],
+  ['鄞州模具', '车间设备搬运', 1, '鄞州区工业大道21号', { price: 260, count: 4, gender: 1 }],
+  ['海曙渔味', '超市试吃促销', 3, '海曙区中山路166号', { price: 190, count: 4, lasts: 2 }],
+  ['庐阳家电', '成品装柜', 1, '庐阳区工业大道77号', { price: 230, count: 6, gender: 1 }],
+  ['瑶海家政', '写字楼地毯清洗', 4, '瑶海区人民路9号', { price: 200, count: 3 }],
+  ['琅琊泵业', '展台布置', 5, '琅琊区解放路30号', { price: 190, count: 4 }],
+  ['南谯茶园', '菊花茶分装', 2, '南谯区滨河路5号', { price: 150, count: 8, lasts: 3 }],
+  ['景洪雨林酒店', '跨年晚会引导', 5, '景洪市滨河路18号', { price: 180, count: 6, hours: '16:00-23:00' }],
+  ['勐海春露茶业', '茶饼包棉纸', 2, '勐海县人民路25号', { price: 160, count: 10, lasts: 5 }],
 ]
-export const open = offers.map((offer, i) => daysAgo(1 + i / 3, () => gig(...offer)))
+/** All of them are still ahead. */
+export const open = offers.map(([employer, name, category, address, plan], i) => {
+  const age = 1 + (i % 12) / 3
+  const starts = Math.ceil(age) + (plan.starts ?? 3)
+  return daysAgo(age, () => gig(employer, name, category, address, { ...plan, starts }))
+})
 
 /** Those who seek work by the day beside all else, Chen first: she is ready to enrol. */
 for (const [i, { owner, personal, job_intention, summary }] of resumes.entries()) {
@@ -136,11 +169,15 @@ for (const [i, { owner, personal, job_intention, summary }] of resumes.entries()
 
 /** How much of today has passed. */
 const hourNow = (today().getHours() + today().getMinutes() / 60) / 24
-const atWork = ({ gps_lat, gps_lng }: Task) => ({ lat: gps_lat + 0.0004, lng: gps_lng, photo: 'scenes/warehouse.svg' })
-function workOn({ days, task }: Enrolment, day: number, isOver = true): void {
-  const at = (hour: number) => Math.max(0, day + hourNow - hour / 24)
-  daysAgo(at(8.4), () => clockIn(days, atWork(task), task))
-  if (isOver) daysAgo(at(17.6), () => clockOut(days, atWork(task), task))
+/** Comes some minutes early, and leaves some late. */
+function workOn({ id, days, task }: Enrolment, day: number, isOver = true): void {
+  const punch = (time: string, minutes: number, clock: typeof clockIn) => {
+    const minute = Number(time.slice(0, 2)) * 60 + Number(time.slice(3)) + minutes
+    const place = near(task, id * 3 + day + minutes, 'scenes/warehouse.svg')
+    daysAgo(Math.max(0, day + hourNow - minute / 1440), () => clock(days, place, task))
+  }
+  punch(task.work_start_time, -3 - ((id + day) % 9), clockIn)
+  if (isOver) punch(task.work_end_time, 2 + ((id + day) % 11), clockOut)
 }
 const confirmed = (enrolment: Enrolment) => answerOffer(enrolment, true)
 /** Work begins under a contract that both have signed, and insured. */
@@ -156,41 +193,88 @@ function begin(enrolment: Enrolment): void {
   startWork(enrolment)
 }
 const road = [offerHire, confirmed, arrive, begin, askToFinish, ({ task }: Enrolment) => finishTask(task)]
-/** Days ago, and how many steps she has come since. */
-const hers: [days: number, steps: number, ...Parameters<typeof gig>][] = [
-  [24, 6, '云仓物流', '年中大促分拣', 2, '淮安区物流园3号库', { price: 220, starts: 5, lasts: 2 }],
-  [6, 5, '洪泽湖食品', '礼盒打包', 2, '洪泽区工业园东七道', { price: 180, starts: 2, lasts: 2 }],
-  [5, 4, '安澜保洁', '新楼开荒保洁', 4, '清江浦区水渡口大道', { price: 200, starts: 1, lasts: 3 }],
-  [3, 2, '金湖电子', '展会布置', 5, '清江浦区国际展览中心', { price: 240 }],
+/** The first steps are taken before the work, the others after its last day. */
+function walk(enrolment: Enrolment, days: number, steps: number): void {
+  const { work_start_date, work_end_date } = enrolment.task
+  for (const step of road.slice(0, Math.min(steps, 4))) daysAgo(days, () => step(enrolment))
+  const worked = Array.from({ length: Math.ceil(days) }, (_, i) => Math.ceil(days) - i).filter(
+    (day) => steps > 3 && dayAhead(-day) >= work_start_date && dayAhead(-day) <= work_end_date,
+  )
+  for (const day of worked) workOn(enrolment, day)
+  for (const step of road.slice(4, steps)) daysAgo(Math.max(0.02, (worked.at(-1) ?? 0) - 1), () => step(enrolment))
+}
+const evening = '18:30-22:30'
+/** Days ago, and how many steps she has come since; she has a job by day. */
+const hers: [days: number, steps: number, ...Parameters<typeof write>][] = [
+  [24, 6, '云仓物流', '直播大促分拣', 2, '淮安区物流园3号库', { price: 120, starts: 5, lasts: 2, hours: evening }],
+  [6, 5, '洪泽湖食品', '礼盒打包', 2, '洪泽区工业园东七道', { price: 110, starts: 1, lasts: 2, hours: evening }],
+  [5, 4, '安澜保洁', '新楼开荒保洁', 4, '清江浦区水渡口大道', { price: 320, starts: 2, lasts: 6, hours: evening }],
+  [3, 2, '金湖电子', '展会布置', 5, '清江浦区国际展览中心', { price: 240, starts: 5 }],
   [1, 1, '云仓物流', '夜间卸货理货', 1, '淮安区物流园1号库', { price: 260 }],
   [0.5, 0, '运河酒店', '婚宴传菜', 5, '清江浦区运河路18号', { price: 160 }],
 ]
 /** A task that runs, and how far each of its people has come. */
 const returns = daysAgo(2, () => gig('云仓物流', '退货清点上架', 2, '淮安区物流园3号库', { price: 190, starts: 0, lasts: 4 }))
-export const crew = daysAgo(2, () => gigWorkers.slice(1, 6).map(({ owner }) => enrol(owner, returns)))
+const hands = gigWorkers.map(({ owner }) => owner).filter((owner) => !employmentsOf(owner).length)
+export const crew = daysAgo(2, () => hands.slice(0, 5).map((owner) => enrol(owner, returns)))
 for (const [i, steps] of [4, 4, 5, 3, 0].entries()) {
-  const enrolment = crew[i]!
-  for (const step of road.slice(0, steps)) daysAgo(1.5, () => step(enrolment))
-  if (steps > 3) workOn(enrolment, 1)
-  if (steps === 4) workOn(enrolment, 0, false)
+  walk(crew[i]!, 1.5, steps)
+  if (steps === 4 && hourNow > 8.5 / 24) workOn(crew[i]!, 0, false)
+}
+/** What else Yuncang plans, each of them one step further. */
+const warehouse = '淮安区物流园2号库'
+daysAgo(0.3, () => write('云仓物流', '年货礼盒打包', 2, warehouse, { price: 185, count: 10, starts: 9 }))
+daysAgo(0.8, () => pay(write('云仓物流', '货架拆装', 1, warehouse, { price: 240, count: 4, starts: 6 })))
+const vague = daysAgo(2, () => pay(write('云仓物流', '临时帮忙', 1, warehouse, { price: 200, count: 2, starts: 6 })))
+daysAgo(1, () => decideTask(vague, false, '请写明工作内容和休息安排'))
+const calledOff = daysAgo(8, () => gig('云仓物流', '露天货场清雪', 1, warehouse, { price: 220, count: 3, starts: 4 }))
+daysAgo(6, () => cancelTask(calledOff))
+for (const [name, starts, steps] of [
+  ['冷库理货', 8, 2],
+  ['电商仓贴标', 4, 3],
+  ['样品间整理', 1, 5],
+] as const) {
+  const task = daysAgo(3.2, () => gig('云仓物流', name, 2, warehouse, { price: 195, count: 2, starts }))
+  const two = daysAgo(3.1, () => hands.slice(5, 7).map((owner) => enrol(owner, task)))
+  for (const enrolment of two) walk(enrolment, 3, steps)
 }
 confirm(chen, 'gig_worker')
 for (const [days, steps, ...form] of hers) {
-  const enrolment = daysAgo(days, () => enrol(chen, gig(...form)))
-  for (const step of road.slice(0, steps)) daysAgo(days * 0.8, () => step(enrolment))
-  if (steps > 3) for (const day of [days * 0.8, days * 0.8 - 1]) workOn(enrolment, Math.floor(day))
+  walk(
+    daysAgo(days, () => enrol(chen, gig(...form))),
+    days * 0.9,
+    steps,
+  )
 }
 daysAgo(9, () => refuseEnrolment(enrol(chen, gig('清江纺织', '面料搬运', 1, '清江浦区纺织路6号', { price: 210 }))))
 /** She hires, too, and wants an invoice for the first. */
 daysAgo(6, () => gig(chen, '老房拆旧清运', 1, '清江浦区水渡口大道', { price: 220, count: 2, starts: 10 }))
 const paidByHer = orders.filter(({ owner }) => owner === chen)
 daysAgo(5, () => askForInvoice(chen, paidByHer, titlesOf(chen)[0]!))
-daysAgo(2, () => gig(chen, '搬家打包帮手', 1, '清江浦区水渡口大道', { price: 180, count: 2, starts: 8 }))
+export const packing = daysAgo(2, () => write(chen, '搬家打包帮手', 1, '清江浦区水渡口大道', { price: 180, count: 2, starts: 8 }))
+daysAgo(0.1, () => write(chen, '空调外机清洗', 4, '清江浦区水渡口大道', { price: 160, count: 1, starts: 5 }))
+const shelf = daysAgo(20, () => gig(chen, '阳台置物架安装', 1, '清江浦区水渡口大道', { price: 150, count: 1, starts: 2 }))
+walk(
+  daysAgo(19, () => enrol(hands[2]!, shelf)),
+  18.5,
+  6,
+)
 const [promotion, windows] = [open[6]!, open[2]!]
-inviteWorker(promotion, chen)
+daysAgo(0.4, () => inviteWorker(promotion, chen))
 /** Paid today: it can be withdrawn tomorrow. */
-const done = daysAgo(2, () => enrol(chen, gig('清江纺织', '成品抽检贴标', 2, '淮阴区纺织路6号', { price: 180, starts: 1 })))
-for (const step of road) daysAgo(0.3, () => step(done))
+const early = daysAgo(2, () => gig('清江纺织', '早班卸布', 1, '淮阴区纺织路6号', { price: 90, starts: 1, hours: '05:30-07:30' }))
+const unloaded = daysAgo(1.9, () => enrol(chen, early))
+walk(unloaded, 1.8, 6)
+dispute(unloaded, { content: '当天多做了半小时，没有计入。', contact: chen.mobile, images: [] })
+
+/** Who has worked together speaks of it. */
+const season = daysAgo(45, () => gig('云仓物流', '秋茶入库', 1, warehouse, { price: 210, count: 2, starts: 2, lasts: 2 }))
+const loaders = daysAgo(44, () => hands.slice(2, 4).map((owner) => enrol(owner, season)))
+for (const enrolment of loaders) walk(enrolment, 43.8, 5)
+daysAgo(40, () => finishTask(season))
+review(hands[2]!, 'gig', yuncang.owner, [39, [5, 4, 5], '结算及时', '现场有人带，第二天就到账了。'])
+review(hands[3]!, 'gig', yuncang.owner, [38, [4, 4, 4], '', '活不算重，就是停车远了点。'])
+review(company('清江纺织').owner, 'gig', chen, [0.01, [5, 5, 4], '准时,手脚快', '提前十分钟到，卸得又快又整齐。'])
 
 for (const task of [promotion, windows]) toggleFavourite(chen, task)
 toggleFavourite(yuncang.owner, promotion)

@@ -1,7 +1,10 @@
 /** What they have kept, looked at and said about each other. */
 import type { ReviewSource } from '../../src/api/index.ts'
+import { isOneOf } from '../../src/api/values.ts'
+import { JobStatus } from '../../src/records/codes/hiring.ts'
 import { ReviewStatus } from '../../src/records/codes/public.ts'
 import type { Account } from '../records/accounts.ts'
+import { applicationsAt } from '../records/applications.ts'
 import { daysAgo } from '../records/clock.ts'
 import { jobs } from '../records/jobs.ts'
 import { noteView, toggleFavourite } from '../records/marks.ts'
@@ -21,9 +24,15 @@ for (const name of ['朱建军', '赵敏', '曹玲', '何静']) daysAgo(1, () =>
 for (const [i, somebody] of [chen, person('赵敏'), person('何静'), person('曹玲')].entries())
   daysAgo(i / 2, () => noteView(somebody, yuncang))
 
+/** Many look at a job before one of them applies. */
+for (const job of jobs.filter(({ status }) => isOneOf(status, JobStatus.recruiting, JobStatus.off))) {
+  const applicants = applicationsAt(job.company).filter((application) => application.job === job).length
+  job.view_num = 20 + applicants * 13 + ((job.id * 29) % 70)
+}
+
 type Said = [days: number, scores: Review['scores'], tags: string, content: string, status?: Review['status']]
 /** Of what still waits for them: a kind of relation with somebody. */
-function review(
+export function review(
   by: Account,
   source_type: ReviewSource,
   whom: Account,

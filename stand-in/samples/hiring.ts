@@ -5,13 +5,21 @@ import { EmploymentType } from '../../src/records/codes/employments.ts'
 import { WorkdayMode } from '../../src/records/codes/work.ts'
 import type { Account } from '../records/accounts.ts'
 import { apply, refuseApplication } from '../records/applications.ts'
-import { dateText, daysAgo, seconds } from '../records/clock.ts'
+import { dateText, daysAgo, seconds, today } from '../records/clock.ts'
 import { beginSigning, createContract, fillEmployeeVars, knownAbout, sign } from '../records/contracts.ts'
 import { addRule } from '../records/attendance-rules.ts'
 import { addDepartment, defaultDepartment, departmentsOf } from '../records/departments.ts'
-import { abandonStart, acceptStart, confirmStart, inviteToStart, passInterview, type Employment } from '../records/employments.ts'
-import { acceptInvitation, failInterview, invite, type Interview } from '../records/interviews.ts'
-import type { Job } from '../records/jobs.ts'
+import {
+  abandonStart,
+  acceptStart,
+  confirmStart,
+  declineStart,
+  inviteToStart,
+  passInterview,
+  type Employment,
+} from '../records/employments.ts'
+import { acceptInvitation, declineInvitation, failInterview, invite, type Interview } from '../records/interviews.ts'
+import { decideJob, publish, switchOff, type Job } from '../records/jobs.ts'
 import { resumeOf } from '../records/resumes.ts'
 import { chen, job, person, yuncang } from './cast.ts'
 
@@ -73,6 +81,7 @@ const offer = (
       salary_amount: `${job.salary_min}.00`,
       position: job.job_name,
       department_id: department.id,
+      need_attendance: Number(job.company === yuncang),
     }
     return inviteToStart(job.company, resume, terms, interview)
   })
@@ -131,7 +140,9 @@ export const keeper = job('云仓物流', '仓库管理员')
 const sorter = job('云仓物流', '分拣员')
 const driver = job('云仓物流', '货车司机')
 
-employ(sorter, chen, 21, 3)
+/** So many days ago she began there: on the 8th of the month before last. */
+export const sinceStart = Math.round((today().getTime() - new Date(today()).setMonth(today().getMonth() - 2, 8)) / 86_400_000)
+employ(sorter, chen, sinceStart, 3)
 daysAgo(3, () => apply(chen, keeper))
 export const invitation = inviteTo(keeper, chen, 0.2)
 
@@ -142,12 +153,21 @@ meet(job('苏盐机械', '质检员'), chen, 2)
 offer(meet(job('洪泽湖食品', '质检员'), chen, 3), 0.5, 2)
 const failed = meet(job('运河酒店', '前台接待'), chen, 9)
 daysAgo(5, () => failInterview(failed))
+/** Asked to an interview that never was. */
+function beDeclined(wanted: Job, who: Account, days: number): void {
+  daysAgo(days, () => apply(who, wanted))
+  const declined = inviteTo(wanted, who, days - 1)
+  daysAgo(days - 1.5, () => declineInvitation(declined))
+}
+beDeclined(job('翔宇职业培训', '行政专员'), chen, 15)
+const farAway = offer(meet(job('盱眙绿野农业', '包装工'), chen, 30), 26, 1)
+daysAgo(25, () => declineStart(farAway, '往返通勤要三个小时，暂时没有合适的班车。'))
 
-/** She and others have worked elsewhere, or at Yuncang, and leave. */
-export const leavers = [
-  employ(job('安澜保洁', '客服专员'), chen, 150, 0),
-  employ(sorter, person('马红梅'), 120, 0),
-  employ(sorter, person('高峰'), 90, 0),
+/** She and others have worked elsewhere, or at Yuncang, and have left so many days ago. */
+export const leavers: [who: Employment, last: number][] = [
+  [employ(job('安澜保洁', '客服专员'), chen, sinceStart + 160, 0, EmploymentType.partTime), sinceStart + 75],
+  [employ(sorter, person('马红梅'), 120, 0), 19],
+  [employ(sorter, person('高峰'), 90, 0), 12],
 ]
 
 // Others at Yuncang have come further, or not as far.
@@ -159,9 +179,28 @@ const accepted = offer(meet(sorter, person('郑凯'), 9), 3, 1)
 daysAgo(2, () => acceptStart(accepted))
 const calledOff = offer(meet(sorter, person('林小雨'), 12), 6, 0)
 daysAgo(5, () => abandonStart(calledOff, '学校课程与排班冲突，双方商定暂不入职。'))
+const declined = offer(meet(driver, person('冯建国'), 14), 10, 2)
+daysAgo(9, () => declineStart(declined, '家里不同意跑夜班长途。'))
 const passed = meet(sorter, person('许晨'), 5)
 daysAgo(1, () => passInterview(passed))
+const notPassed = meet(job('云仓物流', '叉车司机'), person('段宏伟'), 10)
+daysAgo(6, () => failInterview(notPassed))
+beDeclined(keeper, person('邱磊'), 8)
+daysAgo(4, () => apply(person('韦秀兰'), sorter))
+inviteTo(sorter, person('韦秀兰'), 0.6)
+daysAgo(6, () => refuseApplication(apply(person('王磊'), driver)))
 meet(keeper, person('何静'), 4)
 daysAgo(2, () => apply(person('赵敏'), sorter))
 daysAgo(0.9, () => apply(person('曹玲'), keeper))
 daysAgo(0.4, () => apply(person('丁伟'), sorter))
+daysAgo(0.1, () => apply(person('祁志远'), sorter))
+
+/** What Yuncang wants besides: one taken off again, one sent back, one that somebody still has to look at. */
+const want = (job_name: string, responsibility: string, num: number) =>
+  publish(yuncang, { ...sorter, job_name, responsibility, num, red_packet: 0 })
+const loader = daysAgo(75, () => want('装卸工', '双十一期间卸车、码垛，有叉车配合，按天排班。', 12))
+daysAgo(74, () => decideJob(loader, true))
+daysAgo(30, () => switchOff(loader))
+const unclear = daysAgo(4, () => want('仓库文员', '详情面谈。', 1))
+daysAgo(3, () => decideJob(unclear, false, '请写明工作内容、时间和地点'))
+daysAgo(0.2, () => want('夜班分拣组长', '带领八人小组完成夜间分拣，安排岗位，交接班次，处理异常件。', 2))

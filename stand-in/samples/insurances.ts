@@ -18,6 +18,7 @@ type Row = [name: string, type: string, from: number, to: number, product?: numb
 const rows: Row[] = [
   ['陈晓雨', '3', -90, 275, undefined, 'scenes/office.svg'],
   ['陈晓雨', '2', -340, 25, 1],
+  ['陈晓雨', '1', 20, 385, 2],
   ['朱建军', '1', -100, 265, 2, 'scenes/office.svg'],
   ['张志强', '2', 3, 95, 3],
   ['徐俊杰', '4', -400, -35],

@@ -8,7 +8,7 @@ import { dateText, daysAgo, seconds } from '../records/clock.ts'
 import type { Company } from '../records/companies.ts'
 import { beginSigning, createContract, sign, storePaper, type Side } from '../records/contracts.ts'
 import { defaultDepartment, departmentsOf } from '../records/departments.ts'
-import { acceptStart, confirmStart, declineStart, employmentsAt, inviteToStart, type Employment } from '../records/employments.ts'
+import { acceptStart, confirmStart, employmentsAt, inviteToStart, type Employment } from '../records/employments.ts'
 import {
   approveResignation,
   bindAgreement,
@@ -20,7 +20,7 @@ import {
 } from '../records/resignations.ts'
 import { resumeOf } from '../records/resumes.ts'
 import { chen, company, person, yuncang } from './cast.ts'
-import { agree, leavers } from './hiring.ts'
+import { agree, leavers, sinceStart } from './hiring.ts'
 
 /** At work since so many days. */
 function employed(at: Company, who: Account, position: string, salary_amount: string, days: number): Employment {
@@ -32,6 +32,7 @@ function employed(at: Company, who: Account, position: string, salary_amount: st
       template_id: 1,
       sign_type: SignType.online,
       department_id: department.id,
+      need_attendance: Number(at === yuncang),
     })
     acceptStart(employment)
     agree(employment)
@@ -64,8 +65,7 @@ function agreeOnEnd(resignation: Resignation, days: number, sides: Side[], sign_
 const both: Side[] = ['company', 'employee']
 
 const reasons = ['换了离家更近的工作', '照顾家里老人，无法继续上夜班', '参加焊工技能提升培训']
-for (const [i, employment] of leavers.entries()) {
-  const last = 26 - i * 7
+for (const [i, [employment, last]] of leavers.entries()) {
   const resignation = approve(ask(employment, last + 14, reasons[i]!), last + 13)
   agreeOnEnd(resignation, last + 10, both)
   daysAgo(last, () => completeLeaving(resignation))
@@ -91,16 +91,6 @@ daysAgo(6, () => storePaper(paper, 'scenes/office.svg', {}))
 const keeper = employed(yuncang, person('吴迪'), '仓库管理员', '5800.00', 110)
 agreeOnEnd(approve(ask(keeper, 15, '准备自己开一家咖啡店'), 14), 12, both)
 
-const farAway = daysAgo(52, () => {
-  const terms = {
-    entry_date: dateText(seconds() + 5 * 86400),
-    salary_amount: '4800.00',
-    probation_months: 1,
-    position: '前台接待',
-  }
-  return inviteToStart(company('运河酒店'), resumeOf(chen), terms)
-})
-daysAgo(51, () => declineStart(farAway, '往返通勤要三个小时，暂时没有合适的班车。'))
 // She has come from there to Yuncang, and has not signed yet.
-const before = employed(company('金湖电子'), chen, '仓库管理员', '5600.00', 28)
-agreeOnEnd(approve(ask(before, 6, '找到了离家更近的工作'), 5), 1, ['company'])
+const before = employed(company('金湖电子'), chen, '仓库管理员', '5600.00', sinceStart + 70)
+agreeOnEnd(approve(ask(before, sinceStart + 24, '车间改为三班倒，家里照顾不过来'), sinceStart + 23), 1, ['company'])

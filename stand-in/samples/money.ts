@@ -1,13 +1,10 @@
-/** What they have earned, paid and withdrawn, and where their money goes. */
+/** What companies have paid into their wallets, and where everybody's money goes. */
 import type { Account } from '../records/accounts.ts'
 import { bindBankCard } from '../records/bank-cards.ts'
 import { daysAgo } from '../records/clock.ts'
-import type { Company } from '../records/companies.ts'
 import { employmentsAt } from '../records/employments.ts'
 import { decideTransfer, settleOrder } from '../records/orders.ts'
 import { orderRecharge } from '../records/recharges.ts'
-import { enter } from '../records/wallets.ts'
-import { approveWithdrawal, fileWithdrawal, payWithdrawal, refuseWithdrawal } from '../records/withdrawals.ts'
 import { chen, company as companyOf, yuncang } from './cast.ts'
 
 const company = yuncang.owner
@@ -22,11 +19,11 @@ for (const [i, { resume }] of employmentsAt(yuncang).entries())
         bank_name: banks[i % banks.length]!,
       }),
     )
-const wages = daysAgo(21, () =>
+export const wageCard = daysAgo(21, () =>
   bindBankCard(chen, { card_holder: '陈晓雨', card_no: '6217001210024456217', bank_name: '中国建设银行淮安淮安区支行' }),
 )
 daysAgo(8, () => bindBankCard(chen, { card_holder: '陈晓雨', card_no: '6222021116001238804', bank_name: '中国工商银行' }))
-const [, account] = ['1110 0123 0900 8812 305', '4012 0018 0920 0034 517'].map((card_no, i) =>
+export const [, companyCard] = ['1110 0123 0900 8812 305', '4012 0018 0920 0034 517'].map((card_no, i) =>
   daysAgo(50 - i * 20, () =>
     bindBankCard(company, { card_holder: '淮安云仓物流有限公司', card_no, bank_name: banks[i]!, phone: '13900000001' }),
   ),
@@ -34,32 +31,9 @@ const [, account] = ['1110 0123 0900 8812 305', '4012 0018 0920 0034 517'].map((
 
 const transfer = (days: number, owner: Account, amount: string) =>
   daysAgo(days, () => decideTransfer(orderRecharge(owner, amount, 'offline', `slips/${days}/${amount}.svg`), true))
-transfer(50, company, '50000')
-const pay = (days: number, { owner, info }: Company, amount: string) =>
-  daysAgo(days, () => {
-    enter(owner, `-${amount}`, '支付工资：陈晓雨')
-    enter(chen, amount, `${info.company_name}发放工资`)
-  })
-const former = companyOf('安澜保洁')
-transfer(50, former.owner, '20000')
-pay(40, former, '3950')
-pay(10, yuncang, '1860')
+transfer(125, company, '50000')
+transfer(260, companyOf('安澜保洁').owner, '20000')
 daysAgo(16, () => settleOrder(orderRecharge(company, '3000', 'wechat'), 'wechat'))
-
-const toAlipay = { transfer_channel: 'alipay', payee_account: '13800000001', payee_name: '陈晓雨', bank_card_id: '0' } as const
-const toCard = (id: number) => ({ transfer_channel: 'bank', payee_account: '', bank_card_id: String(id) }) as const
-const paid = [
-  daysAgo(9, () => fileWithdrawal(chen, { amount: '500', ...toCard(wages.id) })),
-  daysAgo(12, () => fileWithdrawal(company, { amount: '5000', ...toCard(account!.id) })),
-]
-for (const [i, withdrawal] of paid.entries())
-  daysAgo(8 + i * 3, () => {
-    approveWithdrawal(withdrawal)
-    payWithdrawal(withdrawal)
-  })
-const refused = daysAgo(6, () => fileWithdrawal(chen, { amount: '200', ...toAlipay, payee_name: '陈小雨' }))
-daysAgo(5, () => refuseWithdrawal(refused))
-approveWithdrawal(daysAgo(1, () => fileWithdrawal(chen, { amount: '300', ...toAlipay })))
 
 /** Somebody at the platform still has to look whether it has come. */
 daysAgo(0.2, () => orderRecharge(company, '8000', 'offline', 'slips/8000.svg'))

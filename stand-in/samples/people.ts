@@ -2,12 +2,11 @@
 import { Group } from '../../src/records/codes/accounts.ts'
 import { addAccount, type Account } from '../records/accounts.ts'
 import { daysAgo, today } from '../records/clock.ts'
-import { areaPath, dictionaries, idOf, workNamed } from '../records/dictionaries.ts'
+import { areaPath, dictionaries, idOf, salaryOptions, workNamed } from '../records/dictionaries.ts'
 import { pick } from '../records/lists.ts'
 import { beginRealName, decideRealName } from '../records/real-names.ts'
 import { newPartId, resumeOf } from '../records/resumes.ts'
-
-const wellPaid = ['货车司机', '厨师', '培训讲师', '销售代表', '电子工程师']
+import { works } from './companies.ts'
 
 type Row = [face: string, name: string, age: number, work: string, education: string, experience: string, about: string]
 const towns: [city: number, Row[]][] = [
@@ -36,6 +35,11 @@ const towns: [city: number, Row[]][] = [
       ['man-plumber', '罗大勇', 36, '水电工', '高中/中专', '5年以上', '家装工装都做过，自带工具。'],
       ['woman-inspector', '曹玲', 33, '质检员', '高中/中专', '3-5年', '会用卡尺和投影仪，做事认真。'],
       ['', '丁伟', 24, '普工', '高中/中专', '1-3年', '能适应两班倒，身体好。'],
+      ['', '冯建国', 41, '货车司机', '高中/中专', '5年以上', '跑过十年冷链，车况记录清楚。'],
+      ['', '邱磊', 32, '仓库管理员', '大专', '3-5年', '做过电商仓，熟悉波次拣货和盘点。'],
+      ['woman-worker', '韦秀兰', 40, '分拣员', '初中及以下', '3-5年', '手脚快，夜班也能上。'],
+      ['', '段宏伟', 26, '叉车司机', '高中/中专', '1-3年', '刚考取叉车证，愿意从基础做起。'],
+      ['', '祁志远', 35, '分拣员', '高中/中专', '3-5年', '做过快递中转站的班组长。'],
     ],
   ],
   [
@@ -55,7 +59,63 @@ const towns: [city: number, Row[]][] = [
       ['woman-student', '田甜', 22, '幼教老师', '大专', '1年以内', '会弹琴，喜欢孩子。'],
     ],
   ],
+  [
+    860,
+    [
+      ['man-cook', '汪海', 35, '厨师', '高中/中专', '5年以上', '做了十二年金陵菜，冷热菜都能上手。'],
+      ['woman-clerk', '陶静怡', 26, '前台接待', '大专', '1-3年', '英语六级，做过两年酒店前台。'],
+      ['woman-carer', '严玉芳', 48, '养老护理员', '初中及以下', '3-5年', '有护理员证，会做营养餐。'],
+    ],
+  ],
+  [
+    930,
+    [
+      ['woman-tailor', '方美珍', 44, '缝纫工', '初中及以下', '5年以上', '整件缝制，会看工艺单。'],
+      ['man-forklift', '毛志刚', 38, '叉车司机', '高中/中专', '3-5年', '高位叉车和电动托盘车都开过。'],
+      ['man-barista', '章一鸣', 25, '咖啡师', '大专', '1-3年', '拿过市级拉花比赛三等奖。'],
+    ],
+  ],
+  [
+    931,
+    [
+      ['man-driver', '邬建波', 42, '货车司机', '高中/中专', '5年以上', 'A2 驾照，跑了十年集装箱。'],
+      ['woman-inspector', '虞晓燕', 30, '质检员', '大专', '3-5年', '会用三坐标，熟悉汽车件标准。'],
+      ['man-student', '柯宇航', 23, '行政专员', '本科', '1年以内', '学生会办公室两年，文字功底好。'],
+    ],
+  ],
+  [
+    950,
+    [
+      ['man-electrician', '夏俊', 33, '电工', '高中/中专', '5年以上', '持高压证，做过三个光伏电站。'],
+      ['woman-worker', '解秀兰', 47, '保洁员', '初中及以下', '5年以上', '写字楼保洁领班，带过六个人。'],
+      ['man-service', '程浩', 27, '电话客服', '大专', '1-3年', '有耐心，能上晚班。'],
+    ],
+  ],
+  [
+    951,
+    [
+      ['man-welder', '梅建军', 40, '焊工', '高中/中专', '5年以上', '氩弧焊持证，焊过压力管道。'],
+      ['woman-office', '阮晓琴', 29, '会计', '本科', '3-5年', '初级会计师，熟悉制造业账务。'],
+      ['man-plumber', '葛大鹏', 37, '水电工', '初中及以下', '5年以上', '学校和厂房的水电都做过。'],
+    ],
+  ],
+  [
+    990,
+    [
+      ['woman-student', '玉香', 22, '服务员', '高中/中专', '1年以内', '会说傣语和普通话，爱笑。'],
+      ['man-cook', '岩温', 36, '厨师', '初中及以下', '5年以上', '拿手的是傣味烧烤和酸汤鱼。'],
+      ['woman-courier', '李春燕', 31, '包装工', '初中及以下', '3-5年', '压饼、包棉纸都熟，手脚快。'],
+    ],
+  ],
 ]
+
+/** What somebody with this experience earns in such a job, as one of the spans to choose from. */
+function spanFor(work: string, experience: string): number {
+  const [salary_type, from, to] = works[work]!
+  const share = { '1年以内': 0, '1-3年': 0.3, '3-5年': 0.6 }[experience] ?? 0.9
+  const monthly = (from + (to - from) * share) * [1, 176, 24, 1][salary_type]!
+  return Number(salaryOptions[3]!.filter(({ min = 0 }) => min <= monthly).at(-1)!.id)
+}
 
 /** Gives a person a verified name and a whole resume. */
 export function fillIn(owner: Account, city: number, [face, realname, age, work, education, experience, about]: Row): void {
@@ -83,7 +143,7 @@ export function fillIn(owner: Account, city: number, [face, realname, age, work,
     fav_city_id: city,
     fav_area_id: Number(pick(town!.childlist!, i).id),
     fav_category_id: workNamed(work),
-    expect_salary_id: wellPaid.includes(work) ? 33 : 32,
+    expect_salary_id: spanFor(work, experience),
     industry_category_id: 0,
   })
   if (age > 24)

@@ -2,7 +2,7 @@
 import { EmploymentType } from '../../src/records/codes/employments.ts'
 import type { Account } from '../records/accounts.ts'
 import { addRule } from '../records/attendance-rules.ts'
-import { dateText, daysAgo, seconds, today } from '../records/clock.ts'
+import { dayAhead, daysAgo, today } from '../records/clock.ts'
 import type { Company } from '../records/companies.ts'
 import { defaultDepartment, departmentsOf } from '../records/departments.ts'
 import {
@@ -36,11 +36,13 @@ addRule(yuncang, { name: '旺季晚班 18:00-23:00', ...times, work_start_time: 
 const department_id = departmentsOf(yuncang).find(({ name }) => name === '仓储部')!.id
 
 /** Clocks in and out on the days before today; the last hour is left out where somebody forgets it. */
-function work(application: TempApplication, days: readonly number[], forgets?: number): void {
+function work(application: TempApplication, days: readonly number[], forgets?: number, [begin, end] = [8.4, 17.6]): void {
   const hour = today().getHours() + today().getMinutes() / 60
+  const clock = (day: number, at: number, side: 'in' | 'out') =>
+    daysAgo(day + (hour - at - (day % 4) / 30) / 24, () => clockTemp(application.worker!, side, 'scenes/warehouse.svg'))
   for (const day of days) {
-    daysAgo(day + (hour - 8.4) / 24, () => clockTemp(application.worker!, 'in', 'scenes/warehouse.svg'))
-    if (day !== forgets) daysAgo(day + (hour - 17.6) / 24, () => clockTemp(application.worker!, 'out', 'scenes/warehouse.svg'))
+    clock(day, begin!, 'in')
+    if (day !== forgets) clock(day, end!, 'out')
   }
 }
 
@@ -54,17 +56,18 @@ daysAgo(2, () => auditTemps([refused], false, '本次搬运作业强度较大，
 for (const [i, name] of ['许晨', '赵敏', '杨浩然'].entries()) apply(person(name), yuncang, 0.6 - i / 5)
 
 const food = company('洪泽湖食品')
-const packing = addRule(food, { name: '包装车间白班', ...times, need_photo: 1 })
+const evening = { work_start_time: '18:30', work_end_time: '22:30' }
+const packing = addRule(food, { name: '包装车间晚班', ...times, ...evening, need_photo: 1 })
 const helping = pass(apply(chen, food, 20), 19)
 daysAgo(18, () =>
   assignTemps([helping], { department_id: defaultDepartment(food, EmploymentType.fullTime).id, attendance_rule_id: packing.id }),
 )
-work(helping, [12, 9, 5, 3], 3)
-daysAgo(1, () => askMakeUp(helping.worker!, dateText(seconds() - 2 * 86_400), 'out', '17:35', '手机没电，忘记打卡'))
+work(helping, [14, 12, 9, 6], 6, [18.35, 22.55])
+daysAgo(1, () => askMakeUp(helping.worker!, dayAhead(-6), 'out', '22:35', '手机没电，忘记打卡'))
 const sewing = apply(chen, company('清江纺织'), 16)
 daysAgo(15, () => auditTemps([sewing], false, '本周名额已满，欢迎下次申请。'))
-const asked = dateText(seconds() - 7 * 86_400)
-daysAgo(6, () => askMakeUp(helping.worker!, asked, 'in', '08:20', '到车间后直接开工，忘记扫码'))
+const asked = dayAhead(-7)
+daysAgo(6, () => askMakeUp(helping.worker!, asked, 'in', '18:20', '到车间后直接开工，忘记扫码'))
 const doubted = openMakeUps().find(({ day }) => day.date === asked)!
 daysAgo(5, () => decideMakeUp(doubted, false, '请补充当天的到岗照片'))
 apply(chen, company('运河酒店'), 0.3)

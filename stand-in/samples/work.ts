@@ -1,39 +1,65 @@
-/** How Yuncang's people have worked since the beginning of last month, and what they ask for. */
+/** How Yuncang's people have worked for some months, and what they ask for. */
+import { EmploymentStatus } from '../../src/records/codes/employments.ts'
 import { daysAt, ruleOf } from '../records/attendance.ts'
 import { isWorkday } from '../records/attendance-rules.ts'
-import { dateText, dayAhead, daysAgo, seconds, today } from '../records/clock.ts'
-import { employmentsAt, isEmployed, isThere } from '../records/employments.ts'
+import { dayAhead, daysAgo, today } from '../records/clock.ts'
+import { employmentsAt, isEmployed, isThere, type Employment } from '../records/employments.ts'
 import { clockIn, clockOut } from '../records/work-days.ts'
-import { decide, request, requests } from '../records/work-requests.ts'
-import { yuncang } from './cast.ts'
+import { decide, isOnLeave, request, requests, type Kind } from '../records/work-requests.ts'
+import { chen, yuncang } from './cast.ts'
+import { near } from './near.ts'
 
 const now = today().getHours() + today().getMinutes() / 60
 const at = (day: number, hour: number, act: () => void) => daysAgo(day + (now - hour) / 24, act)
-const staff = employmentsAt(yuncang).filter(isThere)
+const staff = employmentsAt(yuncang).filter((one) => isThere(one) || one.status === EmploymentStatus.gone)
+const working = staff.filter(isEmployed)
+const hers = working.find(({ resume }) => resume.owner === chen)!
+const others = working.filter((one) => one !== hers)
+
+/** Asks so many days ago; a remark comes with a refusal. */
+function ask(days: number, whose: Employment, kind: Kind, form: Record<string, string>, answer?: true | string): void {
+  daysAgo(days, () => request(whose, kind, form))
+  if (answer) daysAgo(days * 0.8, () => decide(requests[0]!, answer === true, answer === true ? '' : answer))
+}
+const off = (type_id: string, from: number, days: number, reason: string) => ({
+  type_id,
+  start_date: dayAhead(from),
+  end_date: dayAhead(from + days - 1),
+  days: String(days),
+  reason,
+})
+ask(12, others[1]!, 'leave', off('2', -12, 1, '发烧'), true)
+ask(18, hers, 'leave', off('1', -16, 1, '办理居住证'), true)
+ask(1, others[0]!, 'leave', off('3', 5, 2, '回老家看望父母'))
+ask(0.4, hers, 'leave', off('4', 7, 1, '参加叉车证考试'))
+
 for (const [i, employment] of staff.entries()) {
   const [rule, days] = [ruleOf(employment), daysAt(employment)]
-  const punch = { lat: rule.gps_lat + 0.0003, lng: rule.gps_lng, photo: '' }
-  for (let day = 62; day >= 0; day--) {
-    const date = dateText(seconds() - day * 86_400)
+  const { entry_date, resign_date } = employment
+  const isOff = (date: string) =>
+    date < entry_date || (!!resign_date && date > resign_date) || !isWorkday(rule, date) || isOnLeave(employment, date)
+  for (let day = 125; day >= 0; day--) {
     const luck = (day * 7 + i * 5) % 23
-    if (!isWorkday(rule, date) || luck === 11) continue
+    if (isOff(dayAhead(-day)) || luck === 11) continue
     // Some come late, and some forget to clock out.
     const [begin, end] = [luck === 3 ? 8.95 : 8.2 + luck / 100, luck === 5 ? 16.6 : 17.5 + luck / 60]
-    if (day || now > begin) at(day, begin, () => clockIn(days, punch, rule))
-    if ((day || now > end) && luck !== 8) at(day, end, () => clockOut(days, punch, rule))
+    if (day || now > begin) at(day, begin, () => clockIn(days, near(rule, day + i), rule))
+    if ((day || now > end) && luck !== 8) at(day, end, () => clockOut(days, near(rule, day * 3 + i), rule))
   }
 }
 
-const working = staff.filter(isEmployed)
-const asks: Parameters<typeof request>[] = [
-  [working[0], 'leave', { type_id: '3', start_date: dayAhead(5), end_date: dayAhead(6), days: '2', reason: '回老家看望父母' }],
-  [
-    working[1],
-    'overtime',
-    { date: dayAhead(-1), start_time: '18:00', end_time: '20:30', hours: '2.5', type: '1', reason: '双旦备货' },
-  ],
-  [working[2], 'appeal', { type: '2', appeal_time: `${dayAhead(-2)} 17:35:00`, reason: '手机没电，忘记打卡' }],
-  [working[1], 'leave', { type_id: '2', start_date: dayAhead(-9), end_date: dayAhead(-9), days: '1', reason: '发烧' }],
-]
-for (const ask of asks) daysAgo(1, () => request(...ask))
-decide(requests[0]!, true)
+const evening = (from: number, until: string, hours: string, reason: string) => ({
+  date: dayAhead(from),
+  start_time: '18:00',
+  end_time: until,
+  hours,
+  type: '1',
+  reason,
+})
+ask(1, others[1]!, 'overtime', evening(-1, '20:30', '2.5', '双旦备货'))
+ask(7, hers, 'overtime', evening(-8, '20:00', '2', '临时到货两车，帮忙卸货'), true)
+for (const [i, whose] of [hers, others[2]!].entries()) {
+  const forgotten = daysAt(whose).find(({ date, out }) => !out && date < dayAhead(0))!
+  const form = { type: '2', appeal_time: `${forgotten.date} 17:35:00`, reason: i ? '手机没电，忘记打卡' : '赶班车，忘记打卡' }
+  ask(0.6, whose, 'appeal', form)
+}

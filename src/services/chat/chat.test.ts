@@ -160,6 +160,35 @@ test('a message that found no connection goes out once more, but never in the na
   expect(tokens).toEqual(['a', 'a', 'a'])
 })
 
+test('what was saved although its answer was lost is not said again; what was not saved is', async () => {
+  const old = { id: 7, from_uid: 1, type: 1, message: '好', createtime: 1 }
+  const saved: object[] = [old]
+  let isLost = true
+  vi.stubGlobal('fetch', async (url: string) => {
+    if (url.includes('msg_list')) return Response.json({ code: 1, data: { list: { total: saved.length, data: saved } } })
+    if (!saves) throw new TypeError('offline')
+    saved.unshift({ ...old, id: 7 + saved.length })
+    if (isLost) throw new TypeError('offline')
+    return Response.json({ code: 1, data: saved[0] })
+  })
+  chatIM.get_msg_list(5, 1, 50)
+  await vi.advanceTimersByTimeAsync(10)
+  const say = async () => {
+    const sent = chatIM.sendMessage(5, '好')
+    await vi.advanceTimersByTimeAsync(500)
+    return sent
+  }
+  let saves = true
+  expect([await say(), saved.length]).toEqual([true, 2])
+  // Neither the first nor the second has come through: the person says it once more.
+  saves = false
+  expect([await say(), saved.length]).toEqual([false, 2])
+  saves = true
+  isLost = false
+  expect([await say(), saved.length]).toEqual([true, 3])
+  expect([await say(), saved.length]).toEqual([true, 4])
+})
+
 test('a refusal is told, but not that a message could not be listed', async () => {
   chatIM.connectSocket()
   last().receive({ type: 'msg_list', code: 0, msg: '稍后再试' })

@@ -55,15 +55,19 @@ const show = (message: ChatMessage): ShownMessage =>
       }
     : message
 
-/** Groups a page of messages, or a bare list, which comes with the newest first, by the time at which they were written. */
-export function handleMsgList(given?: Partial<MessagePage> | ChatMessage[] | null, receive_user?: ChatUser | null): History {
-  const page = Array.isArray(given) ? undefined : given
-  const listed = whole(page?.total) && Array.isArray(page?.data) ? page.data : []
-  const messages = Array.isArray(given) ? given : listed
+type Listed = Partial<MessagePage> | ChatMessage[] | null
+/** Those of a page, or of a bare list, the newest first. */
+export function messagesIn(given?: Listed): ChatMessage[] {
+  if (Array.isArray(given)) return given
+  return whole(given?.total) && Array.isArray(given?.data) ? given.data : []
+}
+
+/** Groups messages by the time at which they were written. */
+export function handleMsgList(given?: Listed, receive_user?: ChatUser | null): History {
   const groups = new Map<string, TimeGroup>()
   let start = -Infinity
   let group: TimeGroup | undefined
-  for (const message of [...messages].reverse()) {
+  for (const message of [...messagesIn(given)].reverse()) {
     if (!group || whole(message.createtime) - start > GROUP_SPAN) {
       start = whole(message.createtime)
       const time = text(message.createtime_text)

@@ -5,9 +5,11 @@ import { toast } from '@/platform/dialogs'
 import { pause } from '@/platform/tasks'
 import { MessageType } from '@/records/codes/chat'
 import { events } from '../events'
+import { globalData } from '../global-data'
+import { cdnurl } from '../view'
 import { connectSocket, currentGroupId, currentIdentity, isSocketOpen, wsSend } from './connection'
 import { fetchMessageCountHttp } from './counts'
-import { handleMsgList } from './history'
+import { handleMsgList, messagesIn } from './history'
 import { ask } from './http'
 
 interface SendOptions {
@@ -22,6 +24,13 @@ export function takeSayToast(): boolean {
   _expectSayToast = false
   return expected
 }
+
+/** The newest message that the service has told of. */
+let newest = 0
+const hearOf = ({ id }: { id: Id }) => void (newest = Math.max(newest, whole(id)))
+events.on('new_msg_callback', hearOf)
+/** What the service may have saved although no answer came. */
+let inDoubt = ''
 
 /** Sends one message; it comes back as `new_msg_callback` once it is saved. Resolves to whether it is. */
 export async function sendMessage(
@@ -49,12 +58,15 @@ export async function sendMessage(
     session_id: session_id || 0,
   }
   if (!isSocketOpen()) connectSocket()
-  let reply = await sayOnce(data)
+  const said = [identity, receive_user_id, chat_type, content].join()
+  const before = newest
+  let reply = await (said === inDoubt ? sayUnlessSaved(data, before) : sayOnce(data))
   if (!reply) {
     await pause(400)
     // Whoever has signed in meanwhile does not say it.
-    if (identity === currentIdentity()) reply = await sayOnce(data)
+    if (identity === currentIdentity()) reply = await sayUnlessSaved(data, before)
   }
+  inDoubt = reply ? '' : said
   if (identity !== currentIdentity()) return false
   if (!reply) return fail('发送失败，请检查网络')
   if (reply.code !== 1) return fail(reply.msg || '发送失败')
@@ -63,6 +75,20 @@ export async function sendMessage(
   return true
 }
 const sayOnce = (data: Takes<'dedozoda.chat/say'>) => ask('POST', 'dedozoda.chat/say', data, true)
+/** A message whose answer was lost is found among those that came after `before`. */
+async function sayUnlessSaved(data: Takes<'dedozoda.chat/say'>, before: number): ReturnType<typeof sayOnce> {
+  const { content, chat_type, ...whose } = data
+  const found = await ask('GET', 'dedozoda.chat/msg_list', { ...whose, page: 1 })
+  if (!found) return
+  const saved = messagesIn(found.data?.list).find(
+    ({ id, from_uid, type, message }) =>
+      whole(id) > before &&
+      isSameId(from_uid, globalData.userinfo?.id) &&
+      whole(type) === chat_type &&
+      cdnurl(message) === cdnurl(content),
+  )
+  return saved ? { code: 1, data: saved } : sayOnce(data)
+}
 
 /** Asks for the conversations of one side. */
 export async function requestSessionList({
@@ -114,6 +140,7 @@ export function acceptHistory(page?: MessagePage | ChatMessage[] | null, receive
   const isOther = asked?.receiver && receiveuser?.id && !isSameId(receiveuser.id, asked.receiver)
   if (!asked || asked.identity !== currentIdentity() || asked.hasMessages || isOther) return
   asked.isAnswered = true
+  messagesIn(page).forEach(hearOf)
   const history = handleMsgList(page, receiveuser)
   asked.hasMessages = !!history.data.length
   events.emit('msg_list_callback', { ...history, asked_user_id: asked.receiver })

@@ -33,6 +33,9 @@ export const sideOf = (message: ShownMessage, params: Partial<ChatParams>, me: M
 
 export const isCard = ({ type }: Pick<ChatMessage, 'type'>): boolean => whole(type) > MessageType.picture
 
+export const isAboutJob = (message: Pick<ChatMessage, 'type'>): boolean =>
+  isCard(message) && whole(message.type) !== MessageType.resume
+
 /** A message, and the time over it where one stands. */
 export interface Line {
   message: ShownMessage
