@@ -124,7 +124,9 @@ test('a worker says what they seek, enrols a relative with a code that is wrong 
   await page.goto('/#/pagesA/odd_job_center')
   await page.getByPlaceholder('搜索您要找的零工').fill(name)
   await page.getByRole('button', { name: '搜索' }).click()
+  const templates = page.waitForRequest(/subscribe_templates\?keys=task_hire$/)
   await on(page, 'pagesA/odd_job_center').getByRole('button', { name: '查看详情' }).click()
+  await templates
   await expect(info(page).getByText('（申请接单后可查看）')).toBeVisible()
 
   const apply = page.getByRole('button', { name: '申请接单', exact: true })
