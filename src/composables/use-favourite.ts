@@ -25,8 +25,11 @@ export function useFavourite(
     const mark = record.value
     if (!mark || !core.requireUserLogin()) return
     const before = mark.is_fav
-    mark.is_fav = !isOn(before)
-    const reply = await send(fail)
+    const wanted = !isOn(before)
+    mark.is_fav = wanted
+    let reply = await send(fail)
+    // An earlier tap has counted, and its answer was lost: this one has undone it.
+    if (reply && isOn(reply.data.is_fav) !== wanted) reply = await send(fail)
     mark.is_fav = reply ? reply.data.is_fav : before
   })
   return () => submit()
