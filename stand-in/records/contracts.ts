@@ -133,7 +133,7 @@ interface Form extends Partial<Terms> {
 }
 export function createContract(
   employment: Employment,
-  { template_id, sign_type = SignType.online, company_vars, ...terms }: Form,
+  { template_id, sign_type = SignType.online, company_vars = {}, ...terms }: Form,
 ): Contract {
   const { company, resume, status, user_accept, employee_vars } = employment
   if (status === EmploymentStatus.gone || status === EmploymentStatus.calledOff) throw new Refusal('该员工已离职或已取消入职')
@@ -143,10 +143,11 @@ export function createContract(
   if (sign_type !== SignType.paper && !template) throw new Refusal('请选择合同模板')
   const rest = {
     ...terms,
+    ...termIn(company_vars),
     employment,
     template,
     sign_type,
-    company_vars: company_vars ?? {},
+    company_vars,
     employee_vars: { ...employee_vars },
   }
   return add(company.owner, resume.owner, rest)
@@ -170,8 +171,12 @@ export const unfinished = (about: Employment | Enrolment) =>
       (one.employment === about || one.enrolment === about) && one.sign_type === SignType.online && isLive(one) && !isLeave(one),
   )
 
-/** The one by which somebody works, or is about to. */
-export const currentContract = (employment: Employment) => contractsOf(employment).find((one) => isLive(one) && !isLeave(one))
+/** The one by which somebody works, whatever else is still to be signed, or is about to. */
+export function currentContract(employment: Employment): Contract | undefined {
+  const made = contractsOf(employment).filter((one) => isLive(one) && !isLeave(one))
+  const inForce = made.find(({ status }) => status === ContractStatus.inForce)
+  return employment.status === EmploymentStatus.starting ? made[0] : (inForce ?? made[0])
+}
 
 export function changeCompanyVars(contract: Contract, company_vars: Values): void {
   if (contract.status !== ContractStatus.unsigned) throw new Refusal('合同已有签署记录，无法修改', 0, { can_update: false })
