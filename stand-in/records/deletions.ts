@@ -2,6 +2,7 @@
 import { Refusal } from '../refusal.ts'
 import { removeAccount, type Account } from './accounts.ts'
 import { seconds } from './clock.ts'
+import { closeGigWorker } from './gig-workers.ts'
 import { idsFrom } from './lists.ts'
 import { closeResume } from './resumes.ts'
 
@@ -41,6 +42,7 @@ export function completeDeletion(deletion: Deletion): void {
   move(deletion, 'completed')
   removeAccount(deletion.owner)
   closeResume(deletion.owner)
+  closeGigWorker(deletion.owner)
 }
 
 /** Without one, nothing was asked for. */
