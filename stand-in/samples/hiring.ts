@@ -87,7 +87,7 @@ const offer = (
   })
 /** The contract of somebody who is about to start, signed by both. */
 export function agree(employment: Employment): void {
-  const { resume, entry_date, position, salary_amount } = employment
+  const { resume, entry_date, position, salary_amount, probation_months } = employment
   const [year = '', month, day] = entry_date.split('-')
   const end_date = dateText(new Date(Number(year) + 1, Number(month) - 1, Number(day) - 1).getTime() / 1000)
   const company_vars = {
@@ -98,6 +98,7 @@ export function agree(employment: Employment): void {
     htksrq_month: String(Number(month)),
     htksrq_day: String(Number(day)),
     htjsrq: end_date,
+    ...(probation_months && { syq_com17: String(probation_months) }),
     position1: position,
     position2: position,
     salary: salary_amount,

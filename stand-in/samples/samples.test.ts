@@ -8,6 +8,7 @@ import { contracts } from '../records/contracts.ts'
 import { contractText } from '../records/contract-text.ts'
 import { cities } from '../records/dictionaries.ts'
 import { employments, employmentsAt, isThere } from '../records/employments.ts'
+import { policies } from '../records/insurances.ts'
 import { jobsOf } from '../records/jobs.ts'
 import { payslips } from '../records/payrolls.ts'
 import { resumes } from '../records/resumes.ts'
@@ -39,12 +40,13 @@ test.each<[keyof typeof sides, string, string, (string | number)[]]>([
   expect(counts).not.toContain(0)
 })
 
-test('nobody has worked or been paid before their first day, or always stood on the same spot', () => {
+test('nobody has worked, been paid or insured before their first day, or always stood on the same spot', () => {
   for (const employment of employments) {
     const days = daysAt(employment)
     expect(days.filter(({ date }) => date < employment.entry_date)).toEqual([])
     if (days.length > 9) expect(new Set(days.map((day) => day.in?.distance)).size).toBeGreaterThan(5)
   }
+  for (const { employment, start_date } of policies) expect(start_date >= (employment?.entry_date ?? '')).toBe(true)
   for (const { batch, employment, actual_amount } of payslips) {
     expect(batch.settle_period >= employment.entry_date.slice(0, 7)).toBe(true)
     expect(Number(actual_amount)).toBeGreaterThan(0)
