@@ -47,8 +47,13 @@ export const interviewsAt = (company: Company) => interviews.filter(({ job }) =>
 export const isUnderWay = ({ status, employment }: Interview): boolean =>
   isOneOf(status, InterviewStatus.invited, InterviewStatus.accepted) || employment?.status === EmploymentStatus.starting
 
+/** Whoever works in a job is not asked to it again. */
+const isOver = ({ status, employment }: Interview) =>
+  isOneOf(status, InterviewStatus.declined, InterviewStatus.notPassed) ||
+  isOneOf(employment?.status, EmploymentStatus.gone, EmploymentStatus.calledOff)
+
 export function invite(job: Job, resume: Resume, form: InterviewForm): Interview {
-  if (interviews.some((one) => one.resume === resume && one.job === job && isUnderWay(one)))
+  if (interviews.some((one) => one.resume === resume && one.job === job && !isOver(one)))
     throw new Refusal('已邀请过该人才面试', -1)
   spend(job.company, 'interview_num', new Refusal('面试邀请次数已用完', -1))
   const application = applications.find((one) => one.resume === resume && one.job === job)

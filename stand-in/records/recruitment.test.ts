@@ -41,6 +41,9 @@ test('whoever is invited to start is hired for both sides, and the other device�
   expect(() => failInterview(interview)).toThrow(changed)
   expect(() => start.passInterview(interview)).toThrow(changed)
   expect(() => invite(job, resume, meeting)).toThrow('已邀请过')
+  start.acceptStart(employment)
+  start.confirmStart(employment)
+  expect(() => invite(job, resume, meeting)).toThrow('已邀请过')
 
   const failed = met()
   failInterview(failed.interview)
