@@ -2,6 +2,7 @@
 import { expect, test } from 'vitest'
 import { ask } from '../asking.ts'
 import type { Account } from '../records/accounts.ts'
+import { incomes } from '../records/agents.ts'
 import { applicationsAt } from '../records/applications.ts'
 import { daysAt } from '../records/attendance.ts'
 import { contracts } from '../records/contracts.ts'
@@ -10,6 +11,7 @@ import { cities } from '../records/dictionaries.ts'
 import { employments, employmentsAt, isThere } from '../records/employments.ts'
 import { policies } from '../records/insurances.ts'
 import { jobsOf } from '../records/jobs.ts'
+import { orders } from '../records/orders.ts'
 import { payslips } from '../records/payrolls.ts'
 import { resumes } from '../records/resumes.ts'
 import { listTalents, newTalentsFor } from '../records/talents.ts'
@@ -78,4 +80,12 @@ test('more people look at a job than apply for it, and people want different wag
   }
   const wanted = resumes.map(({ job_intention }) => job_intention[0]?.expect_salary_id)
   for (const span of new Set(wanted)) expect(wanted.filter((one) => one === span).length).toBeLessThan(wanted.length / 2)
+})
+
+test('an agent has earned a tenth of each package that their companies have paid for, and of no other', () => {
+  const paid = orders.filter(
+    ({ owner, order_type, pay_status }) => owner === yuncang.owner && order_type === 'package' && pay_status === 2,
+  )
+  const shares = incomes.filter(({ type }) => type === 1)
+  expect(shares.map(({ amount }) => amount)).toEqual(paid.map(({ amount }) => (Number(amount) / 10).toFixed(2)))
 })
