@@ -151,7 +151,7 @@ export const invitation = inviteTo(keeper, chen, 0.2)
 daysAgo(12, () => refuseApplication(apply(chen, job('清江纺织', '仓库管理员'))))
 daysAgo(1, () => apply(chen, job('盱眙绿野农业', '配送员')))
 meet(job('苏盐机械', '质检员'), chen, 2)
-offer(meet(job('洪泽湖食品', '质检员'), chen, 3), 0.5, 2)
+offer(meet(job('洪泽湖食品', '质检员'), chen, 5), 0.5, 2)
 const failed = meet(job('运河酒店', '前台接待'), chen, 9)
 daysAgo(5, () => failInterview(failed))
 /** Asked to an interview that never was. */

@@ -10,6 +10,7 @@ import { contractText } from '../records/contract-text.ts'
 import { cities } from '../records/dictionaries.ts'
 import { employments, employmentsAt, isThere } from '../records/employments.ts'
 import { policies } from '../records/insurances.ts'
+import { interviews } from '../records/interviews.ts'
 import { jobsOf } from '../records/jobs.ts'
 import { orders } from '../records/orders.ts'
 import { payslips } from '../records/payrolls.ts'
@@ -53,6 +54,10 @@ test('nobody has worked, been paid or insured before their first day, or always 
     expect(batch.settle_period >= employment.entry_date.slice(0, 7)).toBe(true)
     expect(Number(actual_amount)).toBeGreaterThan(0)
   }
+})
+
+test('nobody was hired before the interview', () => {
+  for (const { interview_time, employment } of interviews) expect(interview_time).toBeLessThan(employment?.createtime ?? Infinity)
 })
 
 test('a contract counts in units, and an agreement on leaving has a last day in place of a term', () => {
