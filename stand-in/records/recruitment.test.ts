@@ -81,3 +81,10 @@ test('a company reads neither what a person hides nor what a deleted account has
   expect([resumes.includes(resume), resumeOf(person)]).toEqual([false, resume])
   expect(shownApplicant(application)).toMatchObject({ resume_id: 0, resume: { personal: {} } })
 })
+
+test('nobody applies at a company that has deleted its account', () => {
+  const { company, job } = met()
+  completeDeletion(askForDeletion(company.owner))
+  expect([job.status, company.audit_status]).toEqual([0, 0])
+  expect(() => apply(addAccount({ group_id: 1, mobile: '' }), job)).toThrow('已停止招聘')
+})
