@@ -69,6 +69,15 @@ test('nobody takes a place that somebody else has taken meanwhile', () => {
   expect([invitation.status, waiting.status]).toEqual([1, 0])
 })
 
+test('a task looks for people until it begins, whoever has arrived', () => {
+  const { task } = openTask(3)
+  const first = hire(task)
+  arrive(first)
+  hire(task)
+  startWork(first)
+  expect(() => enrol(newWorker(), task)).toThrow('该任务已停止招募')
+})
+
 test('an edit leaves everybody who was hired their place', () => {
   const { task } = openTask(3)
   hire(task)

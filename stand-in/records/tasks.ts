@@ -171,8 +171,8 @@ const isTaken = ({ status }: Pick<Enrolment, 'status'>) =>
   !isOneOf(status, EnrollStatus.cancelled, EnrollStatus.requested, EnrollStatus.refused)
 const takenIn = (task: Task) => enrolmentsIn(task).filter(isTaken).length
 const isFull = (task: Task) => takenIn(task) >= task.plan_count
-/** Workers find it, and there is a place left. */
-export const isOpen = (task: Task) => ['招募中', '待到岗'].includes(lifecycleOf(task)) && !isFull(task) && !isPast(task)
+/** It has not begun, and there is a place left. */
+export const isOpen = (task: Task) => ['招募中', '待到岗', '到岗中'].includes(lifecycleOf(task)) && !isFull(task) && !isPast(task)
 export const hasEnrolled = (worker: Account | undefined, task: Task) =>
   enrolmentsIn(task).some((one) => one.worker === worker && !isOneOf(one.status, EnrollStatus.cancelled, EnrollStatus.refused))
 
