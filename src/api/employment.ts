@@ -60,7 +60,7 @@ export interface Employment {
   employee_name?: string
   personal_info?: PersonalInfo | null
   job_id?: Id
-  job?: { job_name?: string; type?: Numeric; salary_min?: Numeric } | null
+  job?: { job_name?: string; type?: Numeric; salary_type?: Numeric; salary_min?: Numeric } | null
 
   /** An `EmploymentType`. */
   type?: Numeric

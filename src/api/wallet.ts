@@ -60,7 +60,7 @@ declare module './endpoints' {
     'dedozoda.wallet/recharge': {
       verb: 'POST'
       takes: { amount: number; third_id: 0; method_code: string; platform: 'app' }
-      gives: { order_id: Id; pay_info?: unknown }
+      gives: { order_id: Id; pay_info?: unknown; paid?: Switch }
     }
     /** A transfer; it is credited once somebody has seen the money. */
     'dedozoda.wallet/recharge_offline': {

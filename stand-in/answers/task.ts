@@ -234,7 +234,7 @@ answer('GET', 'dedozoda.task/task_enroll_list', ({ status_group, ...query }, { m
   return page(
     enrolmentsOf(me)
       .filter(({ status }) => !wanted || wanted.includes(status))
-      .map(progress.shownEnrolment),
+      .map((enrolment) => ({ ...progress.shownEnrolment(enrolment), ...whoComes(enrolment) })),
     query,
   )
 })

@@ -161,11 +161,11 @@ interface Term {
   start_date: string
   end_date: string
 }
-/** By what templates ask for the term of their contract; a date may have three parts, such as `htksrq_year`. */
+/** By what they ask for the term of a contract; a date may have three parts, such as `htksrq_year`. */
 const termKeys = [
   ['start_date', 'htksrq'],
-  ['end_date', 'htjsrq'],
   ['start_date', 'rzkssj20'],
+  ['end_date', 'htjsrq'],
   ['end_date', 'rzjsrq21'],
 ] as const
 const dateParts = ['year', 'month', 'day'] as const
@@ -178,9 +178,9 @@ export function termIn(answers: Answers): Partial<Term> {
   })
   return Object.fromEntries(named.filter(([, date]) => date))
 }
-/** The same answers for another term. The probation and the time of a dispatch were those of the first one. */
+/** The same answers for another term. The probation and the dates of a dispatch were those of the first one. */
 export function answersFor(term: Term, answers: Answers): Answers {
-  const kept = Object.entries(answers).filter(([key]) => !/^(syq|pq)/.test(key))
+  const kept = Object.entries(answers).filter(([key]) => !/^(syq|pq|rz)/.test(key))
   const dates = termKeys.flatMap(([side, key]) => {
     const date = term[side]
     return [[key, date], ...dateParts.map((part, i) => [`${key}_${part}`, String(Number(date.split('-')[i]))])]

@@ -44,7 +44,7 @@ test('whoever shows a popup may keep it, and a later tap beside it is heard agai
   vi.useFakeTimers()
   relaunch('pages/public/index')
   const hear = vi.fn()
-  createApp(() => h(ScreenPopup, { show: true, 'onUpdate:show': hear }))
+  createApp(() => h(ScreenPopup, { show: true, 'onUpdate:show': hear, onAside: hear }))
     .provide(SCREEN, top()!)
     .mount(document.createElement('div'))
   await nextTick()
@@ -52,5 +52,5 @@ test('whoever shows a popup may keep it, and a later tap beside it is heard agai
   const beside = top()!.layer.querySelector<HTMLElement>('.van-overlay')!
   beside.click()
   beside.click()
-  expect(hear.mock.calls).toEqual([[false], [false]])
+  expect(hear.mock.calls).toEqual([[false], [], [false], []])
 })

@@ -3,7 +3,7 @@ import type { AttendanceRule, Department, Employment, Id, OnboardInfo } from '@/
 import { byId, isOn, listOf, text, whole } from '@/api/values'
 import { SignType } from '@/records/codes/contracts'
 import { EmploymentType, WagePeriod } from '@/records/codes/employments'
-import { JobType } from '@/records/codes/hiring'
+import { JobType, SalaryType } from '@/records/codes/hiring'
 import { todayDate } from '@/records/dates'
 import { chosen, errorsIn, priced, typed, type Refusal } from '@/records/form-check'
 
@@ -65,7 +65,7 @@ export function defaultsFrom(info: OnboardInfo, employment: Partial<Employment>)
     whole(job?.type) === JobType.dispatch || whole(employment.type) === EmploymentType.dispatched
       ? EmploymentType.dispatched
       : EmploymentType.fullTime
-  const least = whole(job?.salary_min)
+  const least = whole(job?.salary_type) === SalaryType.monthly ? whole(job?.salary_min) : 0
   const departments = listOf(info.departments)
   const stored = idOf(employment.department_id) || idOf(info.default_department_id)
   const department =

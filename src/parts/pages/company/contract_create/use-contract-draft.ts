@@ -1,6 +1,7 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
 import type { ContractTemplate, Gives, Id } from '@/api'
 import { byId, isOn, listOf, whole } from '@/api/values'
+import { SignType } from '@/records/codes/contracts'
 import { EmploymentStatus } from '@/records/codes/employments'
 import { templatesIn } from '@/records/contract'
 import { normalizeProbationSalaryEitherValues, prepareCompanyVars } from '@/records/contract-draft/company-vars'
@@ -22,7 +23,7 @@ export interface ContractPurpose {
   /** For somebody who is at work already, and may have signed one. Whoever is only about to start has no use for a second. */
   isEmployed: boolean
 }
-type Existing = NonNullable<Gives<'dedozoda.contract/check_existing'>['existing_contract']>
+type Existing = NonNullable<Gives<'dedozoda.contract/check_existing'>['existing_contract']> & { sign_type: number }
 
 /** A contract that the company fills in: whom it is for, its template, and the questions of that. */
 export function useContractDraft(purpose: ContractPurpose) {
@@ -61,7 +62,9 @@ export function useContractDraft(purpose: ContractPurpose) {
     const about = isGig ? { enroll_id } : { employment_id }
     const data = contract_id ? { contract_id, ...about } : about
     const reply = await core.post({ url: 'dedozoda.contract/check_existing', data, loading: false })
-    return reply?.data.existing_contract ?? undefined
+    const found = reply?.data.existing_contract
+    const sign_type = whole(byId(listOf(draft.employment?.contracts), found?.id)?.sign_type) || SignType.online
+    return found ? { ...found, sign_type } : undefined
   }
 
   const begin = useLatest()
