@@ -7,7 +7,7 @@ import { PayStatus } from '../../src/records/codes/money.ts'
 import { NoticeType } from '../../src/records/codes/notices.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
-import { dateText, seconds } from './clock.ts'
+import { dateText, duties, seconds } from './clock.ts'
 import { dictionaries } from './dictionaries.ts'
 import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
@@ -268,6 +268,12 @@ export function askToFinish(enrolment: Enrolment): void {
   move(enrolment, [EnrollStatus.working], EnrollStatus.finishing)
   tellEmployer(enrolment, '申请完工：')
 }
+/** Once the last day is over, nobody has to ask. */
+duties.push(() => {
+  for (const enrolment of enrolments)
+    if (enrolment.status === EnrollStatus.working && isPast(enrolment.task))
+      move(enrolment, [EnrollStatus.working], EnrollStatus.finishing)
+})
 
 /** In cents: a whole amount is shared by those who work, one for each stays as it is. */
 export const shareOf = ({ total_budget, service_fee_total, plan_count, price_mode }: Task, workers = plan_count) =>
