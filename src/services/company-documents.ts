@@ -7,6 +7,7 @@ import { toast } from '@/platform/dialogs'
 import { readFile } from '@/platform/files'
 import { upload } from '@/platform/http'
 import { post } from './core/request'
+import { owning } from './core/session'
 import { extensionOf, formFields, send } from './core/uploads'
 import { globalData } from './global-data'
 
@@ -62,13 +63,15 @@ export async function uploadCompanyDocument(
   id: Id,
   { fields = {}, saved = fields, tell }: Settings = {},
 ): Promise<boolean> {
+  // What a company has begun is not for the next one to send, nor to hear of.
+  const isOwn = owning()
   const fail = (reason: string) => {
-    toast(tell ? tell(reason) : reason)
+    if (isOwn()) toast(tell ? tell(reason) : reason)
     return false
   }
   const { nameOf, save, endpoint, idName }: Kind = kinds[kind]
   const files = await Promise.all([paths].flat().map(readFile)).catch(() => undefined)
-  if (!files) return fail('上传失败')
+  if (!files || !isOwn()) return fail('上传失败')
   if (!files.length) return true
 
   if (!globalData.uploadOssStatus) {
@@ -84,6 +87,7 @@ export async function uploadCompanyDocument(
     if (!policy) return false
     const answer = await upload(globalData.alioss.endpoint, file, formFields(policy as UploadPolicy)).catch(() => undefined)
     if (answer?.statusCode !== 200) return fail(answer ? '上传OSS失败' : '上传失败')
+    if (!isOwn()) return false
     stored.push(`/${policy.key}`)
   }
   return !!(await save(id, typeof paths === 'string' ? stored[0]! : stored, saved))

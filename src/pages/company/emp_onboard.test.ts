@@ -17,7 +17,7 @@ const info = (fields: Record<string, unknown> = {}) =>
     ...fields,
   }) as unknown as OnboardInfo
 const fill = (employment: object, rest = {}) => {
-  const known = info({ employment, ...rest })
+  const known = info({ employment: { id: 5, ...employment }, ...rest })
   return defaultsFrom(known, employmentIn(known)!)
 }
 

@@ -1,6 +1,6 @@
 /** The terms of a start: what the company finds filled in, and what follows from the kind of employment. */
 import type { AttendanceRule, Department, Employment, Id, OnboardInfo } from '@/api'
-import { byId, isOn, listOf, text, whole } from '@/api/values'
+import { byId, isOn, listOf, recordOf, text, whole } from '@/api/values'
 import { SignType } from '@/records/codes/contracts'
 import { EmploymentType, WagePeriod } from '@/records/codes/employments'
 import { JobType, SalaryType } from '@/records/codes/hiring'
@@ -25,7 +25,12 @@ export const newForm = () => ({
 type OnboardForm = ReturnType<typeof newForm>
 
 /** The employment as it is known already; after an interview alone it is put together from what that tells. */
-export function employmentIn({ employment, personal_info, interview }: OnboardInfo): Partial<Employment> | undefined {
+export function employmentIn(info: OnboardInfo): Partial<Employment> | undefined {
+  const [employment, personal_info, interview] = [
+    recordOf(info.employment),
+    recordOf(info.personal_info),
+    recordOf(info.interview),
+  ]
   if (!employment && !personal_info && !interview) return
   const known: Partial<Employment> = { ...employment }
   known.personal_info ??= personal_info

@@ -6,6 +6,7 @@ import type {
   Id,
   Intention,
   ListedModule,
+  Maybe,
   PackageOrder,
   Reply,
   Sentence,
@@ -81,8 +82,9 @@ async function invoices() {
   return rowsOf(reply?.data).map((apply) => ({ id: apply.id, gives: { apply } }))
 }
 /** The moment of a punch, if there is one. */
-const punched = (type: number, day?: WorkDay | null) => {
-  const time = whole(type === PunchType.in ? day?.clock_in_time : day?.clock_out_time)
+const punched = (type: number, day?: Maybe<WorkDay>) => {
+  const { clock_in_time, clock_out_time } = recordOf(day) ?? {}
+  const time = whole(type === PunchType.in ? clock_in_time : clock_out_time)
   return time ? state(time) : []
 }
 type Part = Intention & Work & Education & Skill
@@ -95,7 +97,7 @@ async function employmentFrom({ interview_id }: { interview_id: Id }) {
 
 export const questions: { [U in Maker]: Question<U> } = {
   async 'dedozoda.agent/apply'() {
-    const agent = (await post({ url: 'dedozoda.agent/apply_status', ...quiet }))?.data
+    const agent = recordOf((await post({ url: 'dedozoda.agent/apply_status', ...quiet }))?.data)
     return state(agent?.agent_id, agent?.status)
   },
   async 'dedozoda.agent/withdraw_apply'({ amount }) {
@@ -185,7 +187,7 @@ export const questions: { [U in Maker]: Question<U> } = {
 
   async 'dedozoda.gig_dispute/submit'({ enroll_id }) {
     const reply = await get({ url: 'dedozoda.gig_dispute/detail', data: { enroll_id }, ...quiet })
-    return state(reply?.data.detail?.id)
+    return state(recordOf(reply?.data.detail)?.id)
   },
   async 'dedozoda.task/add'(sent) {
     const data = { ...newest, status: '', category_id: '' }
@@ -209,12 +211,13 @@ export const questions: { [U in Maker]: Question<U> } = {
   async 'dedozoda.task_pay/create_order'({ task_id, method }) {
     const reply = await get({ url: 'dedozoda.task/detail', data: { id: task_id }, ...quiet })
     const done = method === 'offline' ? DepositStatus.underReview : DepositStatus.paid
-    return isOneOf(reply?.data.task.deposit_status, done) ? [{ gives: { paid: true } }] : []
+    return isOneOf(recordOf(reply?.data.task)?.deposit_status, done) ? [{ gives: { paid: true } }] : []
   },
 
   async 'dedozoda.human_resource/agent_apply'({ company_id }) {
     const reply = await post({ url: 'dedozoda.human_resource/agent_status', data: { company_id }, ...quiet })
-    return state(reply?.data.agent?.id, reply?.data.agent?.status)
+    const agent = recordOf(reply?.data.agent)
+    return state(agent?.id, agent?.status)
   },
   async 'dedozoda.human_resource/project_save'(sent) {
     return listOf((await post({ url: 'dedozoda.human_resource/projects', ...quiet }))?.data.list).filter(like(sent, 'name'))
@@ -230,7 +233,8 @@ export const questions: { [U in Maker]: Question<U> } = {
   },
   async 'dedozoda.temp_worker/apply'({ company_id }) {
     const reply = await post({ url: 'dedozoda.temp_worker/my_apply', data: { company_id }, ...quiet })
-    return state(reply?.data.apply?.id, reply?.data.apply?.status)
+    const application = recordOf(reply?.data.apply)
+    return state(application?.id, application?.status)
   },
 
   async 'dedozoda.insurance/buy'({ employment_id }) {
@@ -251,7 +255,7 @@ export const questions: { [U in Maker]: Question<U> } = {
   },
   async 'dedozoda.pay/pay'({ order_id }) {
     const reply = await get({ url: 'dedozoda.package_order/detail', data: { order_id }, ...quiet })
-    return isOneOf(reply?.data.pay_status, PayStatus.paid) ? [{ gives: { paid: true } }] : []
+    return isOneOf(recordOf(reply?.data)?.pay_status, PayStatus.paid) ? [{ gives: { paid: true } }] : []
   },
   async 'dedozoda.payroll/generate_batch'(sent) {
     const data = { year: whole(sent.settle_period) }
@@ -307,6 +311,6 @@ export const questions: { [U in Maker]: Question<U> } = {
   },
   async 'dedozoda.volunteer/signup'({ activity_id: id }) {
     const reply = await get({ url: 'dedozoda.volunteer/detail', data: { id }, ...quiet })
-    return state(reply?.data.my_signup?.status)
+    return state(recordOf(recordOf(reply?.data)?.my_signup)?.status)
   },
 }

@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import type { Id } from '@/api'
 import { isOn, text, whole } from '@/api/values'
-import { confirm, loading, toast } from '@/platform/dialogs'
+import { loading, toast } from '@/platform/dialogs'
 import { isWebAddress } from '@/platform/links'
 import { stack } from '@/platform/screens'
 import { pause } from '@/platform/tasks'
@@ -28,7 +28,7 @@ export function useContractSending(
   form: ContractForm,
 ) {
   const { employment_id, enroll_id, resign_id, isGig, isLeave } = purpose
-  const { back, redirect } = useScreen()
+  const { back, confirm, redirect } = useScreen()
   const isPaper = () => form.sign_type === SignType.paper
   const isUpdate = () => existing.value?.sign_type === form.sign_type
   const toDetail = (id: Id) => redirect('pages/company/contract_detail', { id })
