@@ -62,6 +62,14 @@ test.each([
   expect(invite(job, resume, meeting).status).toBe(0)
 })
 
+test('who is asked to start without an interview is asked once', () => {
+  const { company, resume } = met()
+  const dispatch = start.inviteToStart(company, resume, terms)
+  expect(() => start.inviteToStart(company, resume, terms)).toThrow('已邀请该人才入职')
+  start.declineStart(dispatch)
+  start.inviteToStart(company, resume, terms)
+})
+
 test('a company reads neither what a person hides nor what a deleted account has left', () => {
   const { company, person, resume, application } = met()
   unlockContact(company, resume)
