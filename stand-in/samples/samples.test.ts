@@ -29,6 +29,13 @@ test.each(cities)('whoever is in $name finds work and people', async ({ id }) =>
     expect(await count(undefined, endpoint, {}, id), endpoint).toBeGreaterThan(0)
 })
 
+test('as many jobs are recommended as the person has been told, wherever the app is', async () => {
+  for (const { id } of cities) {
+    const { summary } = (await ask(chen, 'GET', 'dedozoda.user/info', {}, id)).data
+    expect(await count(chen, 'job/recommend_jobs', {}, id)).toBe(Number(summary.recommend_jobs_count))
+  }
+})
+
 const sides = { 陈晓雨: chen, 云仓物流: yuncang.owner }
 test.each<[keyof typeof sides, string, string, (string | number)[]]>([
   ['云仓物流', 'job_apply/company_list', 'status', [0, 1, 2, 3, 5, 6, 7]],
