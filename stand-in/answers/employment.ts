@@ -284,10 +284,10 @@ answer('POST', 'dedozoda.employment/confirm_onboard_final', ({ id }, { me, say }
 
 /** What was begun of its contract is void. */
 function callOff(employment: Employment, move: () => void): void {
-  const contract = made.currentContract(employment)
-  if (contract?.status === ContractStatus.inForce) throw new Refusal('合同已生效，不能取消入职')
+  const contracts = made.liveContracts(employment)
+  if (contracts.some(({ status }) => status === ContractStatus.inForce)) throw new Refusal('合同已生效，不能取消入职')
   move()
-  if (contract) made.voidContract(contract)
+  contracts.forEach(made.voidContract)
 }
 answer('POST', 'dedozoda.employment/abandon_onboard', ({ id, reason }, { me, say }) => {
   const employment = at(me, id)

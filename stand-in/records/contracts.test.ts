@@ -131,6 +131,8 @@ test('somebody works by the contract that is in force, whatever else waits for a
   const employment = accepted()
   const contract = record.createContract(employment, form)
   for (const side of ['company', 'employee'] as const) record.sign(contract, side)
+  record.createContract(employment, { ...form, title: '保密协议' })
+  expect([record.currentContract(employment), employment.sub_status]).toEqual([contract, 'ready_confirm'])
   confirmStart(employment)
   const renewed = record.renewContract(contract, { start_date: '2027-11-02', end_date: '2028-11-01' })
   expect(record.currentContract(employment)).toBe(contract)

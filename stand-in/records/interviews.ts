@@ -106,9 +106,13 @@ export function failInterview(interview: Interview): void {
 /** Only the steps of the employment call these three. */
 export const pass = (interview: Interview) =>
   move(interview, [InterviewStatus.accepted], InterviewStatus.hired, ApplicationStatus.hired)
-/** Who has passed may be asked to start more than once. */
-export const hire = (interview: Interview) =>
-  interview.status === InterviewStatus.hired ? moveApplication(interview.application, ApplicationStatus.hired) : pass(interview)
+/** Who has passed may be asked to start more than once, until they are invited anew. */
+export function hire(interview: Interview): void {
+  const { application, status } = interview
+  if (status !== InterviewStatus.hired) return pass(interview)
+  if (application && application.interview !== interview) throw new Refusal('面试状态已变化，请刷新')
+  moveApplication(application, ApplicationStatus.hired)
+}
 export const declinePost = (interview: Interview | undefined) =>
   moveApplication(interview?.application, ApplicationStatus.postDeclined)
 

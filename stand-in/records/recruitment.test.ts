@@ -60,6 +60,7 @@ test.each([
   expect([application.status, shownApplication(application).status_text, interview.status]).toEqual([status, said, 4])
   expect(shownInvitee(interview)).toMatchObject({ status: 4, employment_status: 5 })
   expect(invite(job, resume, meeting).status).toBe(0)
+  expect(() => start.inviteToStart(company, resume, terms, interview)).toThrow(changed)
 })
 
 test('who is asked to start without an interview is asked once', () => {
