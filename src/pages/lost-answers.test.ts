@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { createApp, type Component } from 'vue'
-import { relaunch, SCREEN, top } from '@/platform/screens'
+import UserProfile from '@/parts/pages/public/profile/user-profile.vue'
+import { relaunch, SCREEN, tellShown, top } from '@/platform/screens'
 import { EmploymentStatus } from '@/records/codes/employments'
 import type { Route } from '@/routes'
 import ContractCreate from './company/contract_create.vue'
@@ -68,5 +69,23 @@ test.each<[text: string, route: keyof typeof screens, lost: string, answer: unkn
   again!.click()
   await vi.advanceTimersByTimeAsync(100)
   expect(shown()).toContain(text)
+  app.unmount()
+})
+
+test('an entry of the menu stays where nobody can tell whether it is still there', async () => {
+  let isLost = false
+  vi.stubGlobal('fetch', async (url: string) => {
+    if (isLost) throw new TypeError('Failed to fetch')
+    return Response.json({ code: 1, msg: '', data: url.includes('agent_my_status') ? { is_passed: 1 } : [] })
+  })
+  relaunch('pages/public/profile')
+  const place = document.createElement('div')
+  const app = createApp(UserProfile).provide(SCREEN, top()!)
+  app.mount(place)
+  for (isLost of [false, true]) {
+    tellShown()
+    await vi.advanceTimersByTimeAsync(100)
+    expect(place.textContent).toContain('项目管理')
+  }
   app.unmount()
 })
