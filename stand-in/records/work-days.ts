@@ -60,9 +60,9 @@ export function hoursIn(rule: WorkRule): number {
 const endOf = ({ date }: WorkDay, rule: WorkRule) => momentOf(date, rule.work_end_time) + (endsNextDay(rule) ? 86_400 : 0)
 /** Later than that nobody clocks out any more. */
 export const isOver = (day: WorkDay, rule: WorkRule) => seconds() > endOf(day, rule) + 4 * 3600
-/** Today's, or the shift that has begun yesterday and still goes on. */
+/** Today's, or the shift that has begun yesterday, as long as somebody may still clock out of it. */
 export const currentDay = (days: readonly WorkDay[], rule: WorkRule): WorkDay | undefined =>
-  days.find((day) => day.date === dateText(seconds()) || (!day.out && !isOver(day, rule)))
+  days.find((day) => day.date === dateText(seconds()) || !isOver(day, rule))
 
 export function clockIn(days: WorkDay[], punch: Punch, rule: WorkRule): void {
   const day = currentDay(days, rule)
