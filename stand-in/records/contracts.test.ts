@@ -42,8 +42,14 @@ test.each([
   expect(() => record.voidContract(contract)).toThrow()
 })
 
-test('nobody gets a contract before they have agreed to start', () => {
+test('nobody gets a contract before they have agreed to start, or starts by two', () => {
   expect(() => record.createContract(starting(), form)).toThrow('员工尚未确认')
+  const employment = accepted()
+  const [first, second] = [record.createContract(employment, form), record.createContract(employment, form)]
+  expect([first.status, second.status]).toEqual([4, 0])
+  record.sign(second, 'company')
+  expect(() => record.createContract(employment, form)).toThrow('合同已有签署记录')
+  expect([second.status, employment.sub_status]).toEqual([2, 'waiting_employee_sign'])
 })
 
 test('a paper is stored, confirmed and in force; another way of signing voids it before', () => {

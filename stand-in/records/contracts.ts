@@ -3,6 +3,7 @@ import type { Code } from '../../src/api/index.ts'
 import { isOneOf } from '../../src/api/values.ts'
 import { ContractStatus, SignType, VarsStatus } from '../../src/records/codes/contracts.ts'
 import { EmploymentStatus, EmploymentType } from '../../src/records/codes/employments.ts'
+import { EnrollStatus } from '../../src/records/codes/gigs.ts'
 import { NoticeType } from '../../src/records/codes/notices.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
@@ -141,6 +142,10 @@ export function createContract(
     throw new Refusal('员工尚未确认入职意向和个人资料，暂不能发起或签署合同。')
   const template = sign_type === SignType.paper ? undefined : templateWith(template_id)
   if (sign_type !== SignType.paper && !template) throw new Refusal('请选择合同模板')
+  // Nobody starts by two contracts: until somebody has signed it, a new one takes its place.
+  const known = status === EmploymentStatus.starting && currentContract(employment)
+  if (known && known.status !== ContractStatus.unsigned) throw new Refusal('合同已有签署记录，请刷新')
+  if (known) voidContract(known)
   const rest = {
     ...terms,
     employment,
@@ -157,6 +162,7 @@ export function createGigContract(enrolment: Enrolment, template: Template, comp
   const known = contracts.find((contract) => contract.enrolment === enrolment && isLive(contract))
   if (known?.status) throw new Refusal('合同已有签署记录，无法修改')
   if (known) return Object.assign(known, { template, company_vars })
+  if (enrolment.status !== EnrollStatus.arrived) throw new Refusal('零工到岗后才能签署合同')
   const { employer, work_end_date } = enrolment.task
   const start_date = dateText(seconds())
   const end_date = work_end_date > start_date ? work_end_date : start_date
@@ -272,6 +278,12 @@ export function confirmPaper(contract: Contract): void {
 export function voidContract(contract: Contract): void {
   move(contract, [ContractStatus.unsigned, ContractStatus.signedByEmployee, ContractStatus.signedByCompany], ContractStatus.void)
   tellWorker(contract, `已作废合同“${contract.title}”`)
+}
+/** What they were about is over: nobody signs them any more. */
+export function dropContracts(about: Employment | Enrolment): void {
+  for (const contract of contracts)
+    if ((contract.employment === about || contract.enrolment === about) && contract.status < ContractStatus.inForce)
+      voidContract(contract)
 }
 
 /** What was begun the other way is void; the contract has to be made anew. */

@@ -141,16 +141,25 @@ export function passInterview(interview: Interview): Employment {
   return employmentFrom(interview) ?? begin(job.company, resume, { job, interview })
 }
 
+/** Nobody works for a company twice at a time, or is asked to. */
+function checkFree(company: Company, resume: Resume, known?: Employment): void {
+  const isTaken = (one: Employment) =>
+    isThere(one) || (one.status === EmploymentStatus.starting && one.sub_status !== 'waiting_onboard')
+  if (employmentsAt(company).some((one) => one !== known && one.resume === resume && isTaken(one)))
+    throw new Refusal('该人才已在职或正在办理入职')
+}
 /** The company files the terms, and waits for the person's word. */
 export function inviteToStart(company: Company, resume: Resume, terms: Terms, interview?: Interview): Employment {
-  if (interview) hire(interview)
   const known = interview && employmentFrom(interview)
+  checkFree(company, resume, known)
+  if (interview) hire(interview)
   const employment = known ?? begin(company, resume, { job: interview?.job, interview })
   fileTerms(employment, terms)
   return employment
 }
 export function fileTerms(employment: Employment, terms: Terms): void {
   if (employment.status !== EmploymentStatus.starting || employment.user_accept) throw new Refusal('入职状态已变化，请刷新')
+  checkFree(employment.company, employment.resume, employment)
   Object.assign(employment, terms, { sub_status: 'waiting_accept' })
   notify(employment.resume.owner, `${nameOf(employment.company)}邀请您入职“${employment.position}”`, {
     type: NoticeType.startOffered,

@@ -10,7 +10,7 @@ import { applications, moveApplication, type Application } from './applications.
 import { momentText, seconds } from './clock.ts'
 import { nameOf, shownCompany, spend, type Company } from './companies.ts'
 import { areaNamed } from './dictionaries.ts'
-import type { Employment } from './employments.ts'
+import { isThere, type Employment } from './employments.ts'
 import { jobCard, salaryText, type Job } from './jobs.ts'
 import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
@@ -50,6 +50,8 @@ export const isUnderWay = ({ status, employment }: Interview): boolean =>
 export function invite(job: Job, resume: Resume, form: InterviewForm): Interview {
   if (interviews.some((one) => one.resume === resume && one.job === job && isUnderWay(one)))
     throw new Refusal('已邀请过该人才面试', -1)
+  if (interviews.some((one) => one.resume === resume && one.job === job && one.employment && isThere(one.employment)))
+    throw new Refusal('该人才已入职此职位', -1)
   spend(job.company, 'interview_num', new Refusal('面试邀请次数已用完', -1))
   const application = applications.find((one) => one.resume === resume && one.job === job)
   const interview: Interview = {
@@ -101,9 +103,15 @@ export function failInterview(interview: Interview): void {
 /** Only the steps of the employment call these three. */
 export const pass = (interview: Interview) =>
   move(interview, [InterviewStatus.accepted], InterviewStatus.hired, ApplicationStatus.hired)
-/** Who has passed may be asked to start more than once. */
-export const hire = (interview: Interview) =>
-  interview.status === InterviewStatus.hired ? moveApplication(interview.application, ApplicationStatus.hired) : pass(interview)
+/** Who has passed may be asked to start more than once, unless they have been invited again meanwhile. */
+export function hire(interview: Interview): void {
+  const { job, resume, application, status } = interview
+  if (status !== InterviewStatus.hired) return pass(interview)
+  if (interviews.some((one) => one !== interview && one.resume === resume && one.job === job && isUnderWay(one)))
+    throw new Refusal('该人才有新的面试，请刷新')
+  if (application) application.interview = interview
+  moveApplication(application, ApplicationStatus.hired)
+}
 export const declinePost = (interview: Interview | undefined) =>
   moveApplication(interview?.application, ApplicationStatus.postDeclined)
 

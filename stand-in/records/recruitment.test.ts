@@ -57,6 +57,20 @@ test.each([
   expect([application.status, shownApplication(application).status_text, interview.status]).toEqual([status, said, 4])
   expect(shownInvitee(interview)).toMatchObject({ status: 4, employment_status: 5 })
   expect(invite(job, resume, meeting).status).toBe(0)
+  expect(() => start.inviteToStart(company, resume, terms, interview)).toThrow('该人才有新的面试')
+})
+
+test('nobody works for a company twice at a time, or is invited to the job that they have', () => {
+  const { company, job, resume, interview } = met()
+  const employment = start.inviteToStart(company, resume, terms, interview)
+  const again = () => start.inviteToStart(company, resume, terms)
+  expect(again).toThrow('该人才已在职或正在办理入职')
+  start.acceptStart(employment)
+  start.confirmStart(employment)
+  expect(again).toThrow('该人才已在职或正在办理入职')
+  expect(() => invite(job, resume, meeting)).toThrow('该人才已入职此职位')
+  start.endEmployment(employment)
+  expect([again().status, start.employmentsAt(company).length]).toEqual([0, 2])
 })
 
 test('a company reads neither what a person hides nor what a deleted account has left', () => {

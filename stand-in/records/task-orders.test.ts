@@ -2,6 +2,7 @@
 import { afterEach, expect, test } from 'vitest'
 import { addAccount } from './accounts.ts'
 import { duties, setClock } from './clock.ts'
+import { createGigContract, sign } from './contracts.ts'
 import { settleOrder, shownOrder } from './orders.ts'
 import { cancelTask, orderTask } from './task-orders.ts'
 import {
@@ -21,7 +22,9 @@ import {
   type Task,
   type TaskForm,
 } from './tasks.ts'
+import { templateWith } from './templates.ts'
 import { balanceText, enter } from './wallets.ts'
+import { clockIn, clockOut, hoursOf } from './work-days.ts'
 
 const form = {
   name: '卸车',
@@ -41,7 +44,7 @@ afterEach(() => setClock())
 /** Each place costs 200 yuan; the employer has that much for each, and 1000 more. */
 function newTask(plan_count: number) {
   at('2026-12-23T09:00')
-  const employer = addAccount({ group_id: 2, mobile: '' })
+  const employer = addAccount({ group_id: 1, mobile: '' })
   enter(employer, String(1000 + 200 * plan_count), '充值')
   return { employer, task: addTask(employer, { ...form, plan_count, total_budget: String(200 * plan_count) }) }
 }
@@ -77,6 +80,37 @@ test('an edit leaves everybody who was hired their place', () => {
   expect(() => cut(1)).toThrow('已录用2人')
   cut(2)
   expect([task.plan_count, lifecycleOf(task)]).toEqual([2, '待审核'])
+  expect(() => cut(3)).toThrow('每人报酬不能降低')
+})
+
+test('nobody signs for a place before they have come, or once it is no longer theirs', () => {
+  const { task } = openTask(2)
+  const [worker, other] = [hire(task), hire(task)]
+  const contractWith = (enrolment: Enrolment) => createGigContract(enrolment, templateWith(4)!, {})
+  expect(() => contractWith(worker)).toThrow('到岗后')
+  for (const enrolment of [worker, other]) arrive(enrolment)
+  const contract = contractWith(other)
+  sign(contract, 'company')
+  startWork(worker)
+  finishTask(task)
+  expect([other.status, contract.status]).toEqual([-1, 4])
+  expect(() => sign(contract, 'employee')).toThrow('合同状态已变化')
+})
+
+test('whoever clocks out of a night twice ends that night later, and begins no other', () => {
+  const { task } = openTask(1)
+  const { days } = hire(task)
+  const punch = { lat: 0, lng: 0, photo: '' }
+  for (const [time, clock] of [
+    ['2026-12-31T20:00', clockIn],
+    ['2027-01-01T04:00', clockOut],
+    ['2027-01-01T05:00', clockOut],
+  ] as const) {
+    at(time)
+    clock(days, punch, task)
+  }
+  expect(() => clockIn(days, punch, task)).toThrow('上班卡已打')
+  expect(days.map((day) => [day.date, hoursOf(day)])).toEqual([['2026-12-31', 9]])
 })
 
 test('finishing pays everybody once, or nobody', () => {
