@@ -1,4 +1,4 @@
-import { expect, test, type Page } from '@playwright/test'
+import { expect, test, type Page, type Route } from '@playwright/test'
 import { sampleIds } from '../scripts/screens.mjs'
 import { reopen, row, said } from './page'
 import {
@@ -95,6 +95,9 @@ test('an employer publishes work for two, changes their mind about Alipay, and p
   await expect(said(page)).toHaveText('支付未完成')
   await page.getByRole('radio', { name: /余额：¥400.00/ }).click()
   const refreshed = page.waitForRequest(/task\/index/)
+  // The service has taken the money, and its answer is lost on the way.
+  const lose = async (route: Route) => void (await route.fetch(), await route.abort())
+  await page.route('**/dedozoda.task_pay/create_order', lose, { times: 1 })
   await page.getByRole('button', { name: '立即支付 ¥400.00' }).dblclick()
   await refreshed
   await expect(on(page, 'pagesA/odd_job_center')).toBeVisible()

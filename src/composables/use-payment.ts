@@ -2,6 +2,7 @@ import { computed, reactive, ref, watch } from 'vue'
 import type { Corporate, Id, PayMethod, Takes } from '@/api'
 import { isOn, recordOf, text, whole } from '@/api/values'
 import { toast } from '@/platform/dialogs'
+import { DepositStatus } from '@/records/codes/gigs'
 import { PayStatus } from '@/records/codes/money'
 import { money } from '@/records/money'
 import { core } from '@/services/core'
@@ -72,24 +73,34 @@ export function usePayment({ scene, drivers, usual = [] }: Wanted) {
     })
 
   /** How an order stands whose payment was refused, or got no answer: it may be paid all the same. */
-  async function standingOf(order_id: Id): Promise<'paid' | 'unheard' | undefined> {
+  async function standingOf(order_id: Id): Promise<'paid' | 'off' | 'unheard' | undefined> {
     const data = { order_id: text(order_id) }
     const reply = await core.get({ url: 'dedozoda.package_order/detail', data, loading: false, fail: () => false })
     if (!reply) return 'unheard'
-    if (whole(reply.data.pay_status) !== PayStatus.paid) return
+    const status = whole(reply.data.pay_status)
+    if (status === PayStatus.calledOff) return 'off'
+    if (status !== PayStatus.paid) return
     toast('支付成功', { type: 'success' })
     return 'paid'
+  }
+  /** The same of a task: its prepayment has been made, or its transfer is on the way. */
+  async function isPrepaid(id: Id): Promise<boolean> {
+    const reply = await core.get({ url: 'dedozoda.task/detail', data: { id }, loading: false, fail: () => false })
+    const status = whole(reply?.data.task?.deposit_status)
+    if (status === DepositStatus.unpaid) return false
+    toast(status === DepositStatus.paid ? '支付成功' : '已提交，等待审核', { type: 'success' })
+    return true
   }
 
   /**
    * Pays an order that is pending, and says how it went. Resolves to "paid", to "noted" when only the service has its word on it,
-   * as on a transfer that is to follow, to "unheard" when nobody knows, and to nothing when it can be tried again. `way` is the one
+   * as on a transfer that is to follow, to "off" when it has been called off, to "unheard" when nobody knows, and to nothing when it can be tried again. `way` is the one
    * it was made for.
    */
   async function payOrder(
     data: Omit<Takes<'dedozoda.pay/pay'>, 'platform'> & { platform?: string },
     way = driver.value,
-  ): Promise<'paid' | 'noted' | 'unheard' | undefined> {
+  ): Promise<'paid' | 'noted' | 'off' | 'unheard' | undefined> {
     const reply = await core.post({ url: 'dedozoda.pay/pay', data: { platform: payment.getPlatform(), ...data } })
     if (!reply) return standingOf(data.order_id)
     if (isOn(reply.data?.paid)) {
@@ -118,5 +129,6 @@ export function usePayment({ scene, drivers, usual = [] }: Wanted) {
     loadBalance,
     pay,
     payOrder,
+    isPrepaid,
   })
 }
