@@ -24,7 +24,7 @@ import {
 } from './tasks.ts'
 import { templateWith } from './templates.ts'
 import { balanceText, enter } from './wallets.ts'
-import { clockIn, clockOut, hoursOf } from './work-days.ts'
+import { clockIn, clockOut, hoursOf, type WorkDay } from './work-days.ts'
 
 const form = {
   name: '卸车',
@@ -97,20 +97,21 @@ test('nobody signs for a place before they have come, or once it is no longer th
   expect(() => sign(contract, 'employee')).toThrow('合同状态已变化')
 })
 
-test('whoever clocks out of a night twice ends that night later, and begins no other', () => {
-  const { task } = openTask(1)
-  const { days } = hire(task)
+test.each([
+  ['20:00', '04:00', '2026-12-31', ['2026-12-31T20:00', '2027-01-01T04:00', '2027-01-01T05:00']],
+  ['00:00', '08:00', '2027-01-01', ['2026-12-31T23:50', '2027-01-01T08:00', '2027-01-01T08:50']],
+])('a shift from %s to %s is one day, whenever its worker comes and however often they clock out', (...given) => {
+  const [work_start_time, work_end_time, date, times] = given
+  const rule = { ...openTask(1).task, work_start_time, work_end_time }
+  const days: WorkDay[] = []
   const punch = { lat: 0, lng: 0, photo: '' }
-  for (const [time, clock] of [
-    ['2026-12-31T20:00', clockIn],
-    ['2027-01-01T04:00', clockOut],
-    ['2027-01-01T05:00', clockOut],
-  ] as const) {
+  for (const [i, time] of times.entries()) {
     at(time)
-    clock(days, punch, task)
+    const clock = i ? clockOut : clockIn
+    clock(days, punch, rule)
   }
-  expect(() => clockIn(days, punch, task)).toThrow('上班卡已打')
-  expect(days.map((day) => [day.date, hoursOf(day)])).toEqual([['2026-12-31', 9]])
+  expect(() => clockIn(days, punch, rule)).toThrow('上班卡已打')
+  expect(days.map((day) => [day.date, hoursOf(day)])).toEqual([[date, 9]])
 })
 
 test('finishing pays everybody once, or nobody', () => {
