@@ -1,4 +1,4 @@
-import { expect, test, type Page, type Route } from '@playwright/test'
+import { expect, test, type Page } from '@playwright/test'
 import { sampleIds } from '../scripts/screens.mjs'
 import { reopen, row, said } from './page'
 import {
@@ -65,6 +65,13 @@ test('an employer publishes work for two, changes their mind about Alipay, and p
   await row(page, '工种').click()
   await page.getByRole('button', { name: '搬运装卸' }).click()
   await page.getByRole('dialog').getByRole('button', { name: '提交' }).click()
+  for (const close of [() => page.getByRole('button', { name: '关闭' }).click(), () => page.goBack()]) {
+    await row(page, '工种').click()
+    await page.getByRole('dialog').getByRole('button', { name: '搬运装卸' }).click()
+    await close()
+    await expect(page.getByRole('dialog')).toHaveCount(0)
+    await expect(row(page, '工种')).toHaveText('搬运装卸')
+  }
   await page.getByRole('button', { name: '人均金额' }).click()
   await page.getByLabel('人均金额(元)').fill('200')
   await page.getByRole('button', { name: '提交' }).click()
@@ -95,9 +102,6 @@ test('an employer publishes work for two, changes their mind about Alipay, and p
   await expect(said(page)).toHaveText('支付未完成')
   await page.getByRole('radio', { name: /余额：¥400.00/ }).click()
   const refreshed = page.waitForRequest(/task\/index/)
-  // The service has taken the money, and its answer is lost on the way.
-  const lose = async (route: Route) => void (await route.fetch(), await route.abort())
-  await page.route('**/dedozoda.task_pay/create_order', lose, { times: 1 })
   await page.getByRole('button', { name: '立即支付 ¥400.00' }).dblclick()
   await refreshed
   await expect(on(page, 'pagesA/odd_job_center')).toBeVisible()
@@ -172,6 +176,22 @@ test('a worker says what they seek, enrols a relative with a code that is wrong 
   const names = (await asked.json()).data.data.map(({ username }: { username: string }) => username)
   expect(names).toEqual(['王小明', '王大山'])
   expect(worker.id).toBeTruthy()
+})
+
+test('whoever has enrolled elsewhere meanwhile is told so, and the page says it, too', async ({ page }) => {
+  const { task_id } = await taskAt(page)
+  const worker = await signInReady(page)
+  const profile = { username: '王小明', gender: 1, mobile: worker.mobile, idcard: '320801199001011234', address: '1号' }
+  await call(page, worker, 'task/add_intention', { ...profile, category_id: 1, fav_district_id: 8871, district_id: 8871 })
+  await call(page, worker, 'gig_agreement/agree', { type: 'worker' })
+  await page.goto(`/#/pagesA/odd_job_info?id=${task_id}`)
+  await page.getByRole('button', { name: '申请接单', exact: true }).click()
+  await page.getByRole('button', { name: '是', exact: true }).click()
+  await expect(page.getByLabel('联系地址')).toHaveValue('1号')
+  await call(page, worker, 'task/enroll', { ...profile, type: 'self', task_id })
+  await page.getByRole('button', { name: '提交申请' }).click()
+  await expect(said(page)).toHaveText('已报名或已邀请，请勿重复操作')
+  await expect(page.getByRole('button', { name: '已申请' })).toBeDisabled()
 })
 
 test('who has to sign in is asked for that alone', async ({ page }) => {

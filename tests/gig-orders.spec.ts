@@ -1,7 +1,7 @@
 import { expect, test, type Browser, type Locator, type Page } from '@playwright/test'
 import gcoord from 'gcoord'
 import { storageOf } from '../scripts/screens.mjs'
-import { choose, reopen, said } from './page'
+import { choose, loseAnswer, reopen, said } from './page'
 import { call, companyAt, fund, readyAt, signInReady } from './sign-in'
 
 type User = Awaited<ReturnType<typeof readyAt>>
@@ -59,9 +59,6 @@ async function officeOf(browser: Browser, origin: string, user: User): Promise<P
 const on = (page: Page, route: string) => page.locator(`[data-route="${route}"]`)
 const sure = (page: Page, name = '确定') => page.getByRole('alertdialog').getByRole('button', { name }).click()
 const balanceOf = async (page: Page, user: User) => Number((await call(page, user, 'wallet/balance')).wallet.balance)
-/** The service has done what it was asked, and its answer is lost on the way. */
-const loseAnswer = (page: Page, endpoint: string) =>
-  page.route(`**/dedozoda.${endpoint}`, async (route) => void (await route.fetch(), await route.abort()), { times: 1 })
 const tap = async (place: Locator, name: string) => place.getByRole('button', { name, exact: true }).click()
 
 test('two are hired, sign, are insured, work and are paid; both sides say how it was', async ({ page, browser, baseURL }) => {
@@ -177,7 +174,8 @@ test('two are hired, sign, are insured, work and are paid; both sides say how it
   await page.getByPlaceholder(/请详细描述/).fill('少算了一小时')
   await loseAnswer(page, 'gig_dispute/submit')
   await page.getByRole('button', { name: '提交申诉' }).click()
-  await expect(page.getByText('申诉状态：待处理')).toBeVisible()
+  await expect(page.getByRole('alertdialog')).toContainText('申诉已提交')
+  await sure(page)
 
   await reopen(page, `/pagesA/gig_employer_rate?enroll_id=${mine}`)
   await page.getByRole('radio', { name: '4星' }).click()

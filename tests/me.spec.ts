@@ -102,11 +102,11 @@ test('a person hides the resume, blocks a company and releases it', async ({ pag
   const found = await (await answer).json()
   await page.getByRole('checkbox', { name: '淮安运河酒店' }).click()
   await page.getByRole('button', { name: '屏蔽所选公司（1个）' }).click()
-  await expect(page.getByText('共1个')).toBeVisible()
+  await expect(page.getByText(`共${found.data.length - 1}个`)).toBeVisible()
   // Ticked again, it would be released.
   await page.route('**/dedozoda.company/search_company?*', (route) => route.fulfill({ json: found }))
   await search.fill('淮安运河')
-  await expect(page.getByText('与“淮安运河”有关的公司，共1个')).toBeVisible()
+  await expect(page.getByText(`与“淮安运河”有关的公司，共${found.data.length - 1}个`)).toBeVisible()
   await page.goBack()
   await expect(page.getByText('已屏蔽公司（共1个）')).toBeVisible()
   await page.getByRole('button', { name: '解除屏蔽淮安运河酒店' }).dblclick()

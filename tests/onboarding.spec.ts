@@ -1,5 +1,5 @@
 import { expect, test, type Browser, type Page } from '@playwright/test'
-import { choose, row, said } from './page'
+import { choose, isCut, row, said } from './page'
 import { call, employ, passInterview, readyAt, signInReady, signUpCertified } from './sign-in'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
@@ -97,7 +97,7 @@ test('terms are filed and accepted, the contract is signed by both sides, and th
 
 test('a contract on paper: online and back, a picture of it, and the start is confirmed', async ({ page, browser }) => {
   const { office, company, person, id } = await hired(page, browser, '周立新')
-  const terms = { type: 1, entry_date: '2026-12-28', salary_amount: '6500', salary_type: 1, template_id: 1, sign_type: 1 }
+  const terms = { type: 1, entry_date: '2026-12-28', salary_amount: '12000.00', salary_type: 1, template_id: 1, sign_type: 1 }
   const rest = { department_id: 0, attendance_rule_id: 0, need_attendance: 0, agreement_ids: '' }
   await call(office, company, 'employment/onboard', { id, ...terms, ...rest })
   await office.goto(`/#/pages/company/emp_confirm_onboard?id=${id}`)
@@ -127,6 +127,10 @@ test('a contract on paper: online and back, a picture of it, and the start is co
   await office.reload()
   await button(office, '确认入职').click()
   await expect(said(office)).toHaveText('入职确认成功')
+
+  await office.setViewportSize({ width: 375, height: 740 })
+  await office.goto('/#/pages/company/emp_list')
+  expect(await isCut(office.getByText('12000.00元/月'))).toBe(false)
 })
 
 test('a company ends a probation, and begins to part with somebody', async ({ page }) => {

@@ -1,6 +1,6 @@
 import { expect, test, type Page } from '@playwright/test'
 import { sampleIds } from '../scripts/screens.mjs'
-import { choose, said } from './page'
+import { choose, loseAnswer, said } from './page'
 import { call, endSession, enterCompanyLogin, fund, signUpCertified } from './sign-in'
 
 const on = (page: Page, route: string) => page.locator(`[data-route="${route}"]`)
@@ -79,19 +79,24 @@ test('a company buys two packages, pays each in its own way, and has both on one
   await viewer
 })
 
-test('a company that never hears of its payment confirms again, and has paid once', async ({ page }) => {
+test('a company that never hears of its payment leaves, comes back, buys again, and has paid once', async ({ page }) => {
   const company = await signUpCertified(page)
   await fund(page, company, '500')
-  await page.goto('/#/pages/company/taocan')
-  await page.getByRole('button', { name: /体验包/ }).click()
-  await page.getByRole('radio', { name: /余额支付/ }).click()
-  await page.route('**/dedozoda.pay/pay', (route) => route.fetch().then(() => route.abort()), { times: 1 })
-  await page.route('**/dedozoda.package_order/detail*', (route) => route.abort(), { times: 1 })
-  const pay = page.getByRole('button', { name: '确认支付' })
-  await pay.click()
-  await expect(page.getByRole('radio', { name: /余额支付.*401\.00/ })).toBeVisible()
-  await pay.click()
-  await expect(said(page)).toHaveText('支付成功')
+  await page.goto('/#/pages/company/emp_wallet')
+  const buy = async () => {
+    await page.goto('/#/pages/company/taocan')
+    await page.getByRole('button', { name: /体验包/ }).click()
+    await page.getByRole('radio', { name: /余额支付/ }).click()
+    await page.getByRole('button', { name: '确认支付' }).click()
+  }
+  await loseAnswer(page, 'pay/pay', 'package_order/detail')
+  await buy()
+  await expect(said(page)).toHaveText('网络错误')
+  await page.goBack()
+  await page.goBack()
+  await expect(on(page, 'pages/company/taocan')).toHaveCount(0)
+  await buy()
+  await expect(said(page)).toHaveText('余额支付成功')
   expect((await call(page, company, 'wallet/balance')).wallet.balance).toBe('401.00')
 })
 
@@ -208,6 +213,11 @@ test('a title whose record did not come is not overwritten; an invoice for one o
   await page.getByRole('button', { name: '提交申请' }).dblclick()
   const invoice = on(page, 'pages/user/invoice_detail')
   await expect(invoice.getByText('￥99.00')).toBeVisible()
+  // Whoever asks for another one is led to the one that there is.
+  await page.goto(`/#/pages/user/invoice_apply?order_id=${id}`)
+  await page.getByRole('button', { name: '提交申请' }).click()
+  await expect(said(page)).toContainText('所选订单不能开票')
+  await expect(invoice.getByText('￥99.00').last()).toBeVisible()
 })
 
 test('what another device has called off is paid by nobody, and says so', async ({ page }) => {

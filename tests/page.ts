@@ -19,6 +19,21 @@ export const amend = (page: Page, endpoint: string, data: object) =>
     await route.fulfill({ json: { ...reply, data: { ...reply.data, ...data } } })
   })
 
+/**
+ * The service does what it is asked once, and the answer is lost on its way; with a second endpoint, so are the answers there, where
+ * the app asks twice what has become of it.
+ */
+export const loseAnswer = (page: Page, endpoint: string, question?: string) =>
+  page.route(
+    `**/dedozoda.${endpoint}`,
+    async (route) => {
+      await route.fetch()
+      if (question) await page.route(`**/dedozoda.${question}*`, (asked) => asked.abort(), { times: 2 })
+      await route.abort()
+    },
+    { times: 1 },
+  )
+
 /** Keeps what the page asks for waiting, until the returned function lets it come. */
 export async function holdBack(page: Page, address: string | RegExp): Promise<() => void> {
   let letCome = () => {}
@@ -30,6 +45,9 @@ export async function holdBack(page: Page, address: string | RegExp): Promise<()
 /** Resolves once the page has drawn what has come by now. */
 export const drawn = (page: Page) =>
   page.evaluate(() => new Promise<void>((resolve) => requestAnimationFrame(() => setTimeout(resolve))))
+
+/** Whether a text, or what is typed into a field, is wider than its place. */
+export const isCut = (text: Locator) => text.evaluate(({ scrollWidth, clientWidth }) => scrollWidth > clientWidth)
 
 /** Opens a screen that no typed address opens, as a reload does. */
 export async function reopen(page: Page, address: string): Promise<void> {

@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { said } from './page'
+import { isCut, said } from './page'
 import { call, publishAt, readyAt, signUpCertified } from './sign-in'
 
 test.use({ geolocation: { latitude: 33.61, longitude: 119.02 }, permissions: ['geolocation'] })
@@ -29,6 +29,11 @@ test('a company publishes a job, sees it reviewed, takes it off and publishes it
   const form = on(page, 'pages/company/publish_full_form')
   await form.getByLabel('岗位名称').fill('叉车司机')
   await form.getByLabel('招聘人数').fill('2')
+  await form.getByRole('button', { name: '按月结算' }).click()
+  const ends = [form.getByLabel('薪资', { exact: true }), form.getByLabel('薪资（至）')]
+  for (const end of ends) await end.fill('1000000000')
+  await page.setViewportSize({ width: 320, height: 740 })
+  expect(await Promise.all(ends.map(isCut))).toEqual([false, false])
   await form.getByRole('button', { name: '面议' }).click()
   await expect(form.getByRole('button', { name: /发布区域/ })).toContainText('淮安区')
 
@@ -58,15 +63,19 @@ test('a company publishes a job, sees it reviewed, takes it off and publishes it
   await form.getByRole('button', { name: 'AI 帮我写' }).click()
   await expect(form.getByPlaceholder('请填写岗位职责')).toHaveValue(/负责叉车司机的日常工作/)
   expect(await page.evaluate(() => String(getSelection()))).toBe('')
-  // Who goes back while the job is on its way goes on with the same one.
-  const published = page.waitForResponse('**/dedozoda.job_manage/add')
-  await page.route('**/dedozoda.job_manage/add', async (route) => {
-    const response = await route.fetch()
-    await page.goBack()
-    await route.fulfill({ response })
-  })
+  // Whoever goes back while the job is on its way goes on with the same one, also when its answer is lost.
+  const published = new Promise<{ id: number }>((resolve) =>
+    page.route('**/dedozoda.job_manage/add', async (route) => {
+      const { data } = await (await route.fetch()).json()
+      await page.goBack()
+      const found = page.waitForResponse('**/dedozoda.job_manage/index')
+      await route.abort()
+      await found
+      resolve(data.job)
+    }),
+  )
   await page.getByRole('button', { name: '完成' }).click()
-  const { job } = (await (await published).json()).data
+  const job = await published
   await page.getByRole('button', { name: '下一步' }).click()
   await page.getByRole('button', { name: '完成' }).dblclick()
 

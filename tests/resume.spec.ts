@@ -217,6 +217,16 @@ test('attachments are kept, also when the stored ones come late', async ({ page 
   const sent = page.waitForRequest('**/dedozoda.resume/add_files')
   await submit.click()
   expect((await sent).postDataJSON().files).toMatchObject([{ name: '图片' }, { name: '简历.pdf', file_ext: 'pdf' }])
+  await expect(said(page)).toHaveText('附件上传成功')
+
+  // What is removed before the stored list comes stays away.
+  await page.goto('/#/pages/user/my_resume')
+  await page.route('**/dedozoda.resume/resume_files', (route) => route.abort(), { times: 1 })
+  await add.click()
+  await button(page, '删除图片').click()
+  const kept = page.waitForRequest('**/dedozoda.resume/add_files')
+  await submit.click()
+  expect((await kept).postDataJSON().files).toMatchObject([{ name: '简历.pdf' }])
 })
 
 test('own data are changed where a tap on them leads, also before they are there', async ({ page }) => {

@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { choose, said } from './page'
+import { choose, loseAnswer, said } from './page'
 import { call, endSession, enterLogin, signInReady, signUpCertified } from './sign-in'
 
 const on = (page: Page, route: string) => page.locator(`[data-route="pages/${route}"]`)
@@ -54,6 +54,8 @@ test('a company recharges by every way, pays, and withdraws to a new account', a
   })
   await page.getByRole('button', { name: '确认充值 ¥1000.00' }).dblclick()
   await expect(page.getByText('模拟：未安装支付宝')).toBeVisible()
+  // The phone has paid, and can't say so.
+  await page.route('**/operator/paid', async (route) => void (await route.fetch(), await route.abort()), { times: 1 })
   await page.getByText('模拟：支付成功').click()
   await expect(said(page)).toHaveText('充值成功')
   await expect(recharge).toHaveCount(0)
@@ -213,7 +215,12 @@ test('a person keeps their cards; money does not go to one that has gone meanwhi
   await tap(page, '确认提现')
   await expect(said(page)).toHaveText('请输入支付宝实名姓名')
   await page.getByPlaceholder('请输入支付宝实名认证姓名').fill('王小明')
+  // It is filed, and nobody hears of it before the second tap.
+  await loseAnswer(page, 'wallet/withdraw_apply', 'wallet/logs')
+  await tap(page, '确认提现')
+  await expect(said(page)).toHaveText('网络错误')
   await page.getByRole('button', { name: '确认提现' }).dblclick()
+  await expect(said(page)).toHaveText('提现申请已提交')
   await expect(on(page, 'user/withdraw')).toHaveCount(0)
   expect(await audit(page, person)).toEqual(['300.00', '200.00'])
 })

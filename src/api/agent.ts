@@ -1,4 +1,4 @@
-import type { Id, Numeric, Switch } from './values'
+import type { Id, Maybe, Numeric, Switch } from './values'
 import type { Withdrawal } from './wallet'
 
 /** Who represents the platform in some cities. */
@@ -67,7 +67,7 @@ export interface AgentCompany {
   createtime?: string
 }
 export interface AgentCompanyDetail {
-  enterprise?: Partial<AgentCompany> | null
+  enterprise?: Maybe<Partial<AgentCompany>>
   total_income?: Numeric
   jobs?: { id: Id; job_title?: string; salary?: string; createtime?: string; status?: string }[]
   employees?: { id: Id; user_name?: string; type_text?: string; status_text?: string; entry_date?: string }[]
@@ -121,12 +121,12 @@ declare module './endpoints' {
       }
     }
     /** Refused where the account has never applied. */
-    'dedozoda.agent/apply_status': { verb: 'POST'; gives: Agent }
+    'dedozoda.agent/apply_status': { verb: 'POST'; gives: Maybe<Agent> }
     'dedozoda.agent/invite_qrcode': { verb: 'POST'; gives: { qrcode?: string; invite_code?: string } }
     /** Refused for who is no active agent, like all below. */
-    'dedozoda.agent/login': { verb: 'POST'; gives: Agent }
+    'dedozoda.agent/login': { verb: 'POST'; gives: Maybe<Agent> }
     'dedozoda.agent/dashboard': { verb: 'POST'; gives: AgentDashboard }
-    'dedozoda.agent/info': { verb: 'POST'; gives: Agent }
+    'dedozoda.agent/info': { verb: 'POST'; gives: Maybe<Agent> }
     'dedozoda.agent/company_list': { verb: 'POST'; takes: Paged & { keyword: string }; gives: Listed<AgentCompany> }
     'dedozoda.agent/company_detail': { verb: 'POST'; takes: { id: Id }; gives: AgentCompanyDetail }
     'dedozoda.agent/employee_list': { verb: 'POST'; takes: Paged & { status: string }; gives: Listed<AgentEmployee> }

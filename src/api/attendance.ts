@@ -1,6 +1,6 @@
 import type { AttendanceRule, SpecialDate } from './attendance_rule'
 import type { WorkDay } from './task'
-import type { Id, Numeric, Switch } from './values'
+import type { Id, Maybe, Numeric, Switch } from './values'
 
 /** Where somebody asked for a punch that is missing. */
 export interface MakeUp {
@@ -14,12 +14,12 @@ export interface Attendance extends WorkDay {
 }
 /** What holds for clocking in today. */
 export interface AttendanceDay {
-  rule?: AttendanceRule | null
+  rule?: Maybe<AttendanceRule>
   /** A workday unless it is `false`. */
   is_workday?: boolean
-  special_date?: SpecialDate | null
+  special_date?: Maybe<SpecialDate>
   workday_mode?: Numeric
-  attendance?: Attendance | null
+  attendance?: Maybe<Attendance>
 }
 export interface MonthSummary {
   work_days?: Numeric

@@ -1,5 +1,5 @@
 import type { Named, Page } from './common'
-import type { Id, Numeric, Switch } from './values'
+import type { Id, Maybe, Numeric, Switch } from './values'
 
 /** Another account, as chats show it. */
 export interface ChatUser {
@@ -47,7 +47,7 @@ export interface ChatMessage {
   type: Numeric
   /** The text, the picture's address, or the id behind a card. */
   message: string
-  message_text?: ChatCard
+  message_text?: Maybe<ChatCard>
   job_id?: Id
   resume_id?: Id
   /** Seconds since the epoch, and the same as it is shown. */

@@ -1,7 +1,7 @@
 import type { City, Named, Page, PosterData, Viewed } from './common'
 import type { EnterpriseRecord } from './enterprise'
 import type { Job } from './job'
-import type { Id, Numeric, Switch } from './values'
+import type { Id, Maybe, Numeric, Switch } from './values'
 
 /** A company's public profile, as other records carry it. */
 export interface CompanyProfile extends Pick<
@@ -76,7 +76,7 @@ declare module './endpoints' {
       open: true
       takes: { company_id: Id }
       gives: {
-        company: Company
+        company: Maybe<Company>
         is_fav?: Switch
         /** The person has worked there, and may say how it was. */
         can_comment?: Switch

@@ -1,5 +1,5 @@
 import type { Page } from './common'
-import type { Id, Numeric, Switch } from './values'
+import type { Id, Maybe, Numeric, Switch } from './values'
 
 export interface ContractTemplate {
   id: Id
@@ -83,7 +83,7 @@ interface SignState {
   status_changed?: Switch
   /** 1 the employee has signed, 2 everybody has */
   flow_status?: Numeric
-  contract?: Contract
+  contract?: Maybe<Contract>
 }
 interface PaperForm {
   title?: string
@@ -130,13 +130,13 @@ declare module './endpoints' {
       verb: 'POST'
       takes: { contract_id?: Id; employment_id?: Id; enroll_id?: Id }
       gives: {
-        existing_contract?: {
+        existing_contract?: Maybe<{
           id: Id
           /** Nobody has signed it yet. */
           can_update?: Switch
           template_id?: Id
           company_vars?: Record<string, string>
-        } | null
+        }>
       }
     }
     /** Voids what was begun the other way. */
@@ -188,21 +188,21 @@ declare module './endpoints' {
     'dedozoda.contract/create_offline': {
       verb: 'POST'
       takes: PaperForm & { employment_id: Id; probation_months?: number }
-      gives: { contract?: Contract }
+      gives: { contract?: Maybe<Contract> }
     }
     /** Without a file the stored one stays. */
     'dedozoda.contract/update_offline_file': {
       verb: 'POST'
       takes: PaperForm & { contract_id: Id; offline_file: string }
-      gives: { contract?: Contract }
+      gives: { contract?: Maybe<Contract> }
     }
     /** Both in one step, where nothing goes to the object storage. */
     'dedozoda.contract/upload_file': {
       verb: 'POST'
       takes: PaperForm & { contract_id: Id; file: File }
-      gives: { contract?: Contract }
+      gives: { contract?: Maybe<Contract> }
     }
-    'dedozoda.contract/confirm_offline': { verb: 'POST'; takes: { contract_id: Id }; gives: { contract?: Contract } }
+    'dedozoda.contract/confirm_offline': { verb: 'POST'; takes: { contract_id: Id }; gives: { contract?: Maybe<Contract> } }
     'dedozoda.contract/void_contract': { verb: 'POST'; takes: { contract_id: Id } }
     'dedozoda.contract/renew': {
       verb: 'POST'
@@ -210,7 +210,7 @@ declare module './endpoints' {
       gives: { contract?: { id: Id } }
     }
 
-    'dedozoda.contract/company_detail': { verb: 'POST'; takes: { id: Id }; gives: { contract?: Contract } }
+    'dedozoda.contract/company_detail': { verb: 'POST'; takes: { id: Id }; gives: { contract?: Maybe<Contract> } }
     'dedozoda.contract/company_list': {
       verb: 'POST'
       takes: About & { page: number; pagesize: number }
@@ -224,7 +224,7 @@ declare module './endpoints' {
 
     /** The employee's own, with every employer. */
     'dedozoda.contract/all': { verb: 'POST'; takes: { page: number; pagesize: number }; gives: Page<Contract> }
-    'dedozoda.contract/detail': { verb: 'POST'; takes: { id: Id }; gives: { contract?: Contract } }
+    'dedozoda.contract/detail': { verb: 'POST'; takes: { id: Id }; gives: { contract?: Maybe<Contract> } }
     'dedozoda.contract/get_employee_vars': {
       verb: 'POST'
       takes: { contract_id: Id }

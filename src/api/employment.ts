@@ -3,7 +3,7 @@ import type { BankCard } from './bank_card'
 import type { Page } from './common'
 import type { Contract, TemplateVarRow } from './contract'
 import type { Department } from './department'
-import type { Id, Numeric, Switch } from './values'
+import type { Id, Maybe, Numeric, Switch } from './values'
 
 /** What an employment in status 0 waits for. */
 export type EmploymentStep =
@@ -60,7 +60,7 @@ export interface Employment {
   employee_name?: string
   personal_info?: PersonalInfo | null
   job_id?: Id
-  job?: { job_name?: string; type?: Numeric; salary_min?: Numeric } | null
+  job?: { job_name?: string; type?: Numeric; salary_type?: Numeric; salary_min?: Numeric } | null
 
   /** An `EmploymentType`. */
   type?: Numeric
@@ -125,16 +125,16 @@ export interface Employment {
 /** What the company knows when it files the terms. */
 export interface OnboardInfo {
   /** None where only an interview was passed. */
-  employment?: Employment | null
+  employment?: Maybe<Employment>
   company_id?: Id
   departments?: Department[]
   attendance_rules?: AttendanceRule[]
-  personal_info?: PersonalInfo | null
-  interview?: {
+  personal_info?: Maybe<PersonalInfo>
+  interview?: Maybe<{
     job?: Employment['job']
     resume?: { personal?: { realname?: string; phone?: string } | null } | null
     user?: { avatar?: string } | null
-  } | null
+  }>
   default_position?: string
   default_department_id?: Id
   need_attendance?: Switch
@@ -196,7 +196,7 @@ export interface OnboardSteps {
   step2?: { status?: OnboardContractState; need_fill_vars?: Switch; contract_id?: Id; sign_type?: Numeric }
 }
 export interface OnboardProgress {
-  employment?: Employment | null
+  employment?: Maybe<Employment>
   company_info?: { id?: Id; logo?: string; company_name?: string } | null
   steps?: OnboardSteps
   prefill_info?: PersonalInfo | null
@@ -210,7 +210,7 @@ declare module './endpoints' {
     /** The person's own, as long as they last. */
     'dedozoda.employment/my_employment': {
       verb: 'POST'
-      gives: { employments?: Employment[]; employment?: Employment | null }
+      gives: { employments?: Employment[]; employment?: Maybe<Employment> }
     }
     /** All of them, those that are over, too. */
     'dedozoda.employment/my_list': { verb: 'POST'; takes: { pagesize: number }; gives: { list?: Page<Employment> } }
@@ -235,7 +235,7 @@ declare module './endpoints' {
       verb: 'POST'
       takes: { id: Id }
       gives: {
-        employment: Employment
+        employment: Maybe<Employment>
         /** Days of this month. */
         attendance_count?: Numeric
         payroll_total?: string
@@ -275,7 +275,7 @@ declare module './endpoints' {
     'dedozoda.employment/get_employee_contract_vars': {
       verb: 'POST'
       takes: { id: Id }
-      gives: { vars?: TemplateVarRow[]; bank_card?: BankCard | null }
+      gives: { vars?: TemplateVarRow[]; bank_card?: Maybe<BankCard> }
     }
     'dedozoda.employment/confirm_personal_info': {
       verb: 'POST'

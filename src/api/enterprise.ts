@@ -1,5 +1,5 @@
 import type { Named } from './common'
-import type { Id, Numeric, Switch } from './values'
+import type { Id, Maybe, Numeric, Switch } from './values'
 
 /** A company's profile as it was submitted. */
 export interface EnterpriseRecord {
@@ -54,7 +54,7 @@ export interface EnterpriseInfo {
   auth_letter_template_url?: string
   fav_area_name?: string
   user?: { mobile?: string }
-  enterprise_info?: EnterpriseRecord | null
+  enterprise_info?: Maybe<EnterpriseRecord>
 }
 
 /** The letter by which a company lets somebody else than its legal person act for it. */

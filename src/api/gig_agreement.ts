@@ -1,5 +1,5 @@
 import type { ParamValues } from './onboard_agreement'
-import type { Id, Switch } from './values'
+import type { Id, Maybe, Switch } from './values'
 
 /** What employers, workers and the users of the service agree to around work by the day. */
 export type GigAgreement = 'employer' | 'worker' | 'service'
@@ -8,7 +8,7 @@ interface Asked {
   task_id?: Id
   param_values?: ParamValues
 }
-interface Agreement {
+export interface Agreement {
   id?: Id
   title?: string
   version?: string
@@ -24,7 +24,7 @@ declare module './endpoints' {
       takes: { type: GigAgreement }
       gives: { agreement_id?: Id; signed?: Switch }
     }
-    'dedozoda.gig_agreement/detail': { verb: 'GET, POST'; takes: Asked; gives: Agreement }
+    'dedozoda.gig_agreement/detail': { verb: 'GET, POST'; takes: Asked; gives: Maybe<Agreement> }
     'dedozoda.gig_agreement/agree': { verb: 'POST'; takes: Asked; gives: { sign_id?: Id } }
   }
 }

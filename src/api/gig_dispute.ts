@@ -1,4 +1,4 @@
-import type { Id, Numeric } from './values'
+import type { Id, Maybe, Numeric } from './values'
 
 /** What a worker has against how they were paid. */
 export interface GigDispute {
@@ -14,7 +14,7 @@ export interface GigDispute {
 
 declare module './endpoints' {
   interface Endpoints {
-    'dedozoda.gig_dispute/detail': { verb: 'GET'; takes: { enroll_id: Id }; gives: { detail?: GigDispute | null } }
+    'dedozoda.gig_dispute/detail': { verb: 'GET'; takes: { enroll_id: Id }; gives: { detail?: Maybe<GigDispute> } }
     'dedozoda.gig_dispute/submit': {
       verb: 'POST'
       /** The pictures joined by commas. */

@@ -1,4 +1,4 @@
-import type { Id, Numeric, Switch } from './values'
+import type { Id, Maybe, Numeric, Switch } from './values'
 
 /** The two licences of a firm that hires for others: for its services, and for lending workers out. */
 export interface HrPapers {
@@ -80,7 +80,7 @@ declare module './endpoints' {
   interface Endpoints {
     'dedozoda.human_resource/qualification_info': {
       verb: 'POST'
-      gives: { qualification?: HrQualification | null; change_application?: HrChange | null }
+      gives: { qualification?: Maybe<HrQualification>; change_application?: Maybe<HrChange> }
     }
     /** The first time, again after a refusal, and for other pictures once it is approved. */
     'dedozoda.human_resource/qualification_submit': { verb: 'POST'; takes: HrPapers }
@@ -102,7 +102,7 @@ declare module './endpoints' {
     }
 
     'dedozoda.human_resource/scan_info': { verb: 'POST'; takes: { company_id: Id }; gives: { company_name?: string } }
-    'dedozoda.human_resource/agent_status': { verb: 'POST'; takes: { company_id: Id }; gives: { agent?: HrAgent | null } }
+    'dedozoda.human_resource/agent_status': { verb: 'POST'; takes: { company_id: Id }; gives: { agent?: Maybe<HrAgent> } }
     'dedozoda.human_resource/agent_apply': { verb: 'POST'; takes: HrAgentForm & { company_id: Id } }
     /** Whether the person may enter people for any company. */
     'dedozoda.human_resource/agent_my_status': { verb: 'POST'; gives: { is_passed?: Switch } }
@@ -114,7 +114,7 @@ declare module './endpoints' {
       takes: { status: number | ''; page: number; pagesize: number }
       gives: { list?: HrCandidate[]; total?: Numeric }
     }
-    'dedozoda.human_resource/candidate_detail': { verb: 'POST'; takes: { id: Id }; gives: { candidate?: HrCandidate | null } }
+    'dedozoda.human_resource/candidate_detail': { verb: 'POST'; takes: { id: Id }; gives: { candidate?: Maybe<HrCandidate> } }
     'dedozoda.human_resource/candidate_add': { verb: 'POST'; takes: HrCandidateForm & { id: Id } }
     'dedozoda.human_resource/candidate_edit': { verb: 'POST'; takes: HrCandidateForm & { id: Id } }
   }

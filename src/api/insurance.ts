@@ -1,5 +1,5 @@
 import type { Page } from './common'
-import type { Id, Numeric, Switch } from './values'
+import type { Id, Maybe, Numeric, Switch } from './values'
 
 export interface InsuranceProduct {
   id: Id
@@ -105,7 +105,7 @@ declare module './endpoints' {
     'dedozoda.insurance/gig_insurance_product': {
       verb: 'POST'
       takes: { enroll_id: Id }
-      gives: { has_insurance?: Switch; product?: InsuranceProduct | null }
+      gives: { has_insurance?: Switch; product?: Maybe<InsuranceProduct> }
     }
     'dedozoda.insurance/gig_confirm_insurance': { verb: 'POST'; takes: { enroll_id: Id; product_id: Id } }
 
@@ -114,6 +114,6 @@ declare module './endpoints' {
       takes: { page: number; pagesize: number; status: string }
       gives: Page<OwnPolicy> & { summary?: { total?: Numeric; active?: Numeric; expired?: Numeric } }
     }
-    'dedozoda.insurance/detail': { verb: 'POST'; takes: { id: Id }; gives: { insurance?: OwnPolicy } }
+    'dedozoda.insurance/detail': { verb: 'POST'; takes: { id: Id }; gives: { insurance?: Maybe<OwnPolicy> } }
   }
 }

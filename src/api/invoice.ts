@@ -1,6 +1,6 @@
 import type { Page } from './common'
 import type { PackageOrder } from './package_order'
-import type { Id, Numeric, Switch } from './values'
+import type { Id, Maybe, Numeric, Switch } from './values'
 
 /** Whom an invoice is made out to. */
 export interface InvoiceTitle {
@@ -68,6 +68,6 @@ declare module './endpoints' {
     /** The ids of the orders, joined by commas. */
     'dedozoda.invoice/apply_batch_submit': { verb: 'POST'; takes: Asked & { order_ids: string }; gives: Made }
     'dedozoda.invoice/apply_submit': { verb: 'POST'; takes: Asked & { order_id: Id }; gives: Made }
-    'dedozoda.invoice/apply_detail': { verb: 'GET'; takes: { id: Id }; gives: { row?: InvoiceApply | null } }
+    'dedozoda.invoice/apply_detail': { verb: 'GET'; takes: { id: Id }; gives: { row?: Maybe<InvoiceApply> } }
   }
 }

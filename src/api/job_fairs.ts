@@ -1,5 +1,5 @@
 import type { Page } from './common'
-import type { Id, Numeric } from './values'
+import type { Id, Maybe, Numeric } from './values'
 
 export interface JobFair {
   id: Id
@@ -29,7 +29,7 @@ interface Pages {
 declare module './endpoints' {
   interface Endpoints {
     'dedozoda.job_fairs/index': { verb: 'GET'; open: true; takes: Pages; gives: Page<JobFair> }
-    'dedozoda.job_fairs/detail': { verb: 'GET'; open: true; takes: { fairs_id: Id }; gives: JobFair }
+    'dedozoda.job_fairs/detail': { verb: 'GET'; open: true; takes: { fairs_id: Id }; gives: Maybe<JobFair> }
     'dedozoda.job_fairs/fairs_company': {
       verb: 'GET'
       open: true

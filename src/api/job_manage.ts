@@ -1,6 +1,6 @@
 import type { JobCategory, Named } from './common'
 import type { CompanyAddress } from './company_address'
-import type { Id, Loose, Numeric } from './values'
+import type { Id, Loose, Maybe, Numeric } from './values'
 
 /** Where the work is: a copy of one of the company's addresses. */
 export type JobLocation = Omit<CompanyAddress, 'id' | 'checked'> & { id?: Id; company_address_id?: Loose }
@@ -95,9 +95,10 @@ declare module './endpoints' {
       gives: { jobs?: PostedJob[] }
     }
     /** Asked for, a blank draft; sent, a new job. */
-    'dedozoda.job_manage/add': { verb: 'GET'; gives: { job: PostedJob } } | ({ verb: 'POST'; takes: JobForm } & Saved)
+    'dedozoda.job_manage/add': { verb: 'GET'; gives: { job: Maybe<PostedJob> } } | ({ verb: 'POST'; takes: JobForm } & Saved)
     'dedozoda.job_manage/edit/id/:id':
-      { verb: 'GET'; takes: { id: Id }; gives: { job: PostedJob } } | ({ verb: 'POST'; takes: { id: Id } & JobForm } & Saved)
+      | { verb: 'GET'; takes: { id: Id }; gives: { job: Maybe<PostedJob> } }
+      | ({ verb: 'POST'; takes: { id: Id } & JobForm } & Saved)
     /** Whether one more job may be published now. */
     'dedozoda.job_manage/action_msg': { verb: 'POST'; refuses: PublishRefusal | null }
     'dedozoda.job_manage/refresh_job': { verb: 'POST'; takes: { id: Id } }

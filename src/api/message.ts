@@ -1,4 +1,4 @@
-import type { Id, Numeric, Switch } from './values'
+import type { Id, Maybe, Numeric, Switch } from './values'
 
 /** What a notice is about. */
 export interface NoticeExtra {
@@ -33,7 +33,7 @@ export type NoticeStream = 'personal' | 'activity' | 'system'
 /** How much of a stream is unread, and its newest notice. */
 export interface NoticeSummary {
   total?: Numeric
-  message?: Notice | null
+  message?: Maybe<Notice>
 }
 
 /** A page of one stream; whoever asks for it has read it. */

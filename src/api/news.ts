@@ -1,5 +1,5 @@
 import type { Page } from './common'
-import type { Id, Numeric } from './values'
+import type { Id, Maybe, Numeric } from './values'
 
 export interface NewsRow {
   id: Id
@@ -24,6 +24,6 @@ declare module './endpoints' {
   interface Endpoints {
     'dedozoda.news/announcement': { verb: 'GET'; open: true; takes: { pagesize: number }; gives: Page<{ title: string }> }
     'dedozoda.news/lists': { verb: 'GET'; open: true; takes: { category_id: Id; page: number }; gives: Page<NewsRow> }
-    'dedozoda.news/detail/id/:id': { verb: 'GET'; open: true; takes: { id: Id }; gives: { news?: News } }
+    'dedozoda.news/detail/id/:id': { verb: 'GET'; open: true; takes: { id: Id }; gives: { news?: Maybe<News> } }
   }
 }

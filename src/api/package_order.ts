@@ -1,6 +1,6 @@
 import type { Corporate, Page } from './common'
 import type { Quotas } from './package'
-import type { Id, Numeric, Switch } from './values'
+import type { Id, Maybe, Numeric, Switch } from './values'
 
 /** Whatever an account pays the platform for. */
 export interface PackageOrder extends Quotas, Corporate {
@@ -41,7 +41,7 @@ declare module './endpoints' {
       takes: { page: number; state?: number; order_type?: string }
       gives: Page<PackageOrder>
     }
-    'dedozoda.package_order/detail': { verb: 'GET'; takes: { order_id: Id }; gives: PackageOrder }
+    'dedozoda.package_order/detail': { verb: 'GET'; takes: { order_id: Id }; gives: Maybe<PackageOrder> }
     'dedozoda.package_order/cancel': { verb: 'POST'; takes: { package_order_id: Id } }
     'dedozoda.package_order/up_cert': { verb: 'POST'; takes: { package_order_id: Id; cert: string } }
   }

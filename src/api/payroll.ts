@@ -1,4 +1,4 @@
-import type { Id, Numeric, Switch } from './values'
+import type { Id, Maybe, Numeric, Switch } from './values'
 
 /** A company's wages for one month. */
 export interface PayrollBatch {
@@ -79,7 +79,7 @@ declare module './endpoints' {
     'dedozoda.payroll/company_batch_detail': {
       verb: 'POST'
       takes: { id: Id }
-      gives: { batch?: PayrollBatch | null; payrolls?: Payslip[] }
+      gives: { batch?: Maybe<PayrollBatch>; payrolls?: Payslip[] }
     }
     'dedozoda.payroll/batch_edit': {
       verb: 'POST'

@@ -1,6 +1,6 @@
 import type { Contract } from './contract'
 import type { Employment } from './employment'
-import type { Id, Numeric, Switch } from './values'
+import type { Id, Maybe, Numeric, Switch } from './values'
 
 /** Somebody's leaving, from the first word to the last day. */
 export interface Resignation {
@@ -20,7 +20,7 @@ export interface Resignation {
   approve_remark?: string
   /** 0 until there is an agreement. */
   leave_contract_id?: Id
-  leave_contract?: Contract | null
+  leave_contract?: Maybe<Contract>
 }
 
 /** What a company certifies to those who have left. */
@@ -63,7 +63,7 @@ declare module './endpoints' {
     'dedozoda.resign_apply/process_leave': { verb: 'POST'; takes: { id: Id } }
     /** Either side: nobody leaves after all. */
     'dedozoda.resign_apply/cancel': { verb: 'POST'; takes: { id: Id } }
-    'dedozoda.resign_apply/certificate': { verb: 'POST'; takes: { id: Id }; gives: LeaveCertificate }
+    'dedozoda.resign_apply/certificate': { verb: 'POST'; takes: { id: Id }; gives: Maybe<LeaveCertificate> }
 
     'dedozoda.resign_apply/apply': {
       verb: 'POST'

@@ -1,5 +1,5 @@
 import type { Area as Place, JobCategory, Named, Page, PosterData, Viewed } from './common'
-import type { Id, Numeric, Switch } from './values'
+import type { Id, Maybe, Numeric, Switch } from './values'
 
 /** A person's own resume; any part may be missing. */
 export interface Resume {
@@ -233,7 +233,7 @@ declare module './endpoints' {
       open: true
       takes: { id: Id }
       gives: {
-        resume: TalentRecord
+        resume: Maybe<TalentRecord>
         is_fav?: Switch
         /** An invitation is open. */
         is_interviewing?: Switch

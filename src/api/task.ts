@@ -1,6 +1,6 @@
 import type { Named, Page } from './common'
 import type { Review } from './unified_comment'
-import type { Id, Numeric, Switch } from './values'
+import type { Id, Maybe, Numeric, Switch } from './values'
 
 /** A person's real-name verification. */
 export interface AuthInfo {
@@ -254,15 +254,15 @@ export interface GigPolicy {
 }
 /** One place in a task, for its worker and its employer. */
 export interface EnrollDetail {
-  enroll?: Enroll | null
+  enroll?: Maybe<Enroll>
   summary?: WorkSummary | null
   records?: WorkDay[]
   /** What the hours so far would come to. */
   preview_amount?: Numeric
   memo_display?: string
   employer_info?: { name?: string; mobile?: string; address?: string } | null
-  contract_info?: GigContract | null
-  insurance_info?: GigPolicy | null
+  contract_info?: Maybe<GigContract>
+  insurance_info?: Maybe<GigPolicy>
 }
 
 /** What somebody who looks for work by the day says of it. */
@@ -340,7 +340,7 @@ declare module './endpoints' {
       verb: 'GET'
       open: true
       takes: { id: Id }
-      gives: { task: Task; is_fav?: Switch; is_apply?: Switch }
+      gives: { task: Maybe<Task>; is_fav?: Switch; is_apply?: Switch }
     }
     'dedozoda.task/toggle_fav': { verb: 'POST'; takes: { task_id: Id }; gives: { is_fav: Switch } }
     'dedozoda.task/employer_profile': {
@@ -357,7 +357,7 @@ declare module './endpoints' {
       verb: 'GET'
       open: true
       takes: { id: Id }
-      gives: { resume: GigWorker; is_fav?: Switch; task_status?: Switch; comments?: Review[] }
+      gives: { resume: Maybe<GigWorker>; is_fav?: Switch; task_status?: Switch; comments?: Review[] }
     }
     'dedozoda.task/resume_toggle_fav': { verb: 'POST'; takes: { id: Id }; gives: { is_fav: Switch } }
     'dedozoda.task/resume_contact': { verb: 'POST'; takes: { id: Id }; gives: { mobile?: string } }
@@ -378,7 +378,7 @@ declare module './endpoints' {
           gives: { task_id?: Id; total_budget?: Numeric; per_person_budget?: Numeric; plan_count?: Numeric }
         }
     'dedozoda.task/edit/id/:id':
-      { verb: 'GET'; takes: { id: Id }; gives: Task } | { verb: 'POST'; takes: TaskDraft & { id: Id }; gives: Task }
+      { verb: 'GET'; takes: { id: Id }; gives: Maybe<Task> } | { verb: 'POST'; takes: TaskDraft & { id: Id }; gives: Maybe<Task> }
     'dedozoda.task/del/id/:id': { verb: 'POST'; takes: { id: Id } }
 
     /** The employer's own tasks. */
@@ -395,7 +395,7 @@ declare module './endpoints' {
     'dedozoda.task/handle_enroll': { verb: 'POST'; takes: { enroll_id: Id; action: 'hire' | 'reject' } }
     'dedozoda.task/confirm_arrival_single': { verb: 'POST'; takes: { enroll_id: Id } }
 
-    'dedozoda.task/enroll_detail': { verb: 'GET'; takes: { enroll_id: Id }; gives: EnrollDetail }
+    'dedozoda.task/enroll_detail': { verb: 'GET'; takes: { enroll_id: Id }; gives: Maybe<EnrollDetail> }
     'dedozoda.task/apply_finish': { verb: 'POST'; takes: { enroll_id: Id } }
     /** Nothing while the employer has made no contract. */
     'dedozoda.task/worker_sign_contract': {

@@ -1,5 +1,5 @@
 import type { Task, WorkDay } from './task'
-import type { Id, Numeric } from './values'
+import type { Id, Maybe, Numeric } from './values'
 
 /** A task that the worker is to be clocked in for today. */
 export interface TodayTask {
@@ -12,7 +12,7 @@ export interface TodayTask {
   work_end_time?: string
   address?: string
   /** None before the first punch of the day. */
-  attendance?: WorkDay | null
+  attendance?: Maybe<WorkDay>
 }
 
 /** One worker's day, as the employer sees it. */
@@ -56,7 +56,7 @@ declare module './endpoints' {
     'dedozoda.task_attendance/task_workers': {
       verb: 'POST'
       takes: { task_id?: Id; enroll_id?: Id }
-      gives: { task?: Task | null; list?: TaskWorker[]; today?: string }
+      gives: { task?: Maybe<Task>; list?: TaskWorker[]; today?: string }
     }
   }
 }

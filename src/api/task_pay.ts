@@ -1,5 +1,5 @@
 import type { Task } from './task'
-import type { Id, Numeric, Switch } from './values'
+import type { Id, Maybe, Numeric, Switch } from './values'
 
 /** What an employer has paid in advance for a task. */
 export interface TaskOrder {
@@ -35,7 +35,7 @@ declare module './endpoints' {
     'dedozoda.task_pay/order_detail': {
       verb: 'GET'
       takes: { order_id: Id }
-      gives: { order?: TaskOrder | null; task?: Task | null }
+      gives: { order?: Maybe<TaskOrder>; task?: Maybe<Task> }
     }
   }
 }

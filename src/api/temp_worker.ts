@@ -1,6 +1,6 @@
 import type { Attendance, AttendanceDay, MonthSummary } from './attendance'
 import type { Named } from './common'
-import type { Id, Numeric, Switch } from './values'
+import type { Id, Maybe, Numeric, Switch } from './values'
 
 /** What somebody says of themselves who asks for temporary work. */
 interface TempForm {
@@ -107,7 +107,7 @@ declare module './endpoints' {
     }
 
     'dedozoda.temp_worker/scan_info': { verb: 'POST'; takes: { company_id: Id }; gives: { company_name?: string } }
-    'dedozoda.temp_worker/my_apply': { verb: 'POST'; takes: { company_id: Id }; gives: { apply?: TempApplication | null } }
+    'dedozoda.temp_worker/my_apply': { verb: 'POST'; takes: { company_id: Id }; gives: { apply?: Maybe<TempApplication> } }
     'dedozoda.temp_worker/apply': { verb: 'POST'; takes: TempForm & { company_id: Id } }
     'dedozoda.temp_worker/my_records': { verb: 'POST'; gives: { list?: TempRecord[] } }
     'dedozoda.temp_worker/my_workers': { verb: 'POST'; gives: { list?: TempWorker[] } }
@@ -120,7 +120,7 @@ declare module './endpoints' {
       verb: 'POST'
       takes: { temp_worker_id: Id }
       gives: {
-        worker?: TempWorker | null
+        worker?: Maybe<TempWorker>
         summary?: { attendance_count?: Numeric; work_days?: Numeric; work_hours?: Numeric } | null
         records?: (Attendance & { id?: Id; attendance_rule_name?: string })[]
         /** Before it nobody misses today's clock-out. */

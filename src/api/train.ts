@@ -1,5 +1,5 @@
 import type { Named, Page } from './common'
-import type { Id, Numeric } from './values'
+import type { Id, Maybe, Numeric } from './values'
 
 /** A training course. */
 export interface TrainJob {
@@ -77,11 +77,16 @@ declare module './endpoints' {
     'dedozoda.train/my_train': { verb: 'GET'; takes: { page: number }; gives: Page<TrainJob> }
     'dedozoda.train/jobs': { verb: 'GET'; open: true; takes: TrainJobQuery & Pages; gives: Page<TrainJob> }
     'dedozoda.train/new_jobs': { verb: 'GET'; open: true; gives: TrainJob[] }
-    'dedozoda.train/job_detail/job_id/:id': { verb: 'GET'; open: true; takes: { id: Id }; gives: TrainJob }
+    'dedozoda.train/job_detail/job_id/:id': { verb: 'GET'; open: true; takes: { id: Id }; gives: Maybe<TrainJob> }
     /** Refuses with the code -2 whoever may leave a wish instead. */
     'dedozoda.train/job_enroll': { verb: 'POST'; takes: { job_id: Id } }
     'dedozoda.train/add_intention': { verb: 'POST'; takes: TrainIntention }
     'dedozoda.train/index': { verb: 'GET'; open: true; takes: { q?: string } & Pages; gives: Page<TrainInstitution> }
-    'dedozoda.train/institution_detail': { verb: 'GET'; open: true; takes: { institution_id: Id }; gives: TrainInstitution }
+    'dedozoda.train/institution_detail': {
+      verb: 'GET'
+      open: true
+      takes: { institution_id: Id }
+      gives: Maybe<TrainInstitution>
+    }
   }
 }

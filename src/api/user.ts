@@ -1,6 +1,6 @@
 import type { PosterData } from './common'
 import type { ListedModule, ModuleAnswer, QuickResume, Resume, SavedModule } from './resume'
-import type { Id, Numeric, Switch } from './values'
+import type { Id, Maybe, Numeric, Switch } from './values'
 
 /** The signed-in user, as the session keeps it. */
 export interface Userinfo {
@@ -44,7 +44,7 @@ export interface PersonSummary {
   interview_count?: Numeric
   /** The online resume's completion in per cent. */
   info_complete?: Numeric
-  resume?: Resume | null
+  resume?: Maybe<Resume>
 }
 
 export interface PrivacySetting {
@@ -125,7 +125,7 @@ declare module './endpoints' {
     }
 
     'dedozoda.user/info': { verb: 'GET'; gives: { userinfo?: Partial<Userinfo>; summary?: PersonSummary } }
-    'dedozoda.user/my_resume': { verb: 'GET'; gives: { resume?: Resume | null } }
+    'dedozoda.user/my_resume': { verb: 'GET'; gives: { resume?: Maybe<Resume> } }
     'dedozoda.user/quick_resume_save': { verb: 'POST'; takes: QuickResume }
     /** Adds or changes one part of the resume. */
     'dedozoda.user/save_module': { verb: 'POST'; takes: SavedModule; gives: ModuleAnswer }
@@ -155,6 +155,6 @@ declare module './endpoints' {
       takes: { q?: string }
       gives: HelpArticle[] | Record<string, HelpArticle>
     }
-    'dedozoda.user/help_detail/id/:id': { verb: 'GET'; open: true; takes: { id: Id }; gives: HelpArticle }
+    'dedozoda.user/help_detail/id/:id': { verb: 'GET'; open: true; takes: { id: Id }; gives: Maybe<HelpArticle> }
   }
 }

@@ -1,5 +1,5 @@
 import type { Page } from './common'
-import type { Id, Numeric } from './values'
+import type { Id, Maybe, Numeric } from './values'
 
 /** An activity that looks for volunteers. */
 export interface VolunteerActivity {
@@ -24,7 +24,7 @@ export interface VolunteerActivity {
   description?: string
   images_text?: string[]
   /** The `SignupStatus` of the signed-in account. */
-  my_signup?: { status?: Numeric; username?: string } | null
+  my_signup?: Maybe<{ status?: Numeric; username?: string }>
 }
 
 export interface VolunteerSignup {
@@ -46,7 +46,7 @@ declare module './endpoints' {
       takes: { page: number; pagesize: number }
       gives: Page<VolunteerActivity>
     }
-    'dedozoda.volunteer/detail': { verb: 'GET'; open: true; takes: { id: Id }; gives: VolunteerActivity }
+    'dedozoda.volunteer/detail': { verb: 'GET'; open: true; takes: { id: Id }; gives: Maybe<VolunteerActivity> }
     'dedozoda.volunteer/signup': { verb: 'POST'; takes: VolunteerSignup }
   }
 }

@@ -1,5 +1,5 @@
 import type { Page } from './common'
-import type { Id, Numeric, Switch } from './values'
+import type { Id, Maybe, Numeric, Switch } from './values'
 
 export interface Wallet {
   balance?: Numeric
@@ -50,7 +50,7 @@ export interface Withdrawal {
 
 declare module './endpoints' {
   interface Endpoints {
-    'dedozoda.wallet/balance': { verb: 'POST'; gives: { wallet?: Wallet } }
+    'dedozoda.wallet/balance': { verb: 'POST'; gives: { wallet?: Maybe<Wallet> } }
     'dedozoda.wallet/logs': {
       verb: 'POST'
       /** `month` as `2026-12` */
@@ -60,7 +60,7 @@ declare module './endpoints' {
     'dedozoda.wallet/recharge': {
       verb: 'POST'
       takes: { amount: number; third_id: 0; method_code: string; platform: 'app' }
-      gives: { order_id: Id; pay_info?: unknown }
+      gives: { order_id: Id; pay_info?: unknown; paid?: Switch }
     }
     /** A transfer; it is credited once somebody has seen the money. */
     'dedozoda.wallet/recharge_offline': {

@@ -1,3 +1,4 @@
+import { effectScope } from 'vue'
 import { expect, test, vi } from 'vitest'
 import type { Reply } from '@/api'
 import { notice, question } from '@/platform/dialogs'
@@ -5,11 +6,13 @@ import { tellFailure } from '@/platform/failure'
 import { useAction } from './use-action'
 import { useSubmit } from './use-submit'
 
+const actions = (reload: () => unknown) => effectScope().run(() => useAction(reload))!
+
 test('an action asks first, is sent once, and what may have changed is loaded again, after a refusal too', async () => {
   const reload = vi.fn()
   const replies: ((reply?: Reply) => void)[] = []
   const send = () => new Promise<Reply | undefined>((reply) => replies.push(reply))
-  const { busy, act } = useAction(reload)
+  const { busy, act } = actions(reload)
   const refuse = () => act({ ask: '确认拒绝面试？', send, done: '已拒绝' })
 
   const [first, second] = [refuse(), refuse()]
@@ -29,6 +32,25 @@ test('an action asks first, is sent once, and what may have changed is loaded ag
   replies[1]!({ code: 1, msg: '', data: null })
   await vi.waitFor(() => expect(reload).toHaveBeenCalledTimes(2))
   expect(notice.value).toMatchObject({ type: 'success', message: '已拒绝' })
+})
+
+test('while a list comes again, only the row that was acted on waits for it', async () => {
+  const loads: (() => void)[] = []
+  const sent: number[] = []
+  const { isBusy, act } = actions(() => new Promise<void>((come) => loads.push(come)))
+  const hire = (row: number) => act({ row, send: async () => void sent.push(row) })
+
+  await hire(1)
+  expect([isBusy(1), isBusy(2)]).toEqual([true, false])
+  await hire(1)
+  await hire(2)
+  expect(sent).toEqual([1, 2])
+  // What was asked for before the second answer does not show what became of it.
+  loads[0]!()
+  await Promise.resolve()
+  expect([isBusy(1), isBusy(2)]).toEqual([true, true])
+  loads[1]!()
+  await vi.waitFor(() => expect([isBusy(1), isBusy(2)]).toEqual([false, false]))
 })
 
 test('a guest whose wish takes an account is led to the login', async () => {

@@ -1,8 +1,13 @@
-import type { Reply } from '@/api'
+import { shallowReactive } from 'vue'
+import type { Id, Reply } from '@/api'
+import { text } from '@/api/values'
 import { confirm, toast, type Question } from '@/platform/dialogs'
+import { useLatest } from './use-latest'
 import { useSubmit } from './use-submit'
 
 export interface Action<Data> {
+  /** The id of what it is done to, where that is one of many. */
+  row?: Id
   /** Comes first, if anything has to be confirmed; a text alone stands under "提示". */
   ask?: string | Question
   send: () => Promise<Reply<Data> | undefined>
@@ -12,25 +17,46 @@ export interface Action<Data> {
 
 /**
  * What a tap does to a record: ask, send, say that it is done, and load again what has changed; after a refusal, too, for that
- * often means that somebody else was faster. The next one waits until all of it is over.
+ * often means that somebody else was faster. The next one waits until all of it is over; where it is done to a row, only that row
+ * waits for what is loaded again.
  */
 export function useAction(reload: () => unknown = () => {}) {
-  const { busy, submit } = useSubmit(async ({ send, done }: Omit<Action<never>, 'ask'>) => {
+  const old = shallowReactive(new Set<string>())
+  const begin = useLatest()
+  async function renew(row: string): Promise<void> {
+    old.add(row)
+    const isLatest = begin()
+    try {
+      await reload()
+    } finally {
+      if (isLatest()) old.clear()
+    }
+  }
+
+  let isDone = false
+  const { busy, submit } = useSubmit(async ({ row, send, done }: Omit<Action<never>, 'ask'>) => {
     const reply = await send()
+    isDone = !!reply
     if (reply) {
       if (typeof done === 'string') toast(done, { type: 'success' })
       else await done?.(reply)
     }
-    await reload()
+    if (row === undefined) await reload()
+    else void renew(text(row))
   })
+  /** Whether a row has to wait. */
+  const isBusy = (row: Id | undefined): boolean => busy.value || old.has(text(row))
 
   let isAsking = false
-  async function act<Data>({ ask, ...action }: Action<Data>): Promise<void> {
-    if (busy.value || isAsking) return
+  /** Resolves to whether it is done. */
+  async function act<Data>({ ask, ...action }: Action<Data>): Promise<boolean> {
+    if (isBusy(action.row) || isAsking) return false
     isAsking = true
     const isSure = !ask || (await confirm(typeof ask === 'string' ? { title: '提示', content: ask } : ask))
     isAsking = false
+    isDone = false
     if (isSure) await submit(action as Action<never>)
+    return isDone
   }
-  return { busy, act }
+  return { busy, isBusy, act }
 }

@@ -10,10 +10,11 @@ import { useScreen } from './use-screen'
 /** What a company does about those who have applied or were invited. */
 export function useCandidates(reload?: () => unknown) {
   const { open } = useScreen()
-  const { busy, act } = useAction(reload)
+  const { busy, isBusy, act } = useAction(reload)
 
   const reject = ({ id }: Applicant, done: Action<{ job_apply?: { status?: Applicant['status'] } }>['done']) =>
     act({
+      row: id,
       ask: '确认标记为 不合适 ？',
       send: () => core.post({ url: 'dedozoda.job_apply/reject/id/:id', data: { id } }),
       done,
@@ -30,5 +31,5 @@ export function useCandidates(reload?: () => unknown) {
     else if (whole(status) === EmploymentStatus.starting && hasAccepted(row)) open('pages/company/emp_confirm_onboard', { id })
     else open('pages/company/emp_detail', { id })
   }
-  return { busy, act, reject, openResume, openEmployment }
+  return { busy, isBusy, act, reject, openResume, openEmployment }
 }

@@ -70,3 +70,27 @@ test('what was left while its pictures were on their way sends nothing', async (
   expect(await payable).toBe(false)
   expect(send).not.toHaveBeenCalled()
 })
+
+test('what was checked at the tap is sent once, whoever types on or turns away and back meanwhile', async () => {
+  const sent: string[] = []
+  let pass = () => {}
+  const form = reactive({ reason: '请假' })
+  const open = () =>
+    onTop(() =>
+      useForm(form, [], async ({ reason }) => {
+        await new Promise<void>((resolve) => (pass = resolve))
+        sent.push(reason)
+      }),
+    )
+  const first = open().submit()
+  await nextTick()
+  form.reason = ''
+  scope.stop()
+  scope = effectScope()
+  const again = open()
+  expect(again.busy.value).toBe(true)
+  await again.submit()
+  pass()
+  await first
+  expect([sent, again.busy.value]).toEqual([['请假'], false])
+})

@@ -1,7 +1,8 @@
 import type { Id, InsuranceProduct } from '@/api'
-import { isOn } from '@/api/values'
-import { tell, toast } from '@/platform/dialogs'
+import { isOn, recordOf } from '@/api/values'
+import { toast } from '@/platform/dialogs'
 import { core } from '@/services/core'
+import { useScreen } from './use-screen'
 import { useSigning } from './use-signing'
 import { useSubmit } from './use-submit'
 
@@ -10,16 +11,18 @@ import { useSubmit } from './use-submit'
  * want the one there is, and leads to `buy`.
  */
 export function useGigArrival(reload: () => unknown, offer: (product: InsuranceProduct, enroll_id: Id) => unknown) {
+  const { tell } = useScreen()
   // The screen asks anew whenever it comes back to sight.
   const openSigning = useSigning(() => {})
 
   async function offerInsurance(enroll_id: Id): Promise<void> {
     const reply = await core.post({ url: 'dedozoda.insurance/gig_insurance_product', data: { enroll_id } })
     if (!reply) return
-    const { has_insurance, product } = reply.data
+    const { has_insurance } = reply.data
+    const product = recordOf(reply.data.product)
     if (isOn(has_insurance)) {
       toast('保险已确认，等待雇主开始任务', { type: 'success' })
-      await reload()
+      void reload()
     } else if (product) await offer(product, enroll_id)
     else await tell('暂无适用的保险产品，请联系平台。')
   }
@@ -32,7 +35,7 @@ export function useGigArrival(reload: () => unknown, offer: (product: InsuranceP
       const { wait_platform_sign, signed, sign_url, contract_id } = reply.data
       if (isOn(wait_platform_sign)) {
         toast('等待平台自动落签')
-        await reload()
+        void reload()
       } else if (isOn(signed)) await offerInsurance(enroll_id)
       else if (!openSigning(sign_url, { contract_id, role: 'employee' })) toast('合同尚未创建，请等待雇主发起签署')
     })
@@ -40,7 +43,7 @@ export function useGigArrival(reload: () => unknown, offer: (product: InsuranceP
     const reply = await core.post({ url: 'dedozoda.insurance/gig_confirm_insurance', data: { enroll_id, product_id } })
     if (!reply) return
     toast('保险已确认', { type: 'success' })
-    await reload()
+    void reload()
   }
   return { busy, sign, insure: (enroll_id: Id) => submit(() => offerInsurance(enroll_id)), buy }
 }

@@ -1,7 +1,7 @@
 import { shallowRef } from 'vue'
 import type { Review, Takes } from '@/api'
 import { isSameId, listOf, whole, type Loose } from '@/api/values'
-import { tell, toast } from '@/platform/dialogs'
+import { toast } from '@/platform/dialogs'
 import { core } from '@/services/core'
 import { useScreen } from './use-screen'
 
@@ -14,7 +14,7 @@ type Said = Omit<Takes<'dedozoda.unified_comment/add_comment', 'POST'>, 'source_
  * nothing, and undefined until that is known.
  */
 export function useGigReview(enroll: Loose) {
-  const { back } = useScreen()
+  const { back, tell } = useScreen()
   const enrollId = whole(enroll)
   const exist = shallowRef<Review | null>()
 

@@ -1,6 +1,5 @@
 import type { Applicant } from '@/api'
 import { text } from '@/api/values'
-import { tell } from '@/platform/dialogs'
 import type { Invited } from '@/routes/recruitment'
 import { core } from '@/services/core'
 import { useAction } from './use-action'
@@ -18,7 +17,7 @@ interface Invitation {
 
 /** Invites somebody to an interview. The service says first whether the company may, and then has the newest resume. */
 export function useInvitation() {
-  const { open } = useScreen()
+  const { open, tell } = useScreen()
   const { busy, act } = useAction()
 
   const invite = ({ resume, apply, title, sent }: Invitation) =>

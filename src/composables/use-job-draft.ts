@@ -1,6 +1,6 @@
 import { shallowRef } from 'vue'
 import type { Id, JobCategory } from '@/api'
-import { listOf, whole } from '@/api/values'
+import { listOf, recordIn, whole } from '@/api/values'
 import { draftOf } from '@/records/posted-job'
 import { core } from '@/services/core'
 import { util } from '@/services/util'
@@ -25,7 +25,8 @@ export function useJobDraft(asked?: Id) {
     const reply = id
       ? await core.get({ url: 'dedozoda.job_manage/edit/id/:id', data: { id }, loading: false })
       : await core.get({ url: 'dedozoda.job_manage/add', loading: false })
-    return reply?.data.job && draftOf({ ...reply.data.job, id })
+    const job = recordIn(reply, 'job')
+    return job && draftOf({ ...job, id })
   })
   useScreen().onShow(() => draft.value ?? load())
   return { tree, draft, hasFailed, load }

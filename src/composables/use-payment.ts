@@ -1,9 +1,7 @@
 import { computed, reactive, ref, watch } from 'vue'
-import type { Corporate, Id, PayMethod, Takes } from '@/api'
-import { isOn, recordOf, text, whole } from '@/api/values'
+import type { Corporate, PayMethod, Takes, Url } from '@/api'
+import { isOn, recordOf } from '@/api/values'
 import { toast } from '@/platform/dialogs'
-import { DepositStatus } from '@/records/codes/gigs'
-import { PayStatus } from '@/records/codes/money'
 import { money } from '@/records/money'
 import { core } from '@/services/core'
 import { payment } from '@/services/payment'
@@ -11,6 +9,9 @@ import { useReturn } from './use-return'
 
 /** The code of a transfer that is offered beside the listed ways. */
 export const TRANSFER = '__offline__'
+
+/** Nobody knows how a payment has ended; the next try finds out. */
+const UNHEARD = '网络错误'
 
 /** Stands for a balance that has not come. */
 const UNKNOWN = '–'
@@ -65,54 +66,41 @@ export function usePayment({ scene, drivers, usual = [] }: Wanted) {
   watch(driver, (way) => way === 'offline' && !account.value && loadAccount())
   const load = () => Promise.all([loadMethods(), loadBalance(), loadAccount()])
 
-  /** Hands the order to the way that it was made for. Resolves to what went wrong, if anything did. */
-  const pay = (info: unknown, way: PayMethod['driver'] | '') =>
-    new Promise<string | undefined>((resolve) => {
+  /** Hands what a request has ordered to the way that it was made for. Resolves to what went wrong, if anything did. */
+  async function pay<U extends Url<'POST'>>(
+    ordered: { url: U; data: Takes<U, 'POST'> },
+    info: unknown,
+    way: PayMethod['driver'] | '',
+  ): Promise<string | undefined> {
+    const failure = await new Promise<string | undefined>((resolve) => {
       const request = way === 'alipay' ? payment.requestAlipay : payment.requestWxPay
       request(info, { success: () => resolve(undefined), fail: ({ errMsg }) => resolve(errMsg || '支付失败') })
     })
-
-  /** How an order stands whose payment was refused, or got no answer: it may be paid all the same. */
-  async function standingOf(order_id: Id): Promise<'paid' | 'off' | 'unheard' | undefined> {
-    const data = { order_id: text(order_id) }
-    const reply = await core.get({ url: 'dedozoda.package_order/detail', data, loading: false, fail: () => false })
-    if (!reply) return 'unheard'
-    const status = whole(reply.data.pay_status)
-    if (status === PayStatus.calledOff) return 'off'
-    if (status !== PayStatus.paid) return
-    toast('支付成功', { type: 'success' })
-    return 'paid'
-  }
-  /** The same of a task: its prepayment has been made, or its transfer is on the way. */
-  async function isPrepaid(id: Id): Promise<boolean> {
-    const reply = await core.get({ url: 'dedozoda.task/detail', data: { id }, loading: false, fail: () => false })
-    const status = whole(reply?.data.task?.deposit_status)
-    if (status === DepositStatus.unpaid) return false
-    toast(status === DepositStatus.paid ? '支付成功' : '已提交，等待审核', { type: 'success' })
-    return true
+    const paid = await core.isPaid(ordered, !failure)
+    return paid ? undefined : paid === undefined ? UNHEARD : failure
   }
 
   /**
    * Pays an order that is pending, and says how it went. Resolves to "paid", to "noted" when only the service has its word on it,
-   * as on a transfer that is to follow, to "off" when it has been called off, to "unheard" when nobody knows, and to nothing when it can be tried again. `way` is the one
-   * it was made for.
+   * as on a transfer that is to follow, and to nothing when it can be tried again. `way` is the one it was made for.
    */
   async function payOrder(
-    data: Omit<Takes<'dedozoda.pay/pay'>, 'platform'> & { platform?: string },
+    order: Omit<Takes<'dedozoda.pay/pay'>, 'platform'> & { platform?: string },
     way = driver.value,
-  ): Promise<'paid' | 'noted' | 'off' | 'unheard' | undefined> {
-    const reply = await core.post({ url: 'dedozoda.pay/pay', data: { platform: payment.getPlatform(), ...data } })
-    if (!reply) return standingOf(data.order_id)
+  ): Promise<'paid' | 'noted' | undefined> {
+    const ordered = { url: 'dedozoda.pay/pay', data: { platform: payment.getPlatform(), ...order } } as const
+    const reply = await core.post(ordered)
+    if (!reply) return
     if (isOn(reply.data?.paid)) {
-      toast('余额支付成功', { type: 'success' })
+      toast(way === 'balance' ? '余额支付成功' : '支付成功', { type: 'success' })
       return 'paid'
     }
     if (way !== 'wechat' && way !== 'alipay') {
       toast(reply.msg || (way === 'offline' ? '已提交' : '支付失败'))
       return 'noted'
     }
-    const failure = await pay(reply.data?.pay_info ?? reply.data, way)
-    toast(failure ? '支付失败' : '支付成功')
+    const failure = await pay(ordered, reply.data?.pay_info ?? reply.data, way)
+    toast(!failure ? '支付成功' : failure === UNHEARD ? failure : '支付失败')
     return failure ? undefined : 'paid'
   }
 
@@ -129,6 +117,5 @@ export function usePayment({ scene, drivers, usual = [] }: Wanted) {
     loadBalance,
     pay,
     payOrder,
-    isPrepaid,
   })
 }

@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest'
 import { effectScope } from 'vue'
+import { lastFailure } from '@/platform/failure'
 import { useRecord } from './use-record'
 
 test('the newest answer counts; a failure shows only while there is nothing else to show', async () => {
-  const answers: ((answer?: string) => void)[] = []
+  const answers: ((answer?: string | null) => void)[] = []
   const scope = effectScope()
   const { record, hasFailed, load } = scope.run(() =>
-    useRecord(() => new Promise<string | undefined>((give) => answers.push(give))),
+    useRecord(() => new Promise<string | null | undefined>((give) => answers.push(give))),
   )!
   const seen = () => [record.value, hasFailed.value]
 
@@ -27,4 +28,10 @@ test('the newest answer counts; a failure shows only while there is nothing else
   scope.stop()
   answers[4]!('late')
   expect([await late, record.value]).toEqual([false, 'new'])
+})
+
+test('where there is no such record, that is the reason of the failure, and asking again is no way', async () => {
+  const { hasFailed, load } = effectScope().run(() => useRecord(async () => null, '合同不存在'))!
+  await load()
+  expect([hasFailed.value, lastFailure()]).toMatchObject([true, { reason: '合同不存在', picture: expect.any(String) }])
 })

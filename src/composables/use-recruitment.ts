@@ -47,6 +47,7 @@ export function useRecruitment<Tab extends RecruitTab>(tabs: readonly Tab[], cha
     })
   const setResultFail = () =>
     act({
+      row: judged.value!.row.id,
       send: () => judge(InterviewStatus.notPassed),
       done() {
         showResultPopup.value = false

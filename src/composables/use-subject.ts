@@ -1,5 +1,6 @@
 import { watch } from 'vue'
 import type { Reply } from '@/api'
+import { answerWith } from '@/api/values'
 import { tell } from '@/platform/dialogs'
 import { globalData } from '@/services/global-data'
 import { useRecord } from './use-record'
@@ -8,15 +9,19 @@ import { useScreen } from './use-screen'
 
 /**
  * Loads the record of a page that can be opened from a shared link, such as a job or a company. It is loaded again after a login or
- * logout, because the answer depends on who asks. Where there is no record, a dialog gives the reason and the screen closes; for
+ * logout, because the answer depends on who asks. Where there is no such record, whole or under its `name`, a dialog gives the reason and the screen closes; for
  * that, `ask` passes `fail` on to its request.
  */
-export function useSubject<Content>(ask: (fail: (refusal?: Reply) => false) => Promise<Reply<Content> | undefined>) {
+export function useSubject<Data, Name extends PropertyKey = never>(
+  ask: (fail: (refusal?: Reply) => false) => Promise<Reply<Data> | undefined>,
+  name?: Name,
+) {
   const { back, isInSight } = useScreen()
   const { record, hasFailed, load } = useRecord(async () => {
     const reply = await ask(fail)
-    if (reply && !Object.keys(Object(reply.data)).length) return void fail({ ...reply, msg: reply.msg || '内容不存在' })
-    return reply?.data
+    const found = answerWith(reply, name)
+    if (found === null) fail({ ...reply!, msg: reply!.msg || '内容不存在' })
+    return found ?? undefined
   })
 
   /** Whoever has moved on is not disturbed; it is asked for again when they come back. */

@@ -1,6 +1,6 @@
 /** How far a worker's order has come, in words and steps. */
 import type { EnrollDetail } from '@/api'
-import { isOn, text, whole, type Loose } from '@/api/values'
+import { isOn, recordOf, text, whole, type Loose } from '@/api/values'
 import { EnrollStatus } from '@/records/codes/gigs'
 import { formatDatetime } from '@/records/dates'
 import { sealingOf } from '@/records/enrolment'
@@ -43,9 +43,10 @@ function arrivalOf(contractReady: boolean, contractWaitingPlatformSign: boolean,
   return { tip: '雇主已确认您到岗，请尽快签署合同+购买保险', button: '签合同+买保险' }
 }
 
-export function orderOf({ enroll, contract_info }: EnrollDetail) {
+export function orderOf(detail: EnrollDetail) {
+  const enroll = recordOf(detail.enroll)
   const status = whole(enroll?.status)
-  const { contractReady, contractWaitingPlatformSign } = sealingOf(contract_info)
+  const { contractReady, contractWaitingPlatformSign } = sealingOf(recordOf(detail.contract_info))
   const isInsured = isOn(enroll?.insurance_confirmed)
   const arrival = status === EnrollStatus.arrived ? arrivalOf(contractReady, contractWaitingPlatformSign, isInsured) : undefined
 

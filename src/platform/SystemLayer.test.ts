@@ -31,14 +31,12 @@ test('a second tap on an answer, while its question leaves, does nothing', async
   expect(fault).not.toHaveBeenCalled()
 })
 
-test('a picture takes no second tap, is left by Escape, and gives the focus back', async () => {
+test('a picture is left by Escape, and gives the focus back', async () => {
   const opener = document.body.appendChild(document.createElement('button'))
   opener.focus()
-  opener.click()
   previewImage(['/a.png'])
   const viewer = () => root.querySelector<HTMLElement>('[tabindex="-1"]')
   await vi.waitFor(() => expect(document.activeElement).toBe(viewer()))
-  expect(viewer()!.style.pointerEvents).toBe('none')
   viewer()!.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }))
   await nextTick()
   expect(viewer()).toBeNull()

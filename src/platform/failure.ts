@@ -1,7 +1,10 @@
 interface Failure {
-  reason: string
+  /** Without one it was the network. */
+  reason?: string
   /** What helps, where asking again does not. */
   way?: { name: string; go: () => unknown }
+  /** Says that there is nothing to ask for. */
+  picture?: string
 }
 interface Told extends Failure {
   at: number

@@ -24,7 +24,7 @@ export interface AreaIds {
 export function areaOf(tree: readonly Area[], ids?: AreaIds): Area[] | undefined {
   const wanted = text(ids?.district_id)
   if (!whole(wanted)) return
-  const among = (areas: readonly Area[] | undefined, id: Loose) =>
+  const among = (areas: readonly Area[] | null | undefined, id: Loose) =>
     listOf(areas).filter((area) => !whole(id) || isSameId(area.id, id))
   for (const province of among(tree, ids?.province_id))
     for (const city of among(province.childlist, ids?.city_id))

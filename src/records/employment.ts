@@ -1,6 +1,6 @@
 /** How an employment is worded and coloured, wherever its company reads it. */
-import type { Employment } from '@/api'
-import { text, whole, type Loose } from '@/api/values'
+import type { Employment, Gives } from '@/api'
+import { listOf, recordOf, text, whole, type Loose } from '@/api/values'
 import { EmploymentStatus, EmploymentType } from './codes/employments'
 import type { Tone } from './tone'
 
@@ -26,3 +26,10 @@ const tones: Partial<Record<number, Tone>> = {
   [EmploymentStatus.onProbation]: 'busy',
 }
 export const employmentTone = ({ status }: Employment): Tone => tones[whole(status)] ?? 'none'
+
+/** The person's own: in a list, or only one. */
+export function employmentsIn({ employments, employment }: Gives<'dedozoda.employment/my_employment'>): Employment[] {
+  const found = listOf(employments)
+  const one = recordOf(employment)
+  return found.length || !one ? found : [one]
+}

@@ -1,6 +1,7 @@
 /** What a filter bar offers, and what each tap writes into the query. A key without a value filters nothing. */
 import type { District, Id, JobCategory, Named } from '@/api'
 import { listOf } from '@/api/values'
+import type { Choices } from './choices'
 
 /** A row that is chosen at once. */
 export interface Choice<Query> {
@@ -33,6 +34,8 @@ export interface Panel<Query> {
   title: string
   sides?: Side<Query>[]
   groups?: Group<Query>[]
+  /** What it offers comes from these. */
+  from?: readonly Choices<unknown>[]
   /** What the panel's reset button does in place of emptying its groups. */
   reset?: () => unknown
 }

@@ -43,9 +43,9 @@ interface JobOptions {
   benefits: Choices<Named>
 }
 export const jobPanels = (options: JobOptions): Panel<JobQuery>[] => [
-  { title: '区域', sides: areaSides(options.districts.list) },
-  { title: '行业', sides: categorySides(options.categories.list) },
-  { title: '薪资', sides: salarySides(options.salaries) },
+  { title: '区域', sides: areaSides(options.districts.list), from: [options.districts] },
+  { title: '行业', sides: categorySides(options.categories.list), from: [options.categories] },
+  { title: '薪资', sides: salarySides(options.salaries), from: Object.values(options.salaries) },
   {
     title: '其他',
     groups: [
@@ -53,5 +53,6 @@ export const jobPanels = (options: JobOptions): Panel<JobQuery>[] => [
       { title: '学历要求', key: 'education_level_id', options: options.educationLevels.list },
       { title: '福利待遇', key: 'benefit_id', options: options.benefits.list, many: true },
     ],
+    from: [options.workExperiences, options.educationLevels, options.benefits],
   },
 ]

@@ -1,6 +1,6 @@
 /** Notices as lists show them. */
 import type { Gives, Notice, NoticeStream } from '@/api'
-import { text, whole } from '@/api/values'
+import { recordOf, text, whole } from '@/api/values'
 import { cdnurl } from '@/services/view'
 import { formatDatetime } from './dates'
 
@@ -27,14 +27,15 @@ interface NoticeRow {
 export const noticeRows = (streams: Gives<'dedozoda.message/summary'>, personalName: string): NoticeRow[] =>
   entries.map(([stream, name, icon]) => {
     const { total, message } = streams[stream] ?? {}
+    const newest = recordOf(message)
     return {
       stream,
       name: name || personalName,
       picture: cdnurl(`miniapp/${icon}`),
       isSquare: true,
       unread: Math.max(0, whole(total)),
-      newest: message ?? undefined,
-      heading: headingOf(message ?? {}),
-      time: formatDatetime(message?.createtime) || text(message?.createtime),
+      newest,
+      heading: headingOf(newest ?? {}),
+      time: formatDatetime(newest?.createtime) || text(newest?.createtime),
     }
   })

@@ -11,6 +11,7 @@ test.each([
   [2, '' as never, ['企业招聘', '雇主任务']],
   [2, [context('求职', 'recruit', 'personal'), boss], ['老板']],
   [1, [boss, context('求职', 'recruit', 'personal')], ['老板', '求职']],
+  [1, [context(null as never, 'recruit', 'personal')], ['个人求职']],
   [2, [context('接单', 'task', 'worker')], ['企业招聘', '雇主任务']],
 ])('side %s, offered %j', (group_id, offered, names) =>
   expect(filterSentenceContexts(offered, group_id).map(({ name }) => name)).toEqual(names),

@@ -20,6 +20,9 @@ export const isSameContext = (one: Role, other: Role): boolean => one.scene === 
 /** Of what the service offers only that which the own side can be; everything that it can be when nothing is left. */
 export function filterSentenceContexts(offered: SentenceContext[] | null | undefined, group_id: Loose): SentenceContext[] {
   const own = defaultSentenceContexts(group_id)
-  const fitting = listOf(offered).filter((context) => own.some((one) => isSameContext(one, context)))
+  const fitting = listOf(offered).flatMap((context) => {
+    const known = own.find((one) => isSameContext(one, context))
+    return known ? { ...context, name: context.name || known.name } : []
+  })
   return fitting.length ? fitting : own
 }

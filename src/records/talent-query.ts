@@ -18,12 +18,21 @@ interface TalentOptions {
 }
 
 export const talentPanels = (options: TalentOptions, reset: () => unknown): Panel<TalentQuery>[] => [
-  { title: '区域', sides: [{ text: '区域', children: rowsOf<TalentQuery>('district_id', options.districts.list) }] },
+  {
+    title: '区域',
+    sides: [{ text: '区域', children: rowsOf<TalentQuery>('district_id', options.districts.list) }],
+    from: [options.districts],
+  },
   {
     title: '行业',
     sides: categorySides(options.categories.list),
+    from: [options.categories],
   },
-  { title: '薪资', sides: [{ text: '按月结算', children: rowsOf<TalentQuery>('salary_id', options.salaries.list) }] },
+  {
+    title: '薪资',
+    sides: [{ text: '按月结算', children: rowsOf<TalentQuery>('salary_id', options.salaries.list) }],
+    from: [options.salaries],
+  },
   {
     title: '其他',
     groups: [
@@ -40,6 +49,7 @@ export const talentPanels = (options: TalentOptions, reset: () => unknown): Pane
       { title: '经验要求', key: 'work_experience_id', options: options.workExperiences.list },
       { title: '派遣意愿', key: 'willing_dispatch', options: [{ id: '1', name: '仅看接受派遣' }] },
     ],
+    from: [options.educationLevels, options.workExperiences],
     reset,
   },
 ]

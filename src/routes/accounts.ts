@@ -32,6 +32,7 @@ export interface Accounts {
   'pages/user/agent_apply': { query: { from?: 'status' } }
   'pages/user/agent_invite': { query: { code?: string } }
   'pages/agent/company_detail': { query: { id: Id } }
+  'pages/company/improve_corporate_information': { answers: { certificationSent: undefined } }
   'pages/company/show_label': Edits<{ benefits: { id: Id; name?: string }[] }>
   'pages/company/business_edit': Edits<{ intro: string }>
   'pages/company/environment': Edits<{ environment_images: string[] }>

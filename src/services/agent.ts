@@ -1,6 +1,6 @@
 /** City agents: how one stands, and what the bars of the statistics say. */
 import type { Agent } from '@/api'
-import { num, text, type Loose } from '@/api/values'
+import { num, recordIn, text, type Loose } from '@/api/values'
 import { toast } from '@/platform/dialogs'
 import { copyFor } from '@/platform/sharing'
 import { core } from './core'
@@ -24,7 +24,7 @@ export async function askForAgent(url: Asked, isQuiet = false): Promise<Agent | 
   let isRefused = false
   const fail = (reply: unknown) => !(isRefused = !!reply) && !isQuiet
   const reply = await core.post({ url, loading: !isQuiet, fail })
-  return reply ? reply.data : isRefused ? null : undefined
+  return isRefused ? null : recordIn(reply)
 }
 
 export const copyInviteCode = ({ invite_code }: Agent = {}) =>

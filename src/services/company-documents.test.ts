@@ -37,7 +37,7 @@ test('a picture is stored and saved with its contract, or both in one step', asy
   expect(sent).toEqual([
     ['common/params', { md5: '', name: 'contract.jpg' }],
     ['storage', { key: 'uploads/1.jpg' }],
-    ['contract/update_offline_file', { contract_id: 7, offline_file: '/uploads/1.jpg', title: '合同' }],
+    ['contract/update_offline_file', { contract_id: 7, offline_file: '/uploads/1.jpg', title: '合同', contract_no: '' }],
     ['contract/upload_file', { contract_id: '7', title: '合同', contract_no: '' }],
   ])
 })
@@ -52,6 +52,13 @@ test.each<[string, boolean, Record<string, Answer>, string | undefined, string]>
 ])('%s', async (_, isStored, given, after, said) => {
   Object.assign(answers, given)
   expect([await send(isStored, after), notice.value?.message]).toEqual([false, said])
+})
+
+test('a list of one picture takes the place of several', async () => {
+  globalData.uploadOssStatus = true
+  for (const picture of ['https://phone/a.png', ['https://phone/a.png']]) await uploadCompanyDocument(picture, 'policy', 3)
+  const saved = sent.filter(([to]) => to === 'insurance/update_policy_image').map(([, { policy_images }]) => policy_images)
+  expect(saved).toEqual([undefined, '/uploads/2.jpg'])
 })
 
 test('several pictures are saved once all are stored', async () => {

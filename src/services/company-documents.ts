@@ -7,6 +7,7 @@ import { toast } from '@/platform/dialogs'
 import { readFile } from '@/platform/files'
 import { upload } from '@/platform/http'
 import { post } from './core/request'
+import { owning } from './core/session'
 import { extensionOf, formFields, send } from './core/uploads'
 import { globalData } from './global-data'
 
@@ -14,8 +15,8 @@ type Fields = Record<string, string>
 interface Kind {
   /** By what name the storage is asked for a place. */
   nameOf: (path: string) => string
-  /** Records where the pictures are stored. */
-  save: (id: Id, stored: string[], fields: Fields) => Promise<unknown>
+  /** Records where the picture is stored, or where all of them are. */
+  save: (id: Id, stored: string | string[], fields: Fields) => Promise<unknown>
   /** Takes a picture and all the rest at once, and the record's id under this name. */
   endpoint: string
   idName: string
@@ -24,9 +25,8 @@ interface Kind {
 const kinds = {
   contract: {
     nameOf: () => 'contract.jpg',
-    save: (contract_id, [offline_file = ''], fields) => {
-      const given = Object.fromEntries(Object.entries(fields).filter(([, value]) => value))
-      const data = { contract_id, offline_file, ...given }
+    save: (contract_id, stored, fields) => {
+      const data = { contract_id, offline_file: String(stored), ...fields }
       return post({ url: 'dedozoda.contract/update_offline_file', data, loading: false })
     },
     endpoint: 'contract/upload_file',
@@ -35,9 +35,9 @@ const kinds = {
   policy: {
     nameOf: (path) => `policy.${extensionOf(path)}`,
     save: (id, stored, { policy_no = '' }) => {
-      const policy_images = stored.length > 1 ? stored.join() : undefined
-      const data = { id, policy_image: stored[0]!, policy_images, policy_no }
-      return post({ url: 'dedozoda.insurance/update_policy_image', data, loading: false })
+      const pictures =
+        typeof stored === 'string' ? { policy_image: stored } : { policy_image: stored[0]!, policy_images: stored.join() }
+      return post({ url: 'dedozoda.insurance/update_policy_image', data: { id, ...pictures, policy_no }, loading: false })
     },
     endpoint: 'insurance/upload_policy_mobile',
     idName: 'id',
@@ -45,29 +45,33 @@ const kinds = {
 } satisfies Record<string, Kind>
 
 interface Settings {
-  /** Saved along with the picture. */
+  /** Sent along with the picture. */
   fields?: Fields
+  /** Saved with a picture from the object storage, where that is not the same. */
+  saved?: Fields
   /** What is said of a failure, where something before it has succeeded. */
   tell?: (reason: string) => string
 }
 
 /**
- * Resolves to whether the document is stored and saved; of a failure the person has been told. Several pictures are stored one
- * after the other, and saved once all are; without the object storage only the first is sent.
+ * Resolves to whether the document is stored and saved; of a failure the person has been told. A list of pictures is all that the
+ * document has: they are stored one after the other, and saved once all are; without the object storage only the first is sent.
  */
 export async function uploadCompanyDocument(
   paths: string | readonly string[],
   kind: keyof typeof kinds,
   id: Id,
-  { fields = {}, tell }: Settings = {},
+  { fields = {}, saved = fields, tell }: Settings = {},
 ): Promise<boolean> {
+  // What a company has begun is not for the next one to send, nor to hear of.
+  const isOwn = owning()
   const fail = (reason: string) => {
-    toast(tell ? tell(reason) : reason)
+    if (isOwn()) toast(tell ? tell(reason) : reason)
     return false
   }
   const { nameOf, save, endpoint, idName }: Kind = kinds[kind]
   const files = await Promise.all([paths].flat().map(readFile)).catch(() => undefined)
-  if (!files) return fail('上传失败')
+  if (!files || !isOwn()) return fail('上传失败')
   if (!files.length) return true
 
   if (!globalData.uploadOssStatus) {
@@ -83,7 +87,8 @@ export async function uploadCompanyDocument(
     if (!policy) return false
     const answer = await upload(globalData.alioss.endpoint, file, formFields(policy as UploadPolicy)).catch(() => undefined)
     if (answer?.statusCode !== 200) return fail(answer ? '上传OSS失败' : '上传失败')
+    if (!isOwn()) return false
     stored.push(`/${policy.key}`)
   }
-  return !!(await save(id, stored, fields))
+  return !!(await save(id, typeof paths === 'string' ? stored[0]! : stored, saved))
 }

@@ -54,7 +54,7 @@ answer('POST', 'dedozoda.contract/check_existing', ({ contract_id, employment_id
   const about = Number(enroll_id) ? enrolmentOf(me, enroll_id) : employmentOf(me, employment_id)
   const asked = contractsBy(me).find((contract) => String(contract.id) === contract_id && contract.status < ContractStatus.void)
   const known = asked ?? record.unfinished(about)
-  if (!known) return {}
+  if (!known) return { existing_contract: null }
   const { id, status, template, company_vars } = known
   return {
     existing_contract: {

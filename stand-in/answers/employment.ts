@@ -124,7 +124,7 @@ function shown(employment: Employment) {
     },
     employee_name: personal_info?.realname || resume.personal.realname || nickname,
     job_id: job?.id ?? 0,
-    job: job && { job_name: job.job_name, type: job.type, salary_min: job.salary_min },
+    job: job && { job_name: job.job_name, type: job.type, salary_type: job.salary_type, salary_min: job.salary_min },
     type_text: types[type],
     salary_type_text: periods[salary_type],
     entry_date_text: entry_date,

@@ -6,7 +6,7 @@ import { ownEnrolment } from './task.ts'
 
 answer('GET', 'dedozoda.gig_dispute/detail', ({ enroll_id }, { me, origin }) => {
   const known = record.disputeAbout(ownEnrolment(enroll_id, me))
-  if (!known) return {}
+  if (!known) return { detail: null }
   const { id, status, content, images, admin_reply } = known
   const images_arr = images.map((path) => pictureAt(origin, path))
   return {

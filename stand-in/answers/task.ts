@@ -230,7 +230,7 @@ answer('GET', 'dedozoda.task/task_enroll_list', ({ status_group, ...query }, { m
   return page(
     enrolmentsOf(me)
       .filter(({ status }) => !wanted || wanted.includes(status))
-      .map(progress.shownEnrolment),
+      .map((enrolment) => ({ ...progress.shownEnrolment(enrolment), ...whoComes(enrolment) })),
     query,
   )
 })
@@ -264,20 +264,24 @@ answer('GET', 'dedozoda.task/enroll_detail', ({ enroll_id }, { me }) => {
     preview_amount: progress.previewOf(enrolment),
     memo_display: record.isInvitation(enrolment) ? '雇主邀请您参加该任务，请在“申请记录”的“零工”里答复' : memo,
     employer_info: { name: display_name, mobile: task.employer.mobile, address: task.address },
-    contract_info: contract && {
-      ...shownContract(contract),
-      platform_sign_status: progress.isSealed(contract) ? SealStatus.sealed : SealStatus.none,
-      sign_time: contract.sign_time ? `${dateText(contract.sign_time)} ${timeText(contract.sign_time)}` : '',
-    },
-    insurance_info: policy && {
-      type_text: types[policy.type],
-      policy_no: policy.policy_no,
-      policy_image: policy.policy_images[0],
-      status: statusOf(policy),
-      status_text: statuses[statusOf(policy)],
-      start_date: policy.start_date,
-      end_date: policy.end_date,
-    },
+    contract_info:
+      (contract && {
+        ...shownContract(contract),
+        platform_sign_status: progress.isSealed(contract) ? SealStatus.sealed : SealStatus.none,
+        sign_time: contract.sign_time ? `${dateText(contract.sign_time)} ${timeText(contract.sign_time)}` : '',
+      }) ??
+      null,
+    insurance_info:
+      (policy && {
+        type_text: types[policy.type],
+        policy_no: policy.policy_no,
+        policy_image: policy.policy_images[0],
+        status: statusOf(policy),
+        status_text: statuses[statusOf(policy)],
+        start_date: policy.start_date,
+        end_date: policy.end_date,
+      }) ??
+      null,
   }
 })
 

@@ -64,6 +64,8 @@ test('a paper is stored, confirmed and in force; another way of signing voids it
   record.storePaper(next, '/uploads/a.jpg', { title: '' })
   record.storePaper(next, '', { contract_no: 'A1' })
   expect(next).toMatchObject({ status: 1, offline_file: '/uploads/a.jpg', contract_no: 'A1', title: '劳动合同' })
+  record.storePaper(next, '', { contract_no: '' })
+  expect(next.contract_no).toMatch(/^HT/)
   record.confirmPaper(next)
   expect([next.status, employment.sub_status]).toEqual([3, 'ready_confirm'])
   expect(() => record.switchSignType(employment, 1)).toThrow()

@@ -53,6 +53,8 @@ export interface Contract extends Terms {
 }
 export const contracts: Contract[] = []
 const newId = idsFrom(9001)
+/** The number of one that the company has given none. */
+const ownNumber = ({ id, createtime }: Contract) => `HT${dateText(createtime).replaceAll('-', '')}${id}`
 
 export const contractsOf = (employment: Employment) => contracts.filter((contract) => contract.employment === employment)
 export const isLeave = ({ title, template }: Contract) => template?.scene === 'leave' || (!template && title.includes('离职'))
@@ -119,8 +121,9 @@ function add(employer: Account, worker: Account, rest: Partial<Contract>): Contr
     createtime: seconds(),
     told: new Map(),
     ...rest,
-    contract_no: rest.contract_no || `HT${dateText(seconds()).replaceAll('-', '')}${id}`,
+    contract_no: rest.contract_no ?? '',
   }
+  contract.contract_no ||= ownNumber(contract)
   contract.title ||= contract.template?.name ?? '劳动合同'
   contracts.unshift(contract)
   follow(contract)
@@ -171,10 +174,7 @@ export function createGigContract(enrolment: Enrolment, template: Template, comp
 
 /** What the company may go on with instead of making another. */
 export const unfinished = (about: Employment | Enrolment) =>
-  contracts.find(
-    (one) =>
-      (one.employment === about || one.enrolment === about) && one.sign_type === SignType.online && isLive(one) && !isLeave(one),
-  )
+  contracts.find((one) => (one.employment === about || one.enrolment === about) && isLive(one) && !isLeave(one))
 
 /** The one by which somebody works, or is about to. */
 export const currentContract = (employment: Employment) => contractsOf(employment).find((one) => isLive(one) && !isLeave(one))
@@ -255,7 +255,7 @@ export function isNewsTo(asker: Account, { status, told }: Contract): boolean {
   return status !== before
 }
 
-/** A paper, or its dates and names; what is not given stays. */
+/** A paper, or its dates and names; what is not given stays, but a number can be taken out. */
 export function storePaper(contract: Contract, offline_file: string, terms: Partial<Terms>): void {
   if (contract.sign_type !== SignType.paper) throw new Refusal('线上合同无需上传文件')
   const given = Object.entries({ offline_file, ...terms }).filter(([, value]) => value)
@@ -265,6 +265,7 @@ export function storePaper(contract: Contract, offline_file: string, terms: Part
     offline_file ? ContractStatus.signedByEmployee : contract.status,
   )
   Object.assign(contract, Object.fromEntries(given))
+  if (terms.contract_no === '') contract.contract_no = ownNumber(contract)
 }
 export function confirmPaper(contract: Contract): void {
   if (!contract.offline_file) throw new Refusal('请先上传合同文件')

@@ -51,7 +51,7 @@ export const corporate = {
   corporate_account: '1110 0123 0900 4567 890',
 }
 
-/** A voucher proves one transfer. Whoever has not heard the answer sends it again. */
+/** A voucher proves one transfer. */
 function checkVoucher(cert = ''): void {
   if (cert && orders.some((order) => order.cert === cert && (order.isTransferOpen || order.came.has('offline'))))
     throw new Refusal('该转账凭证已提交，请勿重复提交')

@@ -161,13 +161,18 @@ interface Term {
   start_date: string
   end_date: string
 }
-/** By what it asks for the term of its contract; a date may have three parts, such as `htksrq_year`. */
-const termKeys = { start_date: 'htksrq', end_date: 'htjsrq' } as const
+/** By what they ask for the term of a contract; a date may have three parts, such as `htksrq_year`. */
+const termKeys = [
+  ['start_date', 'htksrq'],
+  ['start_date', 'rzkssj20'],
+  ['end_date', 'htjsrq'],
+  ['end_date', 'rzjsrq21'],
+] as const
 const dateParts = ['year', 'month', 'day'] as const
 
 /** The term that a company's answers name, as far as they do. */
 export function termIn(answers: Answers): Partial<Term> {
-  const named = Object.entries(termKeys).map(([side, key]) => {
+  const named = termKeys.map(([side, key]) => {
     const parts = dateParts.map((part) => answers[`${key}_${part}`]?.padStart(2, '0'))
     return [side, answers[key] || (parts.every(Boolean) && parts.join('-'))]
   })
@@ -176,8 +181,8 @@ export function termIn(answers: Answers): Partial<Term> {
 /** The same answers for another term. The probation and the dates of a dispatch were those of the first one. */
 export function answersFor(term: Term, answers: Answers): Answers {
   const kept = Object.entries(answers).filter(([key]) => !/^(syq|pq|rz)/.test(key))
-  const dates = Object.entries(termKeys).flatMap(([side, key]) => {
-    const date = term[side as keyof Term]
+  const dates = termKeys.flatMap(([side, key]) => {
+    const date = term[side]
     return [[key, date], ...dateParts.map((part, i) => [`${key}_${part}`, String(Number(date.split('-')[i]))])]
   })
   return { ...Object.fromEntries(kept), ...Object.fromEntries(dates.filter(([key]) => answers[key!])) }

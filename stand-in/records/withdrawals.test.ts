@@ -73,15 +73,13 @@ test.each([
   expect(fileWithdrawal(rich(), { ...toAlipay, amount }).fee).toBe(fee)
 })
 
-test('nobody withdraws during a pause, twice by mistake, or what they earned today', () => {
+test('nobody withdraws during a pause, or what they earned today; the same sum may be wanted twice', () => {
   const owner = rich()
   const file = () => fileWithdrawal(owner, { ...toAlipay, amount: '400' })
   terms.pause = '系统升级'
   expect(file).toThrow('系统升级')
   terms.pause = ''
   file()
-  expect(file).toThrow('请勿重复提交')
-  setClock(new Date((seconds() + 61) * 1000))
   file()
   earn(owner, '300', '零工结算')
   expect([balanceText(owner), withdrawableText(owner)]).toEqual(['500.00', '200.00'])

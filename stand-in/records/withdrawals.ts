@@ -80,9 +80,6 @@ export function fileWithdrawal(owner: Account, wanted: Wanted, purse: Purse = 'w
   const payee = payeeOf(owner, wanted)
   const today = withdrawalsOf(owner, purse).filter((one) => dateText(one.createtime) === dateText(createtime))
   if (today.length >= terms.times) throw new Refusal(`每天最多提现${terms.times}次`)
-  // Whoever has not heard the answer sends it again.
-  if (today.some((one) => one.amount === amount && one.payee === payee && createtime - one.createtime < 60))
-    throw new Refusal('相同的提现申请刚刚已提交，请勿重复提交')
 
   const where = wanted.transfer_channel === 'alipay' ? '支付宝' : `尾号${payee.split(' ')[1]!.slice(-4)}银行账户`
   enter(owner, `-${amount}`, `提现到${where}`, purse, { type: LogType.withdrawal })

@@ -1,6 +1,7 @@
 import { computed, reactive, watch } from 'vue'
 import type { Withdrawal } from '@/api'
 import { listOf, type Loose } from '@/api/values'
+import { useDictionary } from '@/composables/use-dictionary'
 import { useForm } from '@/composables/use-form'
 import { useRecord } from '@/composables/use-record'
 import { useReturn } from '@/composables/use-return'
@@ -21,7 +22,7 @@ export function useWithdrawal(
   kind: WithdrawKind,
   { balance, send = (data) => core.post({ url: 'dedozoda.wallet/withdraw_apply', data }) }: Own = {},
 ) {
-  const { back, onShow } = useScreen()
+  const { back } = useScreen()
   const {
     record: preview,
     hasFailed,
@@ -36,14 +37,17 @@ export function useWithdrawal(
   void load()
   useReturn(load)
 
-  const { record: cards, load: loadCards } = useRecord(async () => {
+  const cards = useDictionary(async () => {
     const reply = await core.post({ url: 'dedozoda.bank_card/card_list', loading: false })
     return reply && listOf(reply.data)
   })
-  onShow(loadCards)
+  useReturn(() => cards.list.length && cards.load())
 
   const draft = reactive(newDraft())
-  watch(cards, (bound = []) => (draft.cardId = boundCard(bound, draft.cardId)))
+  watch(
+    () => cards.list,
+    (bound) => (draft.cardId = boundCard(bound, draft.cardId)),
+  )
 
   const { busy, field, submit, whyNot } = useForm(
     draft,
@@ -51,7 +55,7 @@ export function useWithdrawal(
     async () => {
       if (!(await send(withdrawalOf(draft, kind)))) {
         // What was refused, or got no answer, may have been judged by figures and cards that have changed.
-        await Promise.all([load(), loadCards()])
+        await Promise.all([load(), cards.load()])
         if (isOld.value) preview.value = undefined
         return
       }

@@ -1,6 +1,6 @@
 /** How a contract stands for the company, and what it can do next. */
 import type { Contract, Gives } from '@/api'
-import { codeOf, isOn, isOneOf } from '@/api/values'
+import { codeOf, isOn, isOneOf, recordOf } from '@/api/values'
 import { ContractStatus } from '@/records/codes/contracts'
 import { isExpired, isPaper } from '@/records/contract'
 import type { Tone } from '@/records/tone'
@@ -76,6 +76,6 @@ export function nextStep(contract: Contract): 'upload' | 'confirm' | 'sign' | 'a
 
 /** Whether the e-signature service tells of more than the screen shows. */
 export function hasMoved(shown: Contract, { status_changed, contract }: Gives<'dedozoda.contract/company_sync_status'>): boolean {
-  const now = contract ? codeOf(contract.status) : -1
+  const now = codeOf(recordOf(contract)?.status)
   return isOn(status_changed) || (now >= 0 && now !== codeOf(shown.status))
 }

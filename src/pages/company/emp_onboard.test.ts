@@ -17,7 +17,7 @@ const info = (fields: Record<string, unknown> = {}) =>
     ...fields,
   }) as unknown as OnboardInfo
 const fill = (employment: object, rest = {}) => {
-  const known = info({ employment, ...rest })
+  const known = info({ employment: { id: 5, ...employment }, ...rest })
   return defaultsFrom(known, employmentIn(known)!)
 }
 
@@ -27,9 +27,10 @@ test.each<[string, object, object, object?]>([
   ['part-time', { type: 3 }, { type: 1, department_id: 2 }],
   [
     'only a job to go by',
-    { job: { job_name: '叉车司机', salary_min: '6000.50' } },
+    { job: { job_name: '叉车司机', salary_type: '3', salary_min: '6000.50' } },
     { position: '叉车司机', salary_amount: '6000' },
   ],
+  ['a job that pays by the day', { job: { salary_type: 2, salary_min: 300 } }, { salary_amount: '' }],
   [
     'terms of its own',
     { salary_amount: '7000.00', salary_type: '2', department_id: '1', attendance_rule_id: 11 },

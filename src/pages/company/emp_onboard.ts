@@ -1,9 +1,9 @@
 /** The terms of a start: what the company finds filled in, and what follows from the kind of employment. */
 import type { AttendanceRule, Department, Employment, Id, OnboardInfo } from '@/api'
-import { byId, isOn, listOf, text, whole } from '@/api/values'
+import { byId, isOn, listOf, recordOf, text, whole } from '@/api/values'
 import { SignType } from '@/records/codes/contracts'
 import { EmploymentType, WagePeriod } from '@/records/codes/employments'
-import { JobType } from '@/records/codes/hiring'
+import { JobType, SalaryType } from '@/records/codes/hiring'
 import { todayDate } from '@/records/dates'
 import { chosen, errorsIn, priced, typed, type Refusal } from '@/records/form-check'
 
@@ -25,7 +25,12 @@ export const newForm = () => ({
 type OnboardForm = ReturnType<typeof newForm>
 
 /** The employment as it is known already; after an interview alone it is put together from what that tells. */
-export function employmentIn({ employment, personal_info, interview }: OnboardInfo): Partial<Employment> | undefined {
+export function employmentIn(info: OnboardInfo): Partial<Employment> | undefined {
+  const [employment, personal_info, interview] = [
+    recordOf(info.employment),
+    recordOf(info.personal_info),
+    recordOf(info.interview),
+  ]
   if (!employment && !personal_info && !interview) return
   const known: Partial<Employment> = { ...employment }
   known.personal_info ??= personal_info
@@ -65,7 +70,7 @@ export function defaultsFrom(info: OnboardInfo, employment: Partial<Employment>)
     whole(job?.type) === JobType.dispatch || whole(employment.type) === EmploymentType.dispatched
       ? EmploymentType.dispatched
       : EmploymentType.fullTime
-  const least = whole(job?.salary_min)
+  const least = whole(job?.salary_type) === SalaryType.monthly ? whole(job?.salary_min) : 0
   const departments = listOf(info.departments)
   const stored = idOf(employment.department_id) || idOf(info.default_department_id)
   const department =

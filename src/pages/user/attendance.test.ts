@@ -62,6 +62,7 @@ test.each<[object, string]>([
   [{ is_workday: true, special_date: { type: 2, name: '国庆' } }, '补班 国庆'],
   [{ workday_mode: '3' }, '大小周'],
   [{ is_workday: 0 }, ''],
+  [{ is_workday: false, special_date: [] }, '非工作日'],
 ])('a day such as %j is marked "%s"', (day, tag) => expect(dayTag(day as AttendanceDay)).toBe(tag))
 
 test.each([

@@ -1,6 +1,6 @@
 /** For whom somebody clocks in, and what today is. */
 import type { AttendanceDay, Employment, TempWorker } from '@/api'
-import { byId, isOn, isOneOf, isSameId, whole } from '@/api/values'
+import { byId, isOn, isOneOf, isSameId, recordOf, whole } from '@/api/values'
 import { EmploymentStatus } from '@/records/codes/employments'
 import { TempWorkerStatus } from '@/records/codes/temp-workers'
 import { SpecialDateType, WorkdayMode } from '@/records/codes/work'
@@ -59,7 +59,8 @@ export const employerName = (employment: Employment): string =>
 export const choiceName = (employment: Employment): string => employerName(employment) + (isSentOut(employment) ? '（派遣）' : '')
 
 /** What is out of the ordinary about today. */
-export function dayTag({ is_workday, special_date, workday_mode }: AttendanceDay): string {
+export function dayTag({ is_workday, workday_mode, ...day }: AttendanceDay): string {
+  const special_date = recordOf(day.special_date)
   if (is_workday === false) return special_date ? special_date.name || '休息日' : '非工作日'
   if (special_date) return whole(special_date.type) === SpecialDateType.workday ? `补班 ${special_date.name ?? ''}`.trim() : ''
   return whole(workday_mode) === WorkdayMode.inTurns ? '大小周' : ''

@@ -1,13 +1,15 @@
 import { expect, test } from 'vitest'
+import type { Area } from '@/api'
 import { placesOf } from './job_interest'
 
-const tree = [
+const tree: Area[] = [
+  { id: 2, name: '台湾省', childlist: '' as never },
   {
     id: 1,
     name: '江苏省',
     childlist: [
       { id: '887', name: '淮安市', childlist: [{ id: 8871, name: '清江浦区' }] },
-      { id: 870, name: '苏州市' },
+      { id: 870, name: '苏州市', childlist: '' as never },
     ],
   },
 ]

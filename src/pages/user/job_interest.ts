@@ -1,6 +1,6 @@
 /** What an intention must say, and where a new one begins. */
 import type { Area, City } from '@/api'
-import { byId } from '@/api/values'
+import { byId, listOf } from '@/api/values'
 import { chosen } from '@/records/form-check'
 
 export const rules = [
@@ -15,7 +15,7 @@ export const rules = [
 export function placesOf(city: City, tree: readonly Area[]): Area[] {
   for (const province of tree) {
     const found = byId(province.childlist, city.id)
-    if (found) return [province, found, ...(found.childlist?.slice(0, 1) ?? [])]
+    if (found) return [province, found, ...listOf(found.childlist).slice(0, 1)]
   }
   return []
 }

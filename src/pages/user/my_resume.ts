@@ -33,10 +33,10 @@ export function newIntention({ job_intention }: Resume): Intention {
   return { fav_province_id, fav_city_id, fav_area_id, fav_province, fav_city, fav_area }
 }
 
-/** The list with an item as it is now, or without it. */
+/** The list with an item as it is now, or without it. One that is new may have come with the list meanwhile. */
 export function withItem<Item extends { id?: Id }>(list: Item[] | undefined, id: Id | undefined, item?: Item): Item[] {
   const items = listOf(list) as Item[]
-  const isIt = (one: Item) => isSameId(one.id, id)
+  const isIt = (one: Item) => isSameId(one.id, text(id) || item?.id)
   if (!item) return items.filter((one) => !isIt(one))
-  return text(id) && items.some(isIt) ? items.map((one) => (isIt(one) ? item : one)) : [...items, item]
+  return items.some(isIt) ? items.map((one) => (isIt(one) ? item : one)) : [...items, item]
 }

@@ -66,5 +66,6 @@ test('what an editor hands back takes its place in the list', () => {
   const list = [{ id: 1 }, { id: '2' }]
   expect(withItem(list, 2, { id: 2 })).toEqual([{ id: 1 }, { id: 2 }])
   expect(withItem(list, undefined, { id: 3 })).toHaveLength(3)
+  expect(withItem(list, undefined, { id: 2 })).toEqual([{ id: 1 }, { id: 2 }])
   expect(withItem(list, '1')).toEqual([{ id: '2' }])
 })

@@ -160,6 +160,24 @@ test('a message that found no connection goes out once more, but never in the na
   expect(tokens).toEqual(['a', 'a', 'a'])
 })
 
+test('on a slow line, one message goes out after the other', async () => {
+  const arrived: ((answer: Response) => void)[] = []
+  const said: string[] = []
+  vi.stubGlobal('fetch', (_url: string, { body }: { body: URLSearchParams }) => {
+    said.push(body.get('content')!)
+    return new Promise<Response>((answer) => arrived.push(answer))
+  })
+  const both = Promise.all([chatIM.sendMessage(5, '明天八点'), chatIM.sendMessage(5, '东门见')])
+  await vi.advanceTimersByTimeAsync(10)
+  expect(said).toEqual(['明天八点'])
+  arrived[0]!(Response.json({ code: 1 }))
+  await vi.advanceTimersByTimeAsync(10)
+  expect(said).toEqual(['明天八点', '东门见'])
+  arrived[1]!(Response.json({ code: 1 }))
+  await vi.advanceTimersByTimeAsync(10)
+  expect(await both).toEqual([true, true])
+})
+
 test('what was saved although its answer was lost is not said again; what was not saved is', async () => {
   const old = { id: 7, from_uid: 1, type: 1, message: '好', createtime: 1 }
   const saved: object[] = [old]

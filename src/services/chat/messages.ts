@@ -32,7 +32,10 @@ events.on('new_msg_callback', hearOf)
 /** What the service may have saved although no answer came. */
 let inDoubt = ''
 
-/** Sends one message; it comes back as `new_msg_callback` once it is saved. Resolves to whether it is. */
+/** Settled once the last message has gone out, or has failed. */
+let last: Promise<unknown> = Promise.resolve()
+
+/** Sends one message after the other; each comes back as `new_msg_callback` once it is saved. Resolves to whether it is. */
 export async function sendMessage(
   receive_user_id: Id,
   content: Id,
@@ -58,15 +61,21 @@ export async function sendMessage(
     session_id: session_id || 0,
   }
   if (!isSocketOpen()) connectSocket()
-  const said = [identity, receive_user_id, chat_type, content].join()
-  const before = newest
-  let reply = await (said === inDoubt ? sayUnlessSaved(data, before) : sayOnce(data))
-  if (!reply) {
-    await pause(400)
+  const saying = last.then(async () => {
     // Whoever has signed in meanwhile does not say it.
-    if (identity === currentIdentity()) reply = await sayUnlessSaved(data, before)
-  }
-  inDoubt = reply ? '' : said
+    if (identity !== currentIdentity()) return
+    const said = [identity, receive_user_id, chat_type, content].join()
+    const before = newest
+    let reply = await (said === inDoubt ? sayUnlessSaved(data, before) : sayOnce(data))
+    if (!reply) {
+      await pause(400)
+      if (identity === currentIdentity()) reply = await sayUnlessSaved(data, before)
+    }
+    inDoubt = reply ? '' : said
+    return reply
+  })
+  last = saying.catch(() => {})
+  const reply = await saying
   if (identity !== currentIdentity()) return false
   if (!reply) return fail('发送失败，请检查网络')
   if (reply.code !== 1) return fail(reply.msg || '发送失败')

@@ -56,17 +56,17 @@ test.each<[name: string, Partial<typeof answers>, road: string[], outcome: strin
   expect(sent[0]!.body).toEqual({ md5: '9a0364b9e99bb480dd25e1f0284c8555', name: 'upload.jpeg' })
 })
 
-test('what an account has sent is not for the next one', async () => {
+test('what an account has chosen is not for the next one, and does not go out in its name', async () => {
   const account = { id: 1, group_id: 1, token: 'a' } as Userinfo
   globalData.userinfo = account
   const upload = () => core.uploadFile({ filePath: 'https://phone/photo' })
   expect(await upload()).toBeTruthy()
-  for (const status of [204, 403]) {
+  for (const outcome of [204, 500]) {
+    sent.length = 0
     globalData.userinfo = account
-    Object.defineProperty(answers, 'storage', { get: () => ((globalData.userinfo = { ...account, id: 2 }), status) })
-    expect(await upload()).toBeUndefined()
+    Object.defineProperty(answers, 'storage', { get: () => ((globalData.userinfo = { ...account, id: 2 }), outcome) })
+    expect([await upload(), sent.map(({ to }) => to), notice.value]).toEqual([undefined, ['params', 'storage'], undefined])
   }
-  expect(sent.map(({ to }) => to)).not.toContain('service')
   globalData.userinfo = null
 })
 

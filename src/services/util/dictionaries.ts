@@ -1,5 +1,6 @@
 /** The platform's fixed lists, each kept for half an hour once it was fetched. They resolve to nothing when they do not come. */
-import type { Gives, Id, Named, Takes, Url } from '@/api'
+import type { Area, Gives, Id, Named, Takes, Url } from '@/api'
+import { listOf } from '@/api/values'
 import { getCache, setCache } from '../core/cache'
 import { getCurrentCity } from '../core/city'
 import { request } from '../core/request'
@@ -56,7 +57,6 @@ export const getResumePersonalTags = list('dedozoda.common/resume_personal_tags'
 export const getSkillLevels = list('dedozoda.common/skill_levels', 'skill_levels')
 export const getSkillNames = list('dedozoda.common/skill_names', 'skill_names')
 export const getCities = list('dedozoda.common/province_city', 'province_city')
-export const getAreasTree = list('dedozoda.common/area_tree', 'areas_tree')
 export const getAllCities = list('dedozoda.common/cities', 'cities')
 export const getCommentTags = list('dedozoda.common/comment_tags', 'comment_tags')
 export const getTrainCategory = list('dedozoda.common/train_category', 'train_category')
@@ -67,6 +67,14 @@ export const getTaskProperties = list('dedozoda.common/task_properties', 'tast_p
 
 export const getWorkExperienceOptions = options('dedozoda.common/work_experience', 'work_experience_options')
 export const getEducationLevels = options('dedozoda.common/education_levels', 'education_levels')
+
+const getTree = list('dedozoda.common/area_tree', 'areas_tree')
+/** The service may call what lies in an area its `children`. */
+const withChildlist = ({ children, childlist, ...area }: Area & { children?: Area[] }): Area => ({
+  ...area,
+  childlist: listOf(children?.length ? children : childlist).map(withChildlist),
+})
+export const getAreasTree = async (useCache = true) => (await getTree(useCache))?.map(withChildlist)
 
 /** Always fetched anew. */
 export const getJobCategories = () =>

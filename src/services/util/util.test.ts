@@ -35,6 +35,13 @@ test('"any" is left out of what is handed over, not of what is kept', async () =
   expect(asked).toEqual(['work_experience'])
 })
 
+test.each(['children', 'childlist'])('an area tree comes with %s, and has all its levels', async (key) => {
+  const named = (name: string, below: object[]) => ({ id: name, name, [key]: below })
+  answers = { area_tree: [named('江苏省', [named('淮安市', [{ id: 1, name: '清江浦区' }])])] }
+  const [province] = (await util.getAreasTree())!
+  expect(province?.childlist?.[0]?.childlist).toMatchObject([{ name: '清江浦区' }])
+})
+
 test('the districts are those of the present city', async () => {
   answers = { 'districts_with?city_id=887': [] }
   expect([await util.getAreas(), asked]).toEqual([[], ['districts_with?city_id=887']])

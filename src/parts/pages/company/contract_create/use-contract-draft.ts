@@ -1,6 +1,7 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
 import type { ContractTemplate, Gives, Id } from '@/api'
-import { byId, isOn, listOf, whole } from '@/api/values'
+import { byId, isOn, listOf, recordIn, recordOf, whole } from '@/api/values'
+import { SignType } from '@/records/codes/contracts'
 import { EmploymentStatus } from '@/records/codes/employments'
 import { templatesIn } from '@/records/contract'
 import { normalizeProbationSalaryEitherValues, prepareCompanyVars } from '@/records/contract-draft/company-vars'
@@ -22,7 +23,7 @@ export interface ContractPurpose {
   /** For somebody who is at work already, and may have signed one. Whoever is only about to start has no use for a second. */
   isEmployed: boolean
 }
-type Existing = NonNullable<Gives<'dedozoda.contract/check_existing'>['existing_contract']>
+type Existing = Extract<Gives<'dedozoda.contract/check_existing'>['existing_contract'], { id: Id }> & { sign_type: number }
 
 /** A contract that the company fills in: whom it is for, its template, and the questions of that. */
 export function useContractDraft(purpose: ContractPurpose) {
@@ -37,11 +38,12 @@ export function useContractDraft(purpose: ContractPurpose) {
 
   async function loadEmployment() {
     const reply = await core.post({ url: 'dedozoda.employment/company_detail', data: { id: employment_id } })
-    if (!reply?.data.employment) return
-    draft.employment = reply.data.employment
-    purpose.isEmployed &&= whole(draft.employment.status) > EmploymentStatus.starting
+    const employment = recordIn(reply, 'employment')
+    if (!employment) return employment
+    draft.employment = employment
+    purpose.isEmployed &&= whole(employment.status) > EmploymentStatus.starting
     setContractDates(draft)
-    return reply.data.employment
+    return employment
   }
 
   /** Once the employment is known, unless it doesn't matter: the templates are those for its kind. */
@@ -61,7 +63,9 @@ export function useContractDraft(purpose: ContractPurpose) {
     const about = isGig ? { enroll_id } : { employment_id }
     const data = contract_id ? { contract_id, ...about } : about
     const reply = await core.post({ url: 'dedozoda.contract/check_existing', data, loading: false })
-    return reply?.data.existing_contract ?? undefined
+    const found = recordOf(reply?.data.existing_contract)
+    const sign_type = whole(byId(listOf(draft.employment?.contracts), found?.id)?.sign_type) || SignType.online
+    return found ? { ...found, sign_type } : undefined
   }
 
   const begin = useLatest()

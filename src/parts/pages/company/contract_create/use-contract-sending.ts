@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import type { Id } from '@/api'
 import { isOn, text, whole } from '@/api/values'
-import { confirm, loading, toast } from '@/platform/dialogs'
+import { loading, toast } from '@/platform/dialogs'
 import { isWebAddress } from '@/platform/links'
 import { stack } from '@/platform/screens'
 import { pause } from '@/platform/tasks'
@@ -28,8 +28,9 @@ export function useContractSending(
   form: ContractForm,
 ) {
   const { employment_id, enroll_id, resign_id, isGig, isLeave } = purpose
-  const { back, redirect } = useScreen()
+  const { back, confirm, redirect } = useScreen()
   const isPaper = () => form.sign_type === SignType.paper
+  const isUpdate = () => existing.value?.sign_type === form.sign_type
   const toDetail = (id: Id) => redirect('pages/company/contract_detail', { id })
 
   function companyVars(): string {
@@ -107,18 +108,18 @@ export function useContractSending(
     toDetail(contract_id)
   }
 
-  /** Resolves to whether the picture is kept with the contract. */
+  /** Resolves to whether the picture is kept with the contract; without a new one, what is said about it. */
   const storePaper = (contract_id: Id): Promise<boolean> =>
     loading.during('上传合同中...', async () => {
-      const offline_file = await core.uploadFile({ filePath: form.paper, fail: () => {} })
-      if (!offline_file) return false
+      const offline_file = form.paper && (await core.uploadFile({ filePath: form.paper, fail: () => {} }))
+      if (offline_file === undefined) return false
       const { title, contract_no } = form
       const { start_date, end_date } = draft.form
       const data = { contract_id, offline_file, title, contract_no, start_date, end_date }
       return !!(await core.post({ url: 'dedozoda.contract/update_offline_file', data, loading: false }))
     })
   async function finishOnPaper(id: number): Promise<void> {
-    if (form.paper && id && !(await storePaper(id))) toast('合同已创建，请在下一页重新上传')
+    if ((form.paper || isUpdate()) && id && !(await storePaper(id))) toast('合同已创建，请在下一页重新上传')
     if ((isLeave || purpose.isEmployed) && id) return toDetail(id)
     const below = stack().reverse()[1]
     if (!employment_id || below?.route === 'pages/company/emp_confirm_onboard') return void back()
@@ -130,7 +131,7 @@ export function useContractSending(
   let isBound = !isLeave || !resign_id
   async function send(): Promise<void> {
     if (isGig) return createForGig()
-    made.value ??= await (existing.value && !isPaper() ? update(existing.value) : create())
+    made.value ??= await (isUpdate() ? update(existing.value!) : create())
     const id = made.value
     if (id === undefined) return
     if (!isBound && id) {

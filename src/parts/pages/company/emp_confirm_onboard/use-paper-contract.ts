@@ -1,6 +1,6 @@
 import { reactive, ref, type Ref } from 'vue'
 import type { Contract, Employment } from '@/api'
-import { isSameId, text, whole } from '@/api/values'
+import { isSameId, recordOf, text, whole } from '@/api/values'
 import { loading, toast } from '@/platform/dialogs'
 import { chooseImage } from '@/platform/pictures'
 import { ContractStatus, SignType } from '@/records/codes/contracts'
@@ -43,7 +43,7 @@ export function usePaperContract(employment: Ref<Employment | undefined>) {
       loading: false,
       fail: core.orSay('创建线下合同失败'),
     })
-    const made = reply?.data.contract
+    const made = recordOf(reply?.data.contract)
     if (made) (employment.value!.contracts ??= []).push(made)
     else if (reply) toast(reply.msg || '创建线下合同失败')
     return made

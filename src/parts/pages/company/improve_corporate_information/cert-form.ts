@@ -1,6 +1,6 @@
 /** The form record of the certification wizard: what it starts from, what is wrong with it, and what is sent. */
 import type { EnterpriseInfo, Id } from '@/api'
-import { listOf, text, whole } from '@/api/values'
+import { listOf, recordOf, text, whole } from '@/api/values'
 import { AuditStatus } from '@/records/codes/accounts'
 import { environmentPictures } from '@/records/company'
 import type { Refusal } from '@/records/form-check'
@@ -42,7 +42,7 @@ export type CertForm = ReturnType<typeof emptyForm>
 
 /** The form as a loaded record fills it. Without an operator the legal person acts, with the account's number. */
 export function readForm({ enterprise_info, user }: EnterpriseInfo): CertForm {
-  const record = enterprise_info ?? {}
+  const record = recordOf(enterprise_info) ?? {}
   const form = emptyForm()
   const given = Object.entries(record).filter(([key, value]) => key in form && value != null)
   return {

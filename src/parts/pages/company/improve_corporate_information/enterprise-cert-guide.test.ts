@@ -61,6 +61,7 @@ test('a record without an operator has its legal person act, which is no change 
 })
 
 const tree: Province[] = [
+  { id: 4, name: '台湾省', children: null },
   { id: 1, name: '吉林省', children: [{ id: 11, name: '吉林市' }] },
   {
     id: 2,

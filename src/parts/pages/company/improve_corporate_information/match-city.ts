@@ -1,5 +1,5 @@
 import type { Province } from '@/api'
-import { byId, whole } from '@/api/values'
+import { byId, listOf, whole } from '@/api/values'
 
 /** The longest first. */
 const SUFFIX = /(维吾尔自治区|特别行政区|壮族自治区|回族自治区|自治区|自治州|地区|省|市)$/
@@ -10,7 +10,10 @@ const occursShort = (name: string, address: string) => short(name).length > 1 &&
 export function matchCity(tree: readonly Province[], address: string): { city_id: number; favAreaName: string } | undefined {
   const text = address.replace(/\s/g, '')
   const named = tree.find(({ name }) => name && (text.includes(name) || occursShort(name, text)))
-  const cities = named?.children?.length ? named.children : tree.flatMap(({ children = [] }) => children)
+  const cities =
+    [named ? [named] : [], tree]
+      .map((among) => among.flatMap(({ children }) => listOf(children)))
+      .find((found) => found.length) ?? []
   const city =
     cities.find(({ name }) => name && text.includes(name)) ??
     cities

@@ -1,0 +1,24 @@
+import { createApp, h, nextTick } from 'vue'
+import { expect, test } from 'vitest'
+import { useSubmit } from '@/composables/use-submit'
+import SendButton from './send-button.vue'
+
+test('of all the buttons that wait together, only the one that was tapped turns', async () => {
+  const list = document.createElement('div')
+  let answer = () => {}
+  const { busy, submit } = useSubmit(() => new Promise<void>((resolve) => (answer = resolve)))
+  createApp(() => [1, 2, 3].map(() => h(SendButton, { busy: busy.value, onClick: () => submit() }))).mount(list)
+  const turning = () => [...list.querySelectorAll('button')].map((button) => !!button.querySelector('.spinner'))
+
+  list.querySelectorAll('button')[1]!.click()
+  await nextTick()
+  expect(turning()).toEqual([false, true, false])
+  answer()
+  await new Promise((resolve) => setTimeout(resolve))
+  expect(turning()).toEqual([false, false, false])
+
+  // What no tap has begun keeps all of them waiting.
+  void submit()
+  await nextTick()
+  expect(turning()).toEqual([true, true, true])
+})

@@ -1,0 +1,103 @@
+import { expect, test, vi } from 'vitest'
+import { createApp, type Component } from 'vue'
+import { question } from '@/platform/dialogs'
+import { relaunch, SCREEN, top } from '@/platform/screens'
+import type { Route } from '@/routes'
+import GigOrder from '@/pagesA/gig_order_employer.vue'
+import HelpArticle from '@/pagesA/help_center_info.vue'
+import OwnGigOrder from '@/pagesA/my_gig_order_detail.vue'
+import Task from '@/pagesA/odd_job_info.vue'
+import GigWorker from '@/pagesA/odd_person_info.vue'
+import PrepaymentOrder from '@/pagesA/task_pay_order_detail.vue'
+import CompanyContract from './company/contract_detail.vue'
+import ContractCreate from './company/contract_create.vue'
+import Employment from './company/emp_detail.vue'
+import Onboarding from './company/emp_onboard.vue'
+import Order from './company/order_detail.vue'
+import Talent from './company/talent_details.vue'
+import Company from './user/company_info.vue'
+import Contract from './user/contract_detail.vue'
+import GigAttendance from './user/gig_attendance.vue'
+import Institution from './user/institution_info.vue'
+import Policy from './user/insurance_detail.vue'
+import Invoice from './user/invoice_detail.vue'
+import Fair from './user/job_fairs_info.vue'
+import News from './user/news_info.vue'
+import Job from './user/post_info.vue'
+import Course from './user/train_info.vue'
+import Volunteers from './user/volunteer_detail.vue'
+
+vi.useFakeTimers()
+let data: unknown
+vi.stubGlobal('fetch', async () => Response.json({ code: 1, msg: '', data }))
+vi.stubGlobal('isSecureContext', true)
+const nothing = [null, [], '']
+
+async function mounted(route: Route, screen: Component) {
+  relaunch('pages/public/index')
+  relaunch(route, { id: 1, order_id: 1, enroll_id: 1, employment_id: 1 })
+  const place = document.createElement('div')
+  const app = createApp(screen).provide(SCREEN, top()!)
+  app.mount(place)
+  await vi.advanceTimersByTimeAsync(100)
+  return { place, close: () => app.unmount() }
+}
+
+/** What each says without its record, which the answer is or holds under a name. */
+test.each<[route: Route, screen: Component, said: string, name?: string]>([
+  ['pages/user/contract_detail', Contract, '合同不存在', 'contract'],
+  ['pages/company/contract_detail', CompanyContract, '合同不存在', 'contract'],
+  ['pages/user/insurance_detail', Policy, '保单不存在', 'insurance'],
+  ['pages/user/invoice_detail', Invoice, '暂无开票记录', 'row'],
+  ['pagesA/gig_order_employer', GigOrder, '订单不存在', 'enroll'],
+  ['pagesA/my_gig_order_detail', OwnGigOrder, '订单不存在', 'enroll'],
+  ['pagesA/task_pay_order_detail', PrepaymentOrder, '订单不存在或无权查看', 'order'],
+  ['pagesA/odd_job_info', Task, '内容不存在', 'task'],
+  ['pagesA/odd_person_info', GigWorker, '内容不存在', 'resume'],
+  ['pages/company/emp_detail', Employment, '内容不存在', 'employment'],
+  ['pages/company/talent_details', Talent, '内容不存在', 'resume'],
+  ['pages/user/company_info', Company, '内容不存在', 'company'],
+  ['pages/user/news_info', News, '内容不存在', 'news'],
+  ['pages/user/post_info', Job, '内容不存在', 'job'],
+  ['pagesA/help_center_info', HelpArticle, '内容不存在'],
+  ['pages/company/emp_onboard', Onboarding, '内容不存在'],
+  ['pages/company/order_detail', Order, '内容不存在'],
+  ['pages/user/institution_info', Institution, '内容不存在'],
+  ['pages/user/job_fairs_info', Fair, '内容不存在'],
+  ['pages/user/train_info', Course, '内容不存在'],
+  ['pages/user/volunteer_detail', Volunteers, '内容不存在'],
+])('%s without its record says so and leads back', async (route, screen, said, name) => {
+  for (const none of [...nothing, {}]) {
+    data = name ? { [name]: none } : none
+    const { place, close } = await mounted(route, screen)
+    const told = question.value
+    const shown = told?.content ?? place.querySelector('.void p')?.textContent
+    if (told) told.answer(true)
+    else place.querySelector<HTMLElement>('.void button')?.click()
+    await vi.advanceTimersByTimeAsync(1000)
+    expect([shown, top()?.route]).toEqual([said, 'pages/public/index'])
+    close()
+  }
+})
+
+const work = { enroll: { id: 1, status: 4 }, employer_info: {} }
+test.each<[absent: string, route: Route, screen: Component, answer: (none: unknown) => object, present: string]>([
+  ['合同信息', 'pagesA/my_gig_order_detail', OwnGigOrder, (contract_info) => ({ ...work, contract_info }), '雇主信息'],
+  ['保险信息', 'pagesA/my_gig_order_detail', OwnGigOrder, (insurance_info) => ({ ...work, insurance_info }), '雇主信息'],
+  ['正常', 'pages/user/gig_attendance', GigAttendance, (attendance) => ({ tasks: [{ task_id: 1, attendance }] }), '上班'],
+  [
+    '更新合同',
+    'pages/company/contract_create',
+    ContractCreate,
+    (existing_contract) => ({ employment: { id: 1 }, templates: [{ id: 1, name: '劳动合同' }], vars: [], existing_contract }),
+    '下一步：创建',
+  ],
+])('no %s where there is none, and the road goes on', async (absent, route, screen, answer, present) => {
+  for (const none of nothing) {
+    data = answer(none)
+    const { place, close } = await mounted(route, screen)
+    const shown = place.innerHTML + top()!.foot.innerHTML
+    expect([top()?.route, shown.includes(absent), shown.includes(present)]).toEqual([route, false, true])
+    close()
+  }
+})

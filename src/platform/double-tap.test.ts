@@ -1,0 +1,57 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { keepDoubleTaps } from './double-tap'
+
+vi.useFakeTimers()
+keepDoubleTaps()
+afterEach(() => void vi.advanceTimersByTime(1000))
+
+const shield = () => document.body.querySelector<HTMLElement>(':scope > i')
+
+/** Two buttons in one place, of which the first is in sight; `taps` hears what is tapped. */
+function place() {
+  const taps: string[] = []
+  const button = (name: string) => {
+    const made = document.createElement('button')
+    made.textContent = name
+    made.onclick = () => taps.push(made.textContent)
+    return made
+  }
+  const [first, second] = [button('提现'), button('全部')]
+  document.body.replaceChildren(first, second)
+  let top = first
+  const isNear = (x: number) => shield()?.style.left === '100px' && Math.abs(x - 100) < 24
+  document.elementFromPoint = (x) => (isNear(x) ? shield() : top)
+  const tap = (x = 100) =>
+    document
+      .elementFromPoint(x, 100)!
+      .dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1, clientX: x, clientY: 100 }))
+  return { taps, first, tap, show: () => (top = second) }
+}
+
+test.each([
+  ['what has come under the finger', ({ show }: ReturnType<typeof place>) => show(), '全部'],
+  ['a button that has another name by now', ({ first }: ReturnType<typeof place>) => (first.textContent = '撤回'), '撤回'],
+])('the second half of a double tap does nothing to %s, however often the finger comes down', (_, change, name) => {
+  const screen = place()
+  screen.tap()
+  change(screen)
+  screen.tap()
+  vi.advanceTimersByTime(300)
+  expect(shield()).not.toBeNull()
+  screen.tap()
+  expect(screen.taps).toEqual(['提现'])
+  vi.advanceTimersByTime(120)
+  expect(shield()).toBeNull()
+  screen.tap()
+  expect(screen.taps).toEqual(['提现', name])
+})
+
+test('a tap in another place counts at once, and so do many on one button', () => {
+  const { taps, tap, show } = place()
+  tap()
+  tap()
+  show()
+  vi.advanceTimersByTime(20)
+  tap(200)
+  expect(taps).toEqual(['提现', '提现', '全部'])
+})

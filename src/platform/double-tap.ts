@@ -1,0 +1,46 @@
+/** Two taps within so many milliseconds are a double tap. */
+const A_DOUBLE_TAP = 400
+
+/** As wide as a thumb that comes down once more. It is an element, so that whatever uses the page by itself sees it and waits. */
+const shield = document.createElement('i')
+shield.style.cssText = 'position: fixed; z-index: 5000; width: 48px; height: 48px; margin: -24px'
+const nothing = () => {}
+
+/**
+ * The second half of a double tap is meant for what the first one hit. Whatever has come under the finger meanwhile, or bears
+ * another name by now, does not get it; all else hears every tap.
+ */
+export function keepDoubleTaps(): void {
+  let look = nothing
+
+  function hear(tap: MouseEvent) {
+    const { clientX: x, clientY: y, detail } = tap
+    // A key hits no place.
+    if (!detail) return
+    look()
+    if (shield.isConnected && document.elementFromPoint(x, y) === shield) return tap.stopPropagation()
+
+    shield.remove()
+    const target = tap.target as Element
+    const control = target.closest('button, a, label, input, [tabindex]')
+    const name = control?.textContent
+    const end = performance.now() + A_DOUBLE_TAP
+    const own = (look = () => {
+      const isThere = (control ?? target).contains(document.elementFromPoint(x, y)) && control?.textContent === name
+      if (shield.isConnected || isThere) return
+      Object.assign(shield.style, { left: `${x}px`, top: `${y}px` })
+      document.body.append(shield)
+    })
+    requestAnimationFrame(function frame() {
+      if (look !== own) return
+      if (performance.now() < end) {
+        look()
+        requestAnimationFrame(frame)
+      } else {
+        look = nothing
+        shield.remove()
+      }
+    })
+  }
+  document.addEventListener('click', hear, { capture: true })
+}

@@ -1,0 +1,316 @@
+/** How to find out, without a word to the person, what a request has made: one question for each that makes something. */
+import type {
+  Contract,
+  Education,
+  Gives,
+  Id,
+  Intention,
+  ListedModule,
+  Maybe,
+  PackageOrder,
+  Reply,
+  Sentence,
+  Skill,
+  Takes,
+  Url,
+  Work,
+  WorkDay,
+} from '@/api'
+import { isOneOf, isSameId, listOf, num, recordOf, rowsOf, text, whole } from '@/api/values'
+import { ContractStatus } from '@/records/codes/contracts'
+import { EmploymentType } from '@/records/codes/employments'
+import { DepositStatus } from '@/records/codes/gigs'
+import { LogType, PayStatus } from '@/records/codes/money'
+import { PunchType } from '@/records/codes/work'
+import { get, post, type makers } from './request'
+
+export interface Made<Given> {
+  /** Without one there can be only one, and it counts whenever it came. */
+  id?: Id
+  /** What the lost answer would have said. */
+  gives?: Given
+}
+type Question<U extends Url<'POST'>> = (sent: Takes<U, 'POST'>) => Promise<Made<Gives<U, 'POST'>>[]>
+
+type Word = (typeof makers)[number]
+type Named = `${string}/${Word}` | `${string}/${Word}_${string}` | `${string}_${Word}`
+/** Sent again, these do the same again, or are refused without harm; or nobody can ask about them. */
+type Harmless =
+  | `dedozoda.agent/${'apply_status' | 'invite_qrcode'}`
+  | 'dedozoda.contract/submit_employee_vars'
+  | `dedozoda.employment/${'accept' | 'reject'}_offer`
+  | 'dedozoda.human_resource/qualification_submit'
+  | `dedozoda.payroll/${'batch_pay' | 'pay_by_wechat'}`
+  | 'dedozoda.resume/add_files'
+  | `dedozoda.task/${'add_intention' | 'apply_finish' | 'handle_enroll' | 'respond_invite' | 'submit_manual_auth'}`
+  | `dedozoda.temp_worker/${'my_apply' | 'punch_qrcode'}`
+  | 'dedozoda.train/add_intention'
+  | 'dedozoda.user/quick_resume_save'
+type Maker = Exclude<Extract<Url<'POST'>, Named>, Harmless>
+
+/** Who gets no answer knows nothing; who is refused has nothing. */
+const quiet = {
+  loading: false,
+  timeout: 15_000,
+  fail(reply?: Reply) {
+    if (!reply) throw new Error('No answer')
+    return false
+  },
+}
+const newest = { page: 1, pagesize: 20 }
+
+/** Whether a record holds what was sent under these names. */
+const like =
+  <Name extends string>(sent: { [N in Name]?: unknown }, ...names: Name[]) =>
+  (record: { [N in Name]?: unknown }) =>
+    names.every((name) => text(record[name]).trim() === text(sent[name]).trim())
+/** A state that a record is in, or a moment, in place of an id: another one is news. */
+const state = (...parts: unknown[]) => (parts.some((part) => text(part)) ? [{ id: parts.map(text).join(' ') }] : [])
+const asContract = (contract: Contract) => ({ id: contract.id, gives: { contract } })
+const isLive = ({ status }: Contract) => whole(status) < ContractStatus.void
+
+async function contractsOf(data: { employment_id?: Id }) {
+  const reply = await post({ url: 'dedozoda.contract/company_list', data: { ...data, ...newest }, ...quiet })
+  return rowsOf(reply?.data).filter(isLive)
+}
+async function ordersOf(order_type: NonNullable<PackageOrder['order_type']>) {
+  const data = { page: 1, state: -1, order_type }
+  return rowsOf((await get({ url: 'dedozoda.package_order/lists', data, ...quiet }))?.data)
+}
+async function invoices() {
+  const reply = await get({ url: 'dedozoda.invoice/apply_lists', data: newest, ...quiet })
+  return rowsOf(reply?.data).map((apply) => ({ id: apply.id, gives: { apply } }))
+}
+/** The moment of a punch, if there is one. */
+const punched = (type: number, day?: Maybe<WorkDay>) => {
+  const { clock_in_time, clock_out_time } = recordOf(day) ?? {}
+  const time = whole(type === PunchType.in ? clock_in_time : clock_out_time)
+  return time ? state(time) : []
+}
+type Part = Intention & Work & Education & Skill
+async function employmentFrom({ interview_id }: { interview_id: Id }) {
+  const reply = await post({ url: 'dedozoda.job_interview/company_list', data: { interview_id }, ...quiet })
+  return rowsOf(reply?.data).flatMap(({ employment_id, employment_status }) =>
+    whole(employment_id) ? state(employment_id, employment_status) : [],
+  )
+}
+
+export const questions: { [U in Maker]: Question<U> } = {
+  async 'dedozoda.agent/apply'() {
+    const agent = recordOf((await post({ url: 'dedozoda.agent/apply_status', ...quiet }))?.data)
+    return state(agent?.agent_id, agent?.status)
+  },
+  async 'dedozoda.agent/withdraw_apply'({ amount }) {
+    const reply = await post({ url: 'dedozoda.agent/withdraw_list', data: newest, ...quiet })
+    return listOf(reply?.data.list).filter((withdrawal) => num(withdrawal.amount) === amount)
+  },
+
+  async 'dedozoda.attendance/punch'({ type, employment_id }) {
+    const reply = await post({ url: 'dedozoda.attendance/today', data: { employment_id }, ...quiet })
+    return punched(type, reply?.data.attendance)
+  },
+  async 'dedozoda.task_attendance/punch'({ type, task_id }) {
+    const reply = await post({ url: 'dedozoda.task_attendance/today_tasks', ...quiet })
+    return punched(type, reply?.data.tasks?.find((task) => isSameId(task.task_id, task_id))?.attendance)
+  },
+  async 'dedozoda.temp_worker/punch'({ type, temp_worker_id }) {
+    const reply = await post({ url: 'dedozoda.temp_worker/my_attendance_records', data: { temp_worker_id }, ...quiet })
+    return listOf(reply?.data.records).flatMap((day) => punched(type === 'in' ? PunchType.in : PunchType.out, day))
+  },
+  async 'dedozoda.temp_worker/makeup_apply'({ temp_worker_id, date, type }) {
+    const reply = await post({ url: 'dedozoda.temp_worker/my_attendance_records', data: { temp_worker_id }, ...quiet })
+    const day = listOf(reply?.data.records).find((one) => text(one.date).replaceAll('-', '') === date)
+    return state(day?.[`makeup_${type}`]?.status)
+  },
+  async 'dedozoda.attendance_appeal_apply/apply'(sent) {
+    const reply = await post({ url: 'dedozoda.attendance_appeal_apply/my_list', ...quiet })
+    return listOf(reply?.data.list).filter(like(sent, 'type', 'reason'))
+  },
+  async 'dedozoda.leave_apply/apply'(sent) {
+    const reply = await post({ url: 'dedozoda.leave_apply/my_list', ...quiet })
+    return listOf(reply?.data.list).filter(like(sent, 'start_date', 'end_date', 'reason'))
+  },
+  async 'dedozoda.overtime_apply/apply'(sent) {
+    const reply = await post({ url: 'dedozoda.overtime_apply/my_list', ...quiet })
+    return listOf(reply?.data.list).filter(like(sent, 'date', 'type', 'reason'))
+  },
+  async 'dedozoda.attendance_rule/save_rule'(sent) {
+    return listOf((await post({ url: 'dedozoda.attendance_rule/rules', ...quiet }))?.data.rules).filter(like(sent, 'name'))
+  },
+  async 'dedozoda.attendance_rule/add_special_date'({ rule_id, ...sent }) {
+    const reply = await post({ url: 'dedozoda.attendance_rule/special_dates', data: { rule_id }, ...quiet })
+    return listOf(reply?.data.dates).filter(like(sent, 'date'))
+  },
+
+  async 'dedozoda.bank_card/card_add'({ card_no }) {
+    const reply = await post({ url: 'dedozoda.bank_card/card_list', ...quiet })
+    return listOf(reply?.data).filter((card) => text(card.card_no).slice(-4) === card_no.trim().slice(-4))
+  },
+  async 'dedozoda.company_address/add_address'(sent) {
+    const reply = await get({ url: 'dedozoda.company_address/index', ...quiet })
+    const places = listOf(reply?.data).filter(like(sent, 'address_name', 'address', 'house_number'))
+    return places.map((gives) => ({ id: gives.id, gives }))
+  },
+
+  'dedozoda.contract/create': async ({ employment_id }) => (await contractsOf({ employment_id })).map(asContract),
+  'dedozoda.contract/create_offline': async ({ employment_id }) => (await contractsOf({ employment_id })).map(asContract),
+  'dedozoda.contract/renew': async (sent) => (await contractsOf({})).filter(like(sent, 'title', 'start_date')).map(asContract),
+  async 'dedozoda.contract/gig_create_contract'({ enroll_id }) {
+    const reply = await post({ url: 'dedozoda.contract/check_existing', data: { enroll_id }, ...quiet })
+    const contract = recordOf(reply?.data.existing_contract)
+    return contract ? [{ id: contract.id, gives: { contract_id: contract.id } }] : []
+  },
+
+  'dedozoda.employment/offer': employmentFrom,
+  'dedozoda.employment/onboard_from_interview': employmentFrom,
+  async 'dedozoda.employment/dispatch_create'(sent) {
+    const data = { ...newest, status: -1, keyword: '', type: EmploymentType.dispatched, scope: 'work' } as const
+    const reply = await post({ url: 'dedozoda.employment/company_list', data, ...quiet })
+    return rowsOf(reply?.data.list).filter(like(sent, 'user_id'))
+  },
+  async 'dedozoda.job_interview/create_interview'(sent) {
+    const reply = await get({ url: 'dedozoda.job_interview/company_list', data: { page: 1 }, ...quiet })
+    const interviews = rowsOf(reply?.data).filter(like(sent, 'user_id'))
+    return interviews.map((interview) => ({ id: interview.id, gives: { interview } }))
+  },
+  async 'dedozoda.job/apply'({ job_id }) {
+    const reply = await get({ url: 'dedozoda.job_apply/apply_list', data: { page: 1 }, ...quiet })
+    const applications = listOf(reply?.data).filter((application) => isSameId(application.job_id, job_id))
+    return applications.map(({ id = '' }) => ({ id, gives: { id } }))
+  },
+  async 'dedozoda.job_manage/add'(sent) {
+    const reply = await get({ url: 'dedozoda.job_manage/index', ...quiet })
+    return listOf(reply?.data.jobs)
+      .filter(like(sent, 'job_name'))
+      .map((job) => ({ id: job.id, gives: { job } }))
+  },
+
+  async 'dedozoda.gig_dispute/submit'({ enroll_id }) {
+    const reply = await get({ url: 'dedozoda.gig_dispute/detail', data: { enroll_id }, ...quiet })
+    return state(recordOf(reply?.data.detail)?.id)
+  },
+  async 'dedozoda.task/add'(sent) {
+    const data = { ...newest, status: '', category_id: '' }
+    const reply = await get({ url: 'dedozoda.task/my_task', data, ...quiet })
+    return rowsOf(reply?.data)
+      .filter(like(sent, 'name', 'work_start_date'))
+      .map(({ id, total_budget, per_person_budget, plan_count }) => ({
+        id,
+        gives: { task_id: id, total_budget, per_person_budget, plan_count },
+      }))
+  },
+  async 'dedozoda.task/enroll'(sent) {
+    const reply = await get({ url: 'dedozoda.task/task_enroll_list', data: newest, ...quiet })
+    const { username } = sent
+    return rowsOf(reply?.data).filter((one) => like(sent, 'task_id', 'username')({ username, ...one }))
+  },
+  async 'dedozoda.task/invite_worker'({ task_id, worker_user_id: user_id }) {
+    const reply = await get({ url: 'dedozoda/task/enroll_list', data: { task_id, ...newest }, ...quiet })
+    return rowsOf(reply?.data).filter(like({ user_id }, 'user_id'))
+  },
+  async 'dedozoda.task_pay/create_order'({ task_id, method }) {
+    const reply = await get({ url: 'dedozoda.task/detail', data: { id: task_id }, ...quiet })
+    const done = method === 'offline' ? DepositStatus.underReview : DepositStatus.paid
+    return isOneOf(recordOf(reply?.data.task)?.deposit_status, done) ? [{ gives: { paid: true } }] : []
+  },
+
+  async 'dedozoda.human_resource/agent_apply'({ company_id }) {
+    const reply = await post({ url: 'dedozoda.human_resource/agent_status', data: { company_id }, ...quiet })
+    const agent = recordOf(reply?.data.agent)
+    return state(agent?.id, agent?.status)
+  },
+  async 'dedozoda.human_resource/project_save'(sent) {
+    return listOf((await post({ url: 'dedozoda.human_resource/projects', ...quiet }))?.data.list).filter(like(sent, 'name'))
+  },
+  async 'dedozoda.human_resource/candidate_add'(sent) {
+    const data = { ...newest, status: '' } as const
+    const reply = await post({ url: 'dedozoda.human_resource/agent_candidates', data, ...quiet })
+    return listOf(reply?.data.list).filter(like(sent, 'project_id', 'name'))
+  },
+  async 'dedozoda.human_resource/company_candidate_add'(sent) {
+    const reply = await post({ url: 'dedozoda.human_resource/company_candidates', ...quiet })
+    return listOf(reply?.data.list).filter(like(sent, 'project_id', 'name'))
+  },
+  async 'dedozoda.temp_worker/apply'({ company_id }) {
+    const reply = await post({ url: 'dedozoda.temp_worker/my_apply', data: { company_id }, ...quiet })
+    const application = recordOf(reply?.data.apply)
+    return state(application?.id, application?.status)
+  },
+
+  async 'dedozoda.insurance/buy'({ employment_id }) {
+    const reply = await post({ url: 'dedozoda.insurance/company_list', data: { employment_id, ...newest }, ...quiet })
+    return rowsOf(reply?.data).map((insurance) => ({ id: insurance.id, gives: { insurance } }))
+  },
+  'dedozoda.invoice/apply_submit': invoices,
+  'dedozoda.invoice/apply_batch_submit': invoices,
+  async 'dedozoda.invoice/title_save'(sent) {
+    return listOf((await get({ url: 'dedozoda.invoice/title_lists', ...quiet }))?.data.list).filter(like(sent, 'name', 'tax_no'))
+  },
+
+  /** Also one that was answered, as long as nobody knows how its payment has ended. */
+  async 'dedozoda.package/order'({ cert }) {
+    const orders = (await ordersOf('package')).filter((order) => whole(order.pay_status) !== PayStatus.calledOff)
+    const mine = orders.filter((order) => text(order.cert) === text(cert))
+    return mine.map(({ id, pay_type }) => ({ id: cert ? undefined : id, gives: { id, pay_type } }))
+  },
+  async 'dedozoda.pay/pay'({ order_id }) {
+    const reply = await get({ url: 'dedozoda.package_order/detail', data: { order_id }, ...quiet })
+    return isOneOf(recordOf(reply?.data)?.pay_status, PayStatus.paid) ? [{ gives: { paid: true } }] : []
+  },
+  async 'dedozoda.payroll/generate_batch'(sent) {
+    const data = { year: whole(sent.settle_period) }
+    const reply = await post({ url: 'dedozoda.payroll/company_batch_list', data, ...quiet })
+    const batches = listOf(reply?.data.list).filter(like(sent, 'settle_period'))
+    return batches.map(({ id }) => ({ id, gives: { batch_id: id } }))
+  },
+  async 'dedozoda.wallet/recharge'({ amount }) {
+    const paid = (await ordersOf('recharge')).filter((order) => whole(order.pay_status) === PayStatus.paid)
+    const mine = paid.filter((order) => num(order.pay_price) === amount)
+    return mine.map(({ id }) => ({ id, gives: { order_id: id, paid: true } }))
+  },
+  async 'dedozoda.wallet/recharge_offline'({ offline_proof: cert }) {
+    return (await ordersOf('recharge')).filter(like({ cert }, 'cert')).map(() => ({}))
+  },
+  async 'dedozoda.wallet/withdraw_apply'({ amount }) {
+    const data = { ...newest, type: text(LogType.withdrawal) }
+    const entries = rowsOf((await post({ url: 'dedozoda.wallet/logs', data, ...quiet }))?.data)
+    return entries
+      .filter((entry) => Math.abs(num(entry.amount)) === amount)
+      .flatMap((entry) => state(entry.createtime, entry.balance_after))
+  },
+
+  async 'dedozoda.resign_apply/apply'(sent) {
+    return listOf((await post({ url: 'dedozoda.resign_apply/my_list', ...quiet }))?.data.list).filter(like(sent, 'reason'))
+  },
+  async 'dedozoda.sentence/add_sentence'({ scene, role_type, content: name }) {
+    const reply = await get({ url: 'dedozoda.sentence', data: { scene, role_type }, ...quiet })
+    const given = reply?.data
+    return listOf(given && 'list' in given ? given.list : (given as Sentence[] | undefined)).filter(like({ name }, 'name'))
+  },
+  async 'dedozoda.train/job_enroll'({ job_id: id }) {
+    const reply = await get({ url: 'dedozoda.train/my_train', data: { page: 1 }, ...quiet })
+    return rowsOf(reply?.data).filter(like({ id }, 'id'))
+  },
+  async 'dedozoda.unified_comment/add_comment'({ source_type, relation_id, ...sent }) {
+    const data = { source_type, relation_id }
+    const reply = await post({ url: 'dedozoda.unified_comment/relation_comments', data, ...quiet })
+    const reviews = listOf(reply?.data.list).filter(like(sent, 'content'))
+    return reviews.map((comment) => ({ id: comment.id, gives: { comment } }))
+  },
+  async 'dedozoda.user/save_module'(sent) {
+    const resume = recordOf((await get({ url: 'dedozoda.user/my_resume', ...quiet }))?.data.resume)
+    const parts = {
+      job_intention: resume?.job_intention,
+      work: resume?.works,
+      education: resume?.educations,
+      skill: resume?.skills,
+    }
+    const items: readonly Part[] = listOf(parts[sent.module as ListedModule])
+    const mine = items.filter(like(sent as Part, 'skill_name', 'school_name', 'company_name', 'job_title', 'fav_category_id'))
+    return mine.map((model) => ({ id: model.id, gives: { model, complete_percent: resume?.complete_percent } }))
+  },
+  async 'dedozoda.volunteer/signup'({ activity_id: id }) {
+    const reply = await get({ url: 'dedozoda.volunteer/detail', data: { id }, ...quiet })
+    return state(recordOf(recordOf(reply?.data)?.my_signup)?.status)
+  },
+}

@@ -1,0 +1,247 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { Takes, Url, Userinfo } from '@/api'
+import { fetch } from '../../../stand-in'
+import { sessionOf } from '../../../stand-in/answers/user'
+import { employmentsAt } from '../../../stand-in/records/employments'
+import { canBeInvoiced, titlesOf } from '../../../stand-in/records/invoices'
+import { orders, settleOrder } from '../../../stand-in/records/orders'
+import { applicationsOf } from '../../../stand-in/records/applications'
+import { attendanceRulesOf } from '../../../stand-in/records/attendance-rules'
+import { companies } from '../../../stand-in/records/companies'
+import { gigWorkers } from '../../../stand-in/records/gig-workers'
+import { projectsOf } from '../../../stand-in/records/human-resources'
+import { jobs, jobsOf } from '../../../stand-in/records/jobs'
+import { resumes } from '../../../stand-in/records/resumes'
+import { addTask, isOpen, tasksOf, type TaskForm } from '../../../stand-in/records/tasks'
+import { enrollStatus, trainings } from '../../../stand-in/records/trainings'
+import { activities, signupOf } from '../../../stand-in/records/volunteering'
+import { packages } from '../../../stand-in/records/packages'
+import { templates } from '../../../stand-in/records/templates'
+import { balanceText, enter } from '../../../stand-in/records/wallets'
+import { chen, yuncang } from '../../../stand-in/samples/cast'
+import { open as openTasks } from '../../../stand-in/samples/gigs'
+import { JobStatus } from '@/records/codes/hiring'
+import { TrainingStatus } from '@/records/codes/public'
+import { PayStatus } from '@/records/codes/money'
+import { core } from '.'
+
+/** What the service has done, and what gets lost on the line: answers of some endpoints, and all else once one of them was asked. */
+let done: string[]
+let lost: string[]
+let isDown: boolean
+let goesDown: boolean
+beforeEach(() => {
+  ;[done, lost, isDown, goesDown] = [[], [], false, false]
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  vi.stubGlobal('fetch', async (url: string, options: RequestInit) => {
+    const name = url.split('/api/')[1]!.split('?')[0]!
+    if (isDown) throw new TypeError('Failed to fetch')
+    const answer = await fetch(new Request(new URL(url, location.href), options))
+    if ((await answer.clone().json()).code === 1) done.push(name)
+    if (!lost.includes(name)) return answer
+    isDown = goesDown
+    throw new TypeError('Failed to fetch')
+  })
+})
+const timesOf = (url: string) => done.filter((name) => name === url).length
+const enterAs = (account: typeof chen) => core.beginSession(sessionOf(account) as unknown as Userinfo)
+/** Loses the answer to some endpoint, or the whole line with it. */
+async function losing<T>(url: string, line: 'answer' | 'line', work: () => Promise<T>): Promise<T> {
+  ;[lost, goesDown] = [[url], line === 'line']
+  const result = await work()
+  ;[lost, isDown] = [[], false]
+  return result
+}
+
+const company = yuncang.owner
+const employment_id = employmentsAt(yuncang).find(({ resume }) => resume.owner === chen)!.id
+const template_id = templates[0]!.id
+const term = { start_date: '2099-01-01', end_date: '2099-12-31' }
+const place = { lat: 33.6, lng: 119, address_name: '仓库', house_number: '1号' }
+const job = { num: 1, type: 1, job_category_id: 11, salary_type: 1, benefit_ids: [], environment_images: [], locations: [] }
+const work = { category_ids: [1], plan_count: '1', price_mode: 2, per_person_budget: '100', total_budget: '100', gender: 0 }
+const days = { work_start_date: '2099-01-02', work_end_date: '2099-01-03', work_start_time: '08:00', work_end_time: '17:00' }
+const signed = { gig_agreement_confirmed: 1, gig_agreement_sign_id: 1, address: '淮海路1号', requirement: '搬货' }
+const bill = { invoice_type: 1, apply_remark: '', invoice_title_id: titlesOf(company)[0]!.id }
+const toInvoice = orders.filter((order) => order.owner === company && canBeInvoiced(order)).map(({ id }) => id)
+
+/** A withdrawal, and how much there is afterwards. */
+const toAlipay = { transfer_channel: 'alipay', payee_account: 'a@example.com', payee_name: '陈', bank_card_id: 0 } as const
+test.each([
+  ['a person', 'dedozoda.wallet/withdraw_apply', chen, 'wallet'],
+  ['a company', 'dedozoda.wallet/withdraw_apply', company, 'wallet'],
+  ['an agent', 'dedozoda.agent/withdraw_apply', chen, 'agent'],
+] as const)('%s withdraws once what was meant once, and twice what was meant twice', async (_, url, account, purse) => {
+  enter(account, '900', '收入', purse)
+  enterAs(account)
+  const before = Number(balanceText(account, purse))
+  const withdraw = () => core.post({ url, data: { ...toAlipay, amount: 120.05 } })
+  const gone = () => Math.round(((before - Number(balanceText(account, purse))) / 120.05) * 1000) / 1000
+  expect([!!(await withdraw()), gone()]).toEqual([true, 1])
+  expect([!!(await losing(url, 'answer', withdraw)), gone()]).toEqual([true, 2])
+  expect([!!(await losing(url, 'line', withdraw)), gone()]).toEqual([false, 3])
+  expect([!!(await withdraw()), gone()]).toEqual([true, 3])
+  expect([!!(await withdraw()), gone()]).toEqual([true, 4])
+})
+
+const overtime = { date: '2099-01-04', start_time: '18:00', end_time: '20:00' }
+const missed = '2026-12-01 09:00:00'
+const rule_id = attendanceRulesOf(yuncang)[0]!.id
+const shift = { work_start_time: '09:00', work_end_time: '18:00', workdays: '1,2,3,4,5', need_gps: 0, category: 1 }
+const project_id = projectsOf(yuncang)[0]!.id
+const candidate = { project_id, agent_id: 0, mobile: '13800000099', interview_time: '2099-01-04 09:00:00' }
+const idCards = ['320802199001010013', '320802199001010021']
+const signup = { signup_type: 1, mobile: '13800000099', team_count: '1', company_name: '', memo: '' }
+const courses = trainings.filter((one) => enrollStatus(one) === TrainingStatus.open && !one.trainees.includes(chen))
+const calls = activities.filter((activity) => activity.start > Date.now() / 1000 && !signupOf(chen, activity))
+const wanted = jobs.filter(
+  (job) => job.company !== yuncang && job.status === JobStatus.recruiting && !applicationsOf(chen).some((one) => one.job === job),
+)
+const mine = tasksOf(company).filter((task) => isOpen(task))
+const unpaid = [0, 1].map(() => addTask(company, { ...openTasks[0]!, order: undefined, total_budget: '100' } as TaskForm))
+enter(company, '1000', '充值')
+const people = resumes.filter(({ owner, personal }) => owner !== chen && personal.realname)
+const worker = gigWorkers.find(({ owner }) => owner !== chen)!.owner
+const meeting = {
+  job_id: jobsOf(yuncang)[0]!.id,
+  date: '2099-01-04',
+  time: '09:00',
+  address: '淮海路1号',
+  contact: '周',
+  contact_phone: '13900000001',
+}
+const sending = {
+  work_company_id: companies[1]!.id,
+  dispatch_start: '2099-01-01',
+  dispatch_end: '2099-12-31',
+  entry_date: '2099-01-01',
+  salary_type: 1,
+  salary_amount: '6000',
+  probation_days: '30',
+  position: '分拣员',
+}
+
+test.each<[url: Url<'POST'>, account: typeof chen, data: (name: string, index: number) => object]>([
+  ['dedozoda.contract/create', company, (title) => ({ ...term, employment_id, template_id, title, company_vars: '{}' })],
+  ['dedozoda.contract/create_offline', company, (title) => ({ ...term, employment_id, title })],
+  ['dedozoda.company_address/add_address', company, (address) => ({ ...place, address })],
+  ['dedozoda.job_manage/add', company, (job_name) => ({ ...job, job_name })],
+  ['dedozoda.task/add', company, (name) => ({ ...work, ...days, ...signed, name })],
+  ['dedozoda.human_resource/project_save', company, (name) => ({ id: 0, name, remark: '', status: 1 })],
+  ['dedozoda.invoice/title_save', company, (name) => ({ name, title_type: 1, tax_no: '', email: 'a@qq.com', is_default: 0 })],
+  ['dedozoda.invoice/apply_submit', company, (_, i) => ({ ...bill, order_id: toInvoice[i] })],
+  ['dedozoda.task/enroll', chen, (_, i) => ({ type: 'self', username: '陈', mobile: chen.mobile, task_id: openTasks[i]!.id })],
+  ['dedozoda.leave_apply/apply', chen, (reason) => ({ ...term, type_id: 1, days: '1', reason, employment_id })],
+  ['dedozoda.user/save_module', chen, (skill_name) => ({ module: 'skill', skill_name, level_id: 1 })],
+  [
+    'dedozoda.user/save_module',
+    chen,
+    (company_name) => ({ module: 'work', company_name, job_title: '叉车工', start: '2020-01' }),
+  ],
+  ['dedozoda.overtime_apply/apply', chen, (reason) => ({ ...overtime, type: 1, hours: '2', reason, employment_id })],
+  ['dedozoda.attendance_appeal_apply/apply', chen, (reason) => ({ type: 1, appeal_time: missed, reason, employment_id })],
+  ['dedozoda.attendance_rule/save_rule', company, (name) => ({ ...shift, rule_id: 0, name })],
+  ['dedozoda.attendance_rule/add_special_date', company, (name, i) => ({ rule_id, date: `2099-05-0${i + 1}`, type: 1, name })],
+  [
+    'dedozoda.bank_card/card_add',
+    chen,
+    (_, i) => ({ card_holder: '陈', card_no: `622202111600123000${i}`, bank_name: '建设银行' }),
+  ],
+  ['dedozoda.human_resource/company_candidate_add', company, (name, i) => ({ ...candidate, name, id_card: idCards[i] })],
+  ['dedozoda.sentence/add_sentence', chen, (content) => ({ scene: 'recruit', role_type: 'personal', sentence_id: 0, content })],
+  ['dedozoda.wallet/recharge_offline', company, (name) => ({ amount: 100, offline_proof: `${name}.png`, platform: 'app' })],
+  ['dedozoda.package/order', company, (cert) => ({ package_id: packages[0]!.id, pay_type: 3, method_code: '', cert })],
+  ['dedozoda.train/job_enroll', chen, (_, i) => ({ job_id: courses[i]!.id })],
+  ['dedozoda.volunteer/signup', chen, (username, i) => ({ ...signup, username, activity_id: calls[i]!.id })],
+  ['dedozoda.job/apply', chen, (_, i) => ({ job_id: wanted[i]!.id })],
+  ['dedozoda.task/invite_worker', company, (_, i) => ({ task_id: mine[i]!.id, worker_user_id: worker.id })],
+  [
+    'dedozoda.job_interview/create_interview',
+    company,
+    (_, i) => ({ ...meeting, user_id: people[i]!.owner.id, resume_id: people[i]!.id }),
+  ],
+  ['dedozoda.employment/dispatch_create', company, (_, i) => ({ ...sending, user_id: people[i]!.owner.id })],
+  ['dedozoda.insurance/buy', company, () => ({ product_id: 1, user_id: chen.id, employment_id, start_date: '2099-01-01' })],
+  ['dedozoda.task_pay/create_order', company, (_, i) => ({ task_id: unpaid[i]!.id, method: 'balance' })],
+])('%s is done once, whatever is lost', async (url, account, data) => {
+  enterAs(account)
+  const make = (name: string, index: number) => core.post({ url, data: data(name, index) as Takes<typeof url, 'POST'> })
+  expect([!!(await losing(url, 'answer', () => make('甲', 0))), timesOf(url)]).toEqual([true, 1])
+  expect([!!(await losing(url, 'line', () => make('乙', 1))), timesOf(url)]).toEqual([false, 2])
+  expect([!!(await make('乙', 1)), timesOf(url)]).toEqual([true, 2])
+})
+
+/** A company with money buys a package, as the screen of packages does. */
+async function buy(method_code: string, { remarks = '' } = {}) {
+  const way = { pay_type: 1, method_code, platform: 'app' }
+  const order = await core.post({ url: 'dedozoda.package/order', data: { ...way, remarks, package_id: packages[0]!.id } })
+  if (!order) return
+  const ordered = { url: 'dedozoda.pay/pay', data: { ...way, order_id: order.data.id } } as const
+  return { ordered, paid: await core.post(ordered) }
+}
+const paidFor = () => orders.filter(({ owner, pay_status }) => owner === company && pay_status === PayStatus.paid).length
+
+test('a package is paid from the wallet once, also when both answers were lost and another way is tried', async () => {
+  enter(company, '1000', '充值')
+  enterAs(company)
+  const before = paidFor()
+  expect((await losing('dedozoda.pay/pay', 'line', () => buy('balance')))!.paid).toBeUndefined()
+  expect([(await buy('wechat_app'))!.paid?.data, paidFor() - before]).toEqual([{ paid: true }, 1])
+  await buy('balance')
+  expect(paidFor() - before).toBe(2)
+})
+
+test('what WeChat was paid while the word of it was lost is not ordered again', async () => {
+  enterAs(company)
+  const before = paidFor()
+  const { ordered } = (await buy('wechat_app'))!
+  expect(await core.isPaid(ordered)).toBe(false)
+  expect((await buy('wechat_app'))!.ordered).toEqual(ordered)
+  settleOrder(
+    orders.find(({ id }) => id === ordered.data.order_id)!,
+    'wechat',
+  )
+  expect(await losing('dedozoda.package_order/detail', 'answer', () => core.isPaid(ordered))).toBeUndefined()
+  expect([(await buy('wechat_app'))!.paid?.data, paidFor() - before]).toEqual([{ paid: true }, 1])
+
+  const recharge = {
+    url: 'dedozoda.wallet/recharge',
+    data: { amount: 500, third_id: 0, method_code: 'wechat_app', platform: 'app' },
+  } as const
+  const { order_id } = (await core.post(recharge))!.data
+  settleOrder(
+    orders.find(({ id }) => id === order_id)!,
+    'wechat',
+  )
+  expect((await core.post(recharge))?.data).toEqual({ order_id, paid: true })
+  expect((await core.post(recharge))?.data.pay_info).toBeDefined()
+})
+
+test('an agreement on leaving that could not be bound is the one to go on with', async () => {
+  enterAs(company)
+  const terms = {
+    ...term,
+    employment_id,
+    template_id,
+    probation_months: 1,
+    company_vars: '{}',
+    scene: 'leave',
+    resign_id: 7,
+  } as const
+  const make = async () => (await core.post({ url: 'dedozoda.contract/create', data: terms }))?.data.contract?.id
+  expect([await make(), timesOf('dedozoda.contract/create')]).toEqual([await make(), 1])
+})
+
+test('a success that names nothing is looked up', async () => {
+  enterAs(chen)
+  const answer = globalThis.fetch
+  vi.stubGlobal('fetch', async (url: string, options: RequestInit) => {
+    const reply = await answer(url, options)
+    return url.includes('save_module') ? Response.json({ ...(await reply.json()), data: { model: null } }) : reply
+  })
+  const reply = await core.post({
+    url: 'dedozoda.user/save_module',
+    data: { module: 'skill', skill_name: '电工', level_id: 1 as never },
+  })
+  expect(reply?.data.model).toMatchObject({ id: expect.anything(), skill_name: '电工' })
+})
