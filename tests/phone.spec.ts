@@ -139,8 +139,9 @@ test('a file of the service arrives whole on an Android phone, for the one who a
 test('a signing page in a web view of its own tells the app how it ended', async ({ page, context }) => {
   const url = 'https://sign.example/合同'
   // As after a reload: no link opens this screen.
-  await page.addInitScript(() => history.replaceState('app', ''))
-  const { calls, happen } = await startOnPhone(page, undefined, `/#/pagesA/web_view?contract_id=1&url=${encodeURIComponent(url)}`)
+  const address = `/pagesA/web_view?contract_id=1&url=${encodeURIComponent(url)}`
+  await page.addInitScript((address) => history.replaceState(address, ''), address)
+  const { calls, happen } = await startOnPhone(page)
   const call = (name: string) => calls.find(({ methodName }) => methodName === name)
   await expect.poll(() => call('openWebView')?.options).toMatchObject({ title: '电子签署', url: encodeURI(url) })
 

@@ -163,8 +163,8 @@ answer('POST', 'dedozoda.task/add', (form, { me }) => {
   return { task_id: id, total_budget, per_person_budget, plan_count }
 })
 answer('GET', 'dedozoda.task/edit/id/:id', ({ id }, { me }) => shownTask(ownTask(id, me)))
-answer('POST', 'dedozoda.task/edit/id/:id', ({ id, ...form }, { me, say }) => {
-  const task = ownTask(id, me)
+answer('POST', 'dedozoda.task/edit/id/:task_id', ({ task_id, ...form }, { me, say }) => {
+  const task = ownTask(task_id, me)
   record.editTask(task, read(form))
   say('修改成功，请等待审核')
   return shownTask(task)
