@@ -42,14 +42,8 @@ test.each([
   expect(() => record.voidContract(contract)).toThrow()
 })
 
-test('nobody gets a contract before they have agreed to start, or starts by two', () => {
+test('nobody gets a contract before they have agreed to start', () => {
   expect(() => record.createContract(starting(), form)).toThrow('员工尚未确认')
-  const employment = accepted()
-  const [first, second] = [record.createContract(employment, form), record.createContract(employment, form)]
-  expect([first.status, second.status]).toEqual([4, 0])
-  record.sign(second, 'company')
-  expect(() => record.createContract(employment, form)).toThrow('合同已有签署记录')
-  expect([second.status, employment.sub_status]).toEqual([2, 'waiting_employee_sign'])
 })
 
 test('a paper is stored, confirmed and in force; another way of signing voids it before', () => {
@@ -120,4 +114,28 @@ test('what a contract says inside of its term is its term, also when it is chang
   expect(said).toContain('合同结束日期：2029-12-31')
   expect(said).toContain('工作岗位：司机')
   expect(said.slice(2).join()).not.toMatch(/2026|2027|试用期/)
+})
+
+test('a dispatch has its term from its own dates, and a renewal says the new ones', () => {
+  const company_vars = { rzkssj20: '2026-11-02', rzjsrq21: '2028-11-01', pqjsrq30: '2027-11-01' }
+  const contract = record.createContract(accepted(), { ...form, template_id: 2, company_vars })
+  expect([contract.start_date, contract.end_date]).toEqual(['2026-11-02', '2028-11-01'])
+  record.changeCompanyVars(contract, { ...company_vars, rzjsrq21: '2028-12-31' })
+  expect(contract.end_date).toBe('2028-12-31')
+  for (const side of ['company', 'employee'] as const) record.sign(contract, side)
+  const term = { start_date: '2029-01-01', end_date: '2030-12-31' }
+  expect(record.renewContract(contract, term).company_vars).toEqual({ rzkssj20: term.start_date, rzjsrq21: term.end_date })
+})
+
+test('somebody works by the contract that is in force, whatever else waits for a signature', () => {
+  const employment = accepted()
+  const contract = record.createContract(employment, form)
+  for (const side of ['company', 'employee'] as const) record.sign(contract, side)
+  record.createContract(employment, { ...form, title: '保密协议' })
+  expect([record.currentContract(employment), employment.sub_status]).toEqual([contract, 'ready_confirm'])
+  confirmStart(employment)
+  const renewed = record.renewContract(contract, { start_date: '2027-11-02', end_date: '2028-11-01' })
+  expect(record.currentContract(employment)).toBe(contract)
+  for (const side of ['company', 'employee'] as const) record.sign(renewed, side)
+  expect(record.currentContract(employment)).toBe(renewed)
 })

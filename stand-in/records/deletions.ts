@@ -1,7 +1,11 @@
 /** Persons ask for the end of their account; the platform's staff decide. */
+import { AuditStatus } from '../../src/records/codes/accounts.ts'
 import { Refusal } from '../refusal.ts'
 import { removeAccount, type Account } from './accounts.ts'
 import { seconds } from './clock.ts'
+import { companies } from './companies.ts'
+import { closeGigWorker } from './gig-workers.ts'
+import { jobsOf, switchOff } from './jobs.ts'
 import { idsFrom } from './lists.ts'
 import { closeResume } from './resumes.ts'
 import { balanceText, type Purse } from './wallets.ts'
@@ -44,8 +48,14 @@ export function completeDeletion(deletion: Deletion): void {
   const isEmpty = (purse: Purse) => ![balanceText(owner, purse), frozenText(owner, purse)].some(Number)
   if (!(['wallet', 'commission', 'agent'] as const).every(isEmpty)) throw new Refusal('该账号还有余额或未到账的提现')
   move(deletion, 'completed')
-  removeAccount(deletion.owner)
-  closeResume(deletion.owner)
+  removeAccount(owner)
+  closeResume(owner)
+  closeGigWorker(owner)
+  const company = companies.find((one) => one.owner === owner)
+  if (!company) return
+  // Nobody would answer those who apply.
+  company.audit_status = AuditStatus.none
+  jobsOf(company).forEach(switchOff)
 }
 
 /** Without one, nothing was asked for. */

@@ -143,10 +143,10 @@ export function passInterview(interview: Interview): Employment {
 
 /** Nobody works for a company twice at a time, or is asked to. */
 function checkFree(company: Company, resume: Resume, known?: Employment): void {
-  const isTaken = (one: Employment) =>
-    isThere(one) || (one.status === EmploymentStatus.starting && one.sub_status !== 'waiting_onboard')
-  if (employmentsAt(company).some((one) => one !== known && one.resume === resume && isTaken(one)))
-    throw new Refusal('该人才已在职或正在办理入职')
+  const others = employmentsAt(company).filter((one) => one !== known && one.resume === resume)
+  if (others.some(isThere)) throw new Refusal('该人才已在职')
+  if (others.some(({ status, sub_status }) => status === EmploymentStatus.starting && sub_status !== 'waiting_onboard'))
+    throw new Refusal('已邀请该人才入职，请等待对方答复')
 }
 /** The company files the terms, and waits for the person's word. */
 export function inviteToStart(company: Company, resume: Resume, terms: Terms, interview?: Interview): Employment {

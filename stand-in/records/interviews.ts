@@ -10,7 +10,7 @@ import { applications, moveApplication, type Application } from './applications.
 import { momentText, seconds } from './clock.ts'
 import { nameOf, shownCompany, spend, type Company } from './companies.ts'
 import { areaNamed } from './dictionaries.ts'
-import { isThere, type Employment } from './employments.ts'
+import type { Employment } from './employments.ts'
 import { jobCard, salaryText, type Job } from './jobs.ts'
 import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
@@ -47,11 +47,14 @@ export const interviewsAt = (company: Company) => interviews.filter(({ job }) =>
 export const isUnderWay = ({ status, employment }: Interview): boolean =>
   isOneOf(status, InterviewStatus.invited, InterviewStatus.accepted) || employment?.status === EmploymentStatus.starting
 
+/** Whoever works in a job is not asked to it again. */
+const isOver = ({ status, employment }: Interview) =>
+  isOneOf(status, InterviewStatus.declined, InterviewStatus.notPassed) ||
+  isOneOf(employment?.status, EmploymentStatus.gone, EmploymentStatus.calledOff)
+
 export function invite(job: Job, resume: Resume, form: InterviewForm): Interview {
-  if (interviews.some((one) => one.resume === resume && one.job === job && isUnderWay(one)))
+  if (interviews.some((one) => one.resume === resume && one.job === job && !isOver(one)))
     throw new Refusal('已邀请过该人才面试', -1)
-  if (interviews.some((one) => one.resume === resume && one.job === job && one.employment && isThere(one.employment)))
-    throw new Refusal('该人才已入职此职位', -1)
   spend(job.company, 'interview_num', new Refusal('面试邀请次数已用完', -1))
   const application = applications.find((one) => one.resume === resume && one.job === job)
   const interview: Interview = {
@@ -103,13 +106,11 @@ export function failInterview(interview: Interview): void {
 /** Only the steps of the employment call these three. */
 export const pass = (interview: Interview) =>
   move(interview, [InterviewStatus.accepted], InterviewStatus.hired, ApplicationStatus.hired)
-/** Who has passed may be asked to start more than once, unless they have been invited again meanwhile. */
+/** Who has passed may be asked to start more than once, until they are invited anew. */
 export function hire(interview: Interview): void {
-  const { job, resume, application, status } = interview
+  const { application, status } = interview
   if (status !== InterviewStatus.hired) return pass(interview)
-  if (interviews.some((one) => one !== interview && one.resume === resume && one.job === job && isUnderWay(one)))
-    throw new Refusal('该人才有新的面试，请刷新')
-  if (application) application.interview = interview
+  if (application && application.interview !== interview) throw new Refusal('面试状态已变化，请刷新')
   moveApplication(application, ApplicationStatus.hired)
 }
 export const declinePost = (interview: Interview | undefined) =>

@@ -161,7 +161,7 @@ test('a company publishes while it is certified, has its letter and has somethin
   switchOff(job)
   // Another device still shows it as it was.
   const { job_refresh_num } = company.quota
-  for (const step of [switchOff, refreshJob]) expect(() => step(job)).toThrow('职位状态已变化')
+  expect(() => refreshJob(job)).toThrow('职位状态已变化')
   expect(company.quota.job_refresh_num).toBe(job_refresh_num)
   company.quota.job_num_limit = 0
   expect(block()).toBe('quota')

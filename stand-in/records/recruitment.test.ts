@@ -42,6 +42,9 @@ test('whoever is invited to start is hired for both sides, and the other device�
   expect(() => failInterview(interview)).toThrow(changed)
   expect(() => start.passInterview(interview)).toThrow(changed)
   expect(() => invite(job, resume, meeting)).toThrow('已邀请过')
+  start.acceptStart(employment)
+  start.confirmStart(employment)
+  expect(() => invite(job, resume, meeting)).toThrow('已邀请过')
 
   const failed = met()
   failInterview(failed.interview)
@@ -58,20 +61,18 @@ test.each([
   expect([application.status, shownApplication(application).status_text, interview.status]).toEqual([status, said, 4])
   expect(shownInvitee(interview)).toMatchObject({ status: 4, employment_status: 5 })
   expect(invite(job, resume, meeting).status).toBe(0)
-  expect(() => start.inviteToStart(company, resume, terms, interview)).toThrow('该人才有新的面试')
+  expect(() => start.inviteToStart(company, resume, terms, interview)).toThrow(changed)
 })
 
-test('nobody works for a company twice at a time, or is invited to the job that they have', () => {
-  const { company, job, resume, interview } = met()
-  const employment = start.inviteToStart(company, resume, terms, interview)
-  const again = () => start.inviteToStart(company, resume, terms)
-  expect(again).toThrow('该人才已在职或正在办理入职')
-  start.acceptStart(employment)
-  start.confirmStart(employment)
-  expect(again).toThrow('该人才已在职或正在办理入职')
-  expect(() => invite(job, resume, meeting)).toThrow('该人才已入职此职位')
-  start.endEmployment(employment)
-  expect([again().status, start.employmentsAt(company).length]).toEqual([0, 2])
+test('who is asked to start without an interview is asked once', () => {
+  const { company, resume } = met()
+  const dispatch = start.inviteToStart(company, resume, terms)
+  expect(() => start.inviteToStart(company, resume, terms)).toThrow('已邀请该人才入职')
+  start.declineStart(dispatch)
+  const next = start.inviteToStart(company, resume, terms)
+  start.acceptStart(next)
+  start.confirmStart(next)
+  expect(() => start.inviteToStart(company, resume, terms)).toThrow('该人才已在职')
 })
 
 test('a company reads neither what a person hides nor what a deleted account has left', () => {
@@ -96,4 +97,11 @@ test('a company reads neither what a person hides nor what a deleted account has
   completeDeletion(deletion)
   expect([resumes.includes(resume), resumeOf(person)]).toEqual([false, resume])
   expect(shownApplicant(application)).toMatchObject({ resume_id: 0, resume: { personal: {} } })
+})
+
+test('nobody applies at a company that has deleted its account', () => {
+  const { company, job } = met()
+  completeDeletion(askForDeletion(company.owner))
+  expect([job.status, company.audit_status]).toEqual([0, 0])
+  expect(() => apply(addAccount({ group_id: 1, mobile: '' }), job)).toThrow('已停止招聘')
 })
