@@ -11,7 +11,7 @@ import { companies } from '../../../stand-in/records/companies'
 import { gigWorkers } from '../../../stand-in/records/gig-workers'
 import { projectsOf } from '../../../stand-in/records/human-resources'
 import { jobs, jobsOf } from '../../../stand-in/records/jobs'
-import { resumes } from '../../../stand-in/records/resumes'
+import { resumes, type Resume } from '../../../stand-in/records/resumes'
 import { addTask, isOpen, tasksOf, type TaskForm } from '../../../stand-in/records/tasks'
 import { enrollStatus, trainings } from '../../../stand-in/records/trainings'
 import { activities, signupOf } from '../../../stand-in/records/volunteering'
@@ -100,7 +100,8 @@ const wanted = jobs.filter(
 const mine = tasksOf(company).filter((task) => isOpen(task))
 const unpaid = [0, 1].map(() => addTask(company, { ...openTasks[0]!, order: undefined, total_budget: '100' } as TaskForm))
 enter(company, '1000', '充值')
-const people = resumes.filter(({ owner, personal }) => owner !== chen && personal.realname)
+const isHired = (one: Resume) => employmentsAt(yuncang).some(({ resume }) => resume === one)
+const people = resumes.filter((resume) => resume.personal.realname && !isHired(resume))
 const worker = gigWorkers.find(({ owner }) => owner !== chen)!.owner
 const meeting = {
   job_id: jobsOf(yuncang)[0]!.id,
