@@ -27,7 +27,8 @@ test('a tap in another group of buttons leaves the first one turning alone', asy
   const list = document.createElement('div')
   const answers: (() => void)[] = []
   const groups = [1, 2].map(() => useSubmit(() => new Promise<void>((resolve) => answers.push(resolve))))
-  const rows = () => [1, 2].flatMap(() => groups.map(({ busy, submit }) => h(SendButton, { busy: busy.value, onClick: () => submit() })))
+  const rows = () =>
+    [1, 2].flatMap(() => groups.map(({ busy, submit }) => h(SendButton, { busy: busy.value, onClick: () => submit() })))
   createApp(rows).mount(list)
   const turning = () => [...list.querySelectorAll('button')].map((button) => !!button.querySelector('.spinner'))
 
