@@ -232,16 +232,33 @@ test('an agreement on leaving that could not be bound is the one to go on with',
   expect([await make(), timesOf('dedozoda.contract/create')]).toEqual([await make(), 1])
 })
 
-test('a success that names nothing is looked up', async () => {
+test('a success that names nothing is looked up, and what it does say stays', async () => {
   enterAs(chen)
   const answer = globalThis.fetch
   vi.stubGlobal('fetch', async (url: string, options: RequestInit) => {
     const reply = await answer(url, options)
-    return url.includes('save_module') ? Response.json({ ...(await reply.json()), data: { model: null } }) : reply
+    const data = { model: null, complete_percent: 77 }
+    return url.includes('save_module') ? Response.json({ code: 1, msg: '已保存', data }) : reply
   })
   const reply = await core.post({
     url: 'dedozoda.user/save_module',
     data: { module: 'skill', skill_name: '电工', level_id: 1 as never },
   })
-  expect(reply?.data.model).toMatchObject({ id: expect.anything(), skill_name: '电工' })
+  expect(reply).toMatchObject({
+    msg: '已保存',
+    data: { model: { id: expect.anything(), skill_name: '电工' }, complete_percent: 77 },
+  })
+})
+
+test('what was still being looked up when its account left is not made', async () => {
+  enterAs(company)
+  const answer = globalThis.fetch
+  vi.stubGlobal('fetch', async (url: string, options: RequestInit) => {
+    const reply = await answer(url, options)
+    if (url.includes('projects')) enterAs(chen)
+    return reply
+  })
+  const data = { id: 0, name: '丙', remark: '', status: 1 } as const
+  expect(await core.post({ url: 'dedozoda.human_resource/project_save', data })).toBeUndefined()
+  expect(timesOf('dedozoda.human_resource/project_save')).toBe(0)
 })
