@@ -191,6 +191,14 @@ test('a package is paid from the wallet once, also when both answers were lost a
   expect(paidFor() - before).toBe(2)
 })
 
+test('an order that waits for its transfer is known to, also when the answer was lost', async () => {
+  enterAs(company)
+  const { data } = (await buy('wechat_app'))!.ordered
+  const transfer = { ...data, pay_type: 3, method_code: '' }
+  const pay = () => core.post({ url: 'dedozoda.pay/pay', data: transfer })
+  expect(await losing('dedozoda.pay/pay', 'answer', pay)).toBeDefined()
+})
+
 test('what WeChat was paid while the word of it was lost is not ordered again', async () => {
   enterAs(company)
   const before = paidFor()
