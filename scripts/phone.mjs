@@ -3,13 +3,19 @@ import { cpSync, existsSync, readdirSync, readFileSync, rmSync, writeFileSync } 
 import { install, run } from './install.mjs'
 
 install()
+const { version, dependencies } = JSON.parse(readFileSync('package.json', 'utf8'))
+const versionCode = version.replaceAll('.', '')
+if (/\d\d/.test(version)) {
+  console.error(
+    `Version ${version} would have the code ${versionCode}, and phones refuse any lower one after it: each part has one digit.`,
+  )
+  process.exit(1)
+}
 const { loadEnv } = await import('vite')
 
 const mode = existsSync('.env.live') ? 'live' : 'example'
 if (mode === 'example') console.log('There is no .env.live: the app will ask the service named in .env.example.')
 const settings = loadEnv(mode, '.', '')
-const { version, dependencies } = JSON.parse(readFileSync('package.json', 'utf8'))
-const versionCode = version.replaceAll('.', '')
 
 /** Fails when the file has changed so much that nothing is left to replace. */
 function edit(file, ...changes) {

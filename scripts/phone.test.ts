@@ -1,6 +1,7 @@
 // @vitest-environment node
-import { execFileSync } from 'node:child_process'
-import { existsSync, readFileSync } from 'node:fs'
+import { execFileSync, spawnSync } from 'node:child_process'
+import { cpSync, existsSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
 import { dirname, join } from 'node:path'
 import { beforeAll, expect, test } from 'vitest'
 
@@ -54,6 +55,15 @@ test('the Android app has its version and runs on the phones that it is for', ()
     /versionCode 165\s+versionName "1\.6\.5"\s+ndk \{ abiFilters 'armeabi-v7a', 'arm64-v8a'/,
   )
   expect(read('android/variables.gradle')).toMatch(/minSdkVersion = 23\s[^]*targetSdkVersion = 35\s/)
+})
+
+test('a version whose code would be higher than that of later ones is refused', () => {
+  const folder = mkdtempSync(join(tmpdir(), 'version-'))
+  for (const script of ['phone', 'install']) cpSync(`scripts/${script}.mjs`, `${folder}/scripts/${script}.mjs`)
+  writeFileSync(`${folder}/package.json`, '{ "version": "1.10.0" }')
+  const { status, stderr } = spawnSync('node', ['scripts/phone.mjs'], { cwd: folder, encoding: 'utf8' })
+  rmSync(folder, { recursive: true })
+  expect([status, stderr]).toEqual([1, expect.stringContaining('1.10.0')])
 })
 
 test('the iOS app explains what it uses, may look for what it opens, and has its version', () => {

@@ -187,5 +187,10 @@ test('phrases of one’s own are written once and said with a tap', async ({ bro
   await page.goBack()
   await page.getByRole('button', { name: '我有叉车证，可以马上到岗。' }).click()
   await expect(said(office).last()).toHaveText('我有叉车证，可以马上到岗。')
+
+  await page.getByRole('button', { name: '常用语' }).click()
+  const another = page.waitForRequest(/dedozoda\.sentence\?/)
+  await page.getByRole('button', { name: '换一批' }).click()
+  expect(Object.fromEntries(new URL((await another).url()).searchParams)).not.toHaveProperty('name')
   await office.context().close()
 })

@@ -110,6 +110,11 @@ test('an employer publishes work for two, changes their mind about Alipay, and p
   expect(Number(wallet.balance)).toBe(0)
   await page.request.post(`/operator/tasks/${task_id}/approve`)
   await page.getByRole('tab', { name: '最新' }).click()
+  await page.getByRole('button', { name: '区域' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: '不限' }).click()
+  const everywhere = page.waitForRequest(/task\/index.*district_id=-1/)
+  await page.getByRole('button', { name: '确认' }).click()
+  await everywhere
   await expect(on(page, 'pagesA/odd_job_center').locator('article', { hasText: name })).toHaveCount(1)
 })
 
@@ -119,7 +124,9 @@ test('a worker says what they seek, enrols a relative with a code that is wrong 
   await page.goto('/#/pagesA/odd_job_center')
   await page.getByPlaceholder('搜索您要找的零工').fill(name)
   await page.getByRole('button', { name: '搜索' }).click()
+  const templates = page.waitForRequest(/subscribe_templates\?keys=task_hire$/)
   await on(page, 'pagesA/odd_job_center').getByRole('button', { name: '查看详情' }).click()
+  await templates
   await expect(info(page).getByText('（申请接单后可查看）')).toBeVisible()
 
   const apply = page.getByRole('button', { name: '申请接单', exact: true })
@@ -255,7 +262,9 @@ test('a change whose task did not come publishes nothing', async ({ page }) => {
   await row(page, '报到时间').click()
   await page.getByRole('button', { name: '确认报到时间' }).click()
   await expect(page.getByRole('button', { name: /^报到时间/ })).toContainText('09:00')
+  const sent = page.waitForRequest((request) => request.url().endsWith(`edit/id/${task_id}`) && request.method() === 'POST')
   await page.getByRole('button', { name: '提交' }).click()
+  expect((await sent).postDataJSON()).toMatchObject({ id: Number(task_id), address: '新址1号' })
   await expect(page.getByRole('alertdialog')).toContainText('修改成功')
 })
 

@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { choose, row, said, scan } from './page'
+import { choose, holdBack, row, said, scan } from './page'
 import { accountAt, enterLogin, signUpCertified } from './sign-in'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
@@ -72,12 +72,11 @@ test('a firm shows its licences, takes on an agent by its code, and hires whom t
   await page.getByLabel('身份证号').fill('320801198505052345')
   await row(page, '面试日期').click()
   await button(page, '确认').click()
-  let answer = () => {}
-  await page.route('**/dedozoda.human_resource/candidate_add', (route) => (answer = () => void route.continue()), { times: 1 })
+  const letCome = await holdBack(page, '**/dedozoda.human_resource/candidate_add')
   await button(page, '提交人员录入').dblclick()
   await page.goBack()
   await expect(page.getByText('暂无人员记录')).toBeVisible()
-  answer()
+  letCome()
   const entered = page.locator('article', { hasText: '李秀兰' })
   await expect(entered).toContainText('138****5678')
 

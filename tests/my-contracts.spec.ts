@@ -46,6 +46,26 @@ test('a contract that the person may not sign yet says where to go', async ({ pa
   await expect(page).toHaveURL(/onboard_steps/)
 })
 
+test('a void contract asks for nothing more', async ({ page }) => {
+  const person = await signInReady(page)
+  const company = await companyAt(page, '淮安云桥仓储有限公司')
+  const employment_id = await employ(page, company, person, 'accept')
+  const terms = { start_date: '2026-12-23', end_date: '2099-12-22', company_vars: '{}' }
+  const { contract } = await call(page, company, 'contract/create', { employment_id, template_id: 1, ...terms })
+  // The service may answer with the record itself.
+  await page.route('**/dedozoda.contract/detail', async (route) => {
+    const reply = await (await route.fetch()).json()
+    await route.fulfill({ json: { ...reply, data: reply.data.contract } })
+  })
+  await page.goto(`/#/pagesA/contract_fill?contract_id=${contract.id}`)
+  await expect(page.getByText('2026-12-23 至 2099-12-22')).toBeVisible()
+  await expect(page.getByText('请填写以下信息')).toBeVisible()
+  await call(page, company, 'contract/void_contract', { contract_id: contract.id })
+  await page.reload()
+  await expect(page.getByRole('heading', { name: '合同已作废' })).toBeVisible()
+  await expect(page.getByText('请填写以下信息')).toBeHidden()
+})
+
 test('what does not come says why, and how to go on', async ({ page }) => {
   await page.goto('/#/pages/user/contract')
   await page.getByRole('button', { name: '去登录' }).click()

@@ -1,10 +1,11 @@
-import { existsSync, readFileSync } from 'node:fs'
+import { execSync } from 'node:child_process'
+import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, test, type Page } from '@playwright/test'
 import { storageOf } from '../scripts/screens.mjs'
 import { accountAt } from './sign-in'
 
-const folder = 'dist-phone'
+const folder = 'dist-checked/phone'
 const bridge = 'node_modules/@capacitor/android/capacitor/src/main/assets/native-bridge.js'
 const types: Record<string, string> = { html: 'text/html', js: 'text/javascript', css: 'text/css', png: 'image/png' }
 
@@ -95,7 +96,13 @@ async function startOnPhone(page: Page, session?: object, address = '/') {
 // What the app still asks for as a test ends finds nobody who answers.
 test.afterEach(({ page }) => page.unrouteAll({ behavior: 'ignoreErrors' }))
 
-test.skip(!existsSync(folder), '`npm run phone` builds what this needs')
+// One worker builds what all of them open.
+test.describe.configure({ mode: 'default' })
+test.beforeAll(() => {
+  test.setTimeout(120_000)
+  const env = { ...process.env, PHONE: 'yes' }
+  execSync(`node_modules/.bin/vite build --mode example --outDir ${folder} --logLevel error`, { env, stdio: 'inherit' })
+})
 
 test('on an Android phone the app keeps its session, speaks to the service through the phone, and follows its back button', async ({
   page,
@@ -132,8 +139,9 @@ test('a file of the service arrives whole on an Android phone, for the one who a
 test('a signing page in a web view of its own tells the app how it ended', async ({ page, context }) => {
   const url = 'https://sign.example/合同'
   // As after a reload: no link opens this screen.
-  await page.addInitScript(() => history.replaceState('app', ''))
-  const { calls, happen } = await startOnPhone(page, undefined, `/#/pagesA/web_view?contract_id=1&url=${encodeURIComponent(url)}`)
+  const address = `/pagesA/web_view?contract_id=1&url=${encodeURIComponent(url)}`
+  await page.addInitScript((address) => history.replaceState(address, ''), address)
+  const { calls, happen } = await startOnPhone(page)
   const call = (name: string) => calls.find(({ methodName }) => methodName === name)
   await expect.poll(() => call('openWebView')?.options).toMatchObject({ title: '电子签署', url: encodeURI(url) })
 

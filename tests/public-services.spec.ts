@@ -91,6 +91,9 @@ test('whoever signs up as a volunteer is counted at once, and sees how it stands
   await page.getByRole('button', { name: '企业' }).click()
   await page.getByRole('button', { name: '提交报名' }).click()
   await expect(said(page)).toHaveText('请输入企业名称')
+  // The sheet, and what is wrong in it, stay in sight.
+  const [toast, sheet] = [await said(page).locator('.toast').boundingBox(), await page.getByRole('dialog').boundingBox()]
+  expect(toast!.y + toast!.height).toBeLessThan(sheet!.y)
   await page.getByRole('button', { name: '个人' }).click()
   await page.getByLabel('姓名').fill('王小明')
   await page.getByLabel('联系方式').fill(mobile)

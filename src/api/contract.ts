@@ -224,7 +224,8 @@ declare module './endpoints' {
 
     /** The employee's own, with every employer. */
     'dedozoda.contract/all': { verb: 'POST'; takes: { page: number; pagesize: number }; gives: Page<Contract> }
-    'dedozoda.contract/detail': { verb: 'POST'; takes: { id: Id }; gives: { contract?: Maybe<Contract> } }
+    /** The contract, or a record that holds it. */
+    'dedozoda.contract/detail': { verb: 'POST'; takes: { id: Id }; gives: Partial<Contract> & { contract?: Maybe<Contract> } }
     'dedozoda.contract/get_employee_vars': {
       verb: 'POST'
       takes: { contract_id: Id }

@@ -22,7 +22,8 @@ export function useSentences(role: Role, conversation?: () => Omit<Query, keyof 
 
   async function load(): Promise<void> {
     const isLatest = begin()
-    const asked = context.value
+    const { scene, role_type } = context.value
+    const asked = { scene, role_type }
     const data = { ...conversation?.(), ...asked }
     const answer = (await core.get({ url: 'dedozoda.sentence', data, loading: !conversation }))?.data
     if (!isLatest()) return

@@ -69,8 +69,14 @@ function drawPicture(pen: CanvasRenderingContext2D, picture: HTMLImageElement, {
 export function cutText(text: string, width: number, measure: (text: string) => number): string {
   if (measure(text) <= width) return text
   const letters = [...text]
-  while (letters.length && measure(`${letters.join('')}…`) > width) letters.pop()
-  return `${letters.join('')}…`
+  const cut = (count: number) => `${letters.slice(0, count).join('')}…`
+  let [fitting, tooMany] = [0, letters.length]
+  while (tooMany - fitting > 1) {
+    const middle = (fitting + tooMany) >> 1
+    if (measure(cut(middle)) > width) tooMany = middle
+    else fitting = middle
+  }
+  return cut(fitting)
 }
 
 function write(pen: CanvasRenderingContext2D, layer: TextLayer): void {

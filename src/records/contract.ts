@@ -11,5 +11,14 @@ export const signTypes: Partial<Record<number, string>> = { [SignType.online]: '
 export const isExpired = (contract: Contract, today = todayDate()): boolean =>
   codeOf(contract.status) === ContractStatus.inForce && !!contract.end_date && contract.end_date < today
 
+const endings: Partial<Record<number, string>> = {
+  [ContractStatus.void]: '合同已作废',
+  [ContractStatus.ended]: '合同已终止',
+  [ContractStatus.ending]: '合同终止中',
+}
+/** Why nobody signs it any more. */
+export const endingOf = ({ status }: Pick<Contract, 'status'>): string | undefined =>
+  codeOf(status) > ContractStatus.inForce ? (endings[codeOf(status)] ?? '合同已终止') : undefined
+
 export const templatesIn = (answer: Gives<'dedozoda.contract/template_list', 'POST'>): ContractTemplate[] =>
   listOf(Array.isArray(answer) ? answer : answer.templates)

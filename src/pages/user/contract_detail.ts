@@ -2,7 +2,7 @@
 import type { Contract } from '@/api'
 import { codeOf, isOneOf, whole } from '@/api/values'
 import { ContractStatus, VarsStatus } from '@/records/codes/contracts'
-import { isExpired, isPaper } from '@/records/contract'
+import { endingOf, isExpired, isPaper } from '@/records/contract'
 import type { Tone } from '@/records/tone'
 
 type Standing = readonly [title: string, text: string, tone: Tone]
@@ -18,7 +18,6 @@ const online: Record<number, Standing> = {
 }
 const stored: Standing = ['已签署', '线下合同已签署完成', 'good']
 const missing: Standing = ['待签署', '等待企业上传合同文件', 'none']
-const hasEnded = ({ status }: Contract) => codeOf(status) > ContractStatus.inForce
 
 export const mustFill = ({ vars_status }: Contract): boolean => whole(vars_status) === VarsStatus.missing
 const isStored = (contract: Contract) => !!contract.offline_file || codeOf(contract.status) >= ContractStatus.signedByEmployee
@@ -27,7 +26,7 @@ export function standingOf(contract: Contract, today?: string): { title: string;
   const code = codeOf(contract.status) || 0
   const known = online[code]
   const [title, text, tone] =
-    isPaper(contract) && !hasEnded(contract)
+    isPaper(contract) && !endingOf(contract)
       ? isStored(contract)
         ? stored
         : missing
@@ -47,4 +46,4 @@ export function signSteps(contract: Contract) {
 }
 
 export const canSign = (contract: Contract): boolean =>
-  codeOf(contract.status) === ContractStatus.signedByCompany || (mustFill(contract) && !hasEnded(contract))
+  codeOf(contract.status) === ContractStatus.signedByCompany || (mustFill(contract) && !endingOf(contract))
