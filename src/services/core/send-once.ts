@@ -74,7 +74,7 @@ export async function sendOnce(
     if (!made) return answer
   }
   if (!isHalf(url, sent, {})) close(key, sent)
-  return { statusCode: 200, data: { ...said, data: { ...made.gives, ...withoutNulls(said.data) } } }
+  return { statusCode: 200, data: { ...said, data: { ...Object(made.gives), ...withoutNulls(said.data) } } }
 }
 
 /** Whether the phone has paid what a request ordered: where it says no, the service may know better. Nothing where nobody knows. */
