@@ -100,7 +100,8 @@ const wanted = jobs.filter(
 const mine = tasksOf(company).filter((task) => isOpen(task))
 const unpaid = [0, 1].map(() => addTask(company, { ...openTasks[0]!, order: undefined, total_budget: '100' } as TaskForm))
 enter(company, '1000', '充值')
-const people = resumes.filter(({ owner, personal }) => owner !== chen && personal.realname)
+const staff = employmentsAt(yuncang).map(({ resume }) => resume)
+const people = resumes.filter((resume) => resume.personal.realname && !staff.includes(resume))
 const worker = gigWorkers.find(({ owner }) => owner !== chen)!.owner
 const meeting = {
   job_id: jobsOf(yuncang)[0]!.id,
