@@ -1,22 +1,22 @@
 import { expect, test, vi } from 'vitest'
 import { ref } from 'vue'
-import type { Switch } from '@/api'
+import type { Reply, Switch } from '@/api'
 import { core } from '@/services/core'
 import { useFavourite } from './use-favourite'
 
-test('a tap after a lost answer keeps the record, as the one before it should have', async () => {
-  vi.spyOn(core, 'requireUserLogin').mockReturnValue({ token: 'a', id: 1, group_id: 1, mobile: '', nickname: '' })
-  const record = ref<{ is_fav: Switch }>({ is_fav: false })
+test('what was kept although its answer was lost is kept by the next tap, not let go', async () => {
+  vi.spyOn(core, 'requireUserLogin').mockReturnValue({} as never)
   let isKept = false
   let isLost = true
-  const tap = useFavourite(record, async (fail) => {
+  const record = ref<{ is_fav?: Switch }>({ is_fav: '0' as never })
+  const tap = useFavourite(record, () => {
     isKept = !isKept
-    if (!isLost) return { code: 1, msg: '', data: { is_fav: isKept } }
+    const reply = isLost ? undefined : ({ code: 1, msg: '', data: { is_fav: isKept } } satisfies Reply)
     isLost = false
-    fail()
+    return Promise.resolve(reply)
   })
   await tap()
-  expect(record.value.is_fav).toBe(false)
+  expect([record.value.is_fav, isKept]).toEqual(['0', true])
   await tap()
   expect([record.value.is_fav, isKept]).toEqual([true, true])
   await tap()

@@ -28,8 +28,8 @@ export function useFavourite(
     const wanted = !isOn(before)
     mark.is_fav = wanted
     let reply = await send(fail)
-    // An earlier tap has counted, and its answer was lost: this one has undone it.
-    if (reply && isOn(reply.data.is_fav) !== wanted) reply = await send(fail)
+    // The service only switches, and may have done so already, while its answer was lost.
+    if (reply && isOn(reply.data.is_fav, wanted) !== wanted) reply = await send(fail)
     mark.is_fav = reply ? reply.data.is_fav : before
   })
   return () => submit()
