@@ -110,6 +110,11 @@ test('an employer publishes work for two, changes their mind about Alipay, and p
   expect(Number(wallet.balance)).toBe(0)
   await page.request.post(`/operator/tasks/${task_id}/approve`)
   await page.getByRole('tab', { name: '最新' }).click()
+  await page.getByRole('button', { name: '区域' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: '不限' }).click()
+  const everywhere = page.waitForRequest(/task\/index.*district_id=-1/)
+  await page.getByRole('button', { name: '确认' }).click()
+  await everywhere
   await expect(on(page, 'pagesA/odd_job_center').locator('article', { hasText: name })).toHaveCount(1)
 })
 
@@ -257,7 +262,9 @@ test('a change whose task did not come publishes nothing', async ({ page }) => {
   await row(page, '报到时间').click()
   await page.getByRole('button', { name: '确认报到时间' }).click()
   await expect(page.getByRole('button', { name: /^报到时间/ })).toContainText('09:00')
+  const sent = page.waitForRequest((request) => request.url().endsWith(`edit/id/${task_id}`) && request.method() === 'POST')
   await page.getByRole('button', { name: '提交' }).click()
+  expect((await sent).postDataJSON()).toMatchObject({ id: Number(task_id), address: '新址1号' })
   await expect(page.getByRole('alertdialog')).toContainText('修改成功')
 })
 

@@ -377,8 +377,9 @@ declare module './endpoints' {
           takes: TaskDraft
           gives: { task_id?: Id; total_budget?: Numeric; per_person_budget?: Numeric; plan_count?: Numeric }
         }
-    'dedozoda.task/edit/id/:id':
-      { verb: 'GET'; takes: { id: Id }; gives: Maybe<Task> } | { verb: 'POST'; takes: TaskDraft & { id: Id }; gives: Maybe<Task> }
+    'dedozoda.task/edit/id/:id': { verb: 'GET'; takes: { id: Id }; gives: Maybe<Task> }
+    /** The task has its `id`, too. */
+    'dedozoda.task/edit/id/:task_id': { verb: 'POST'; takes: TaskDraft & { task_id: Id }; gives: Maybe<Task> }
     'dedozoda.task/del/id/:id': { verb: 'POST'; takes: { id: Id } }
 
     /** The employer's own tasks. */

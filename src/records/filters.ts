@@ -28,6 +28,8 @@ export interface Group<Query> {
   options: readonly Named[]
   /** Several may be chosen. */
   many?: boolean
+  /** What the key holds once "any" is chosen, where that isn't nothing. */
+  any?: Id
 }
 
 export interface Panel<Query> {

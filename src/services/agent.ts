@@ -6,11 +6,11 @@ import { copyFor } from '@/platform/sharing'
 import { core } from './core'
 
 const states = [
-  { mark: '⏳', icon: 'i-clock', hue: 'wait', tip: '您的代理商申请正在审核中，请耐心等待', badge: '审', tone: 'busy' },
+  { mark: '⏳', icon: 'i-clock', hue: 'wait', tip: '您的代理商申请正在审核中，请耐心等待', badge: '审', tone: 'azure' },
   { mark: '✅', icon: 'i-tick', hue: 'good', tip: '恭喜！您已成为平台代理商', badge: '?', tone: 'none' },
-  { mark: '⚠️', icon: 'i-warn', hue: 'bad', tip: '您的代理商账号已被冻结，如有疑问请联系客服', badge: '冻', tone: 'wait' },
-  { mark: '⏰', icon: 'i-calendar', hue: 'none', tip: '您的代理商资格已到期，请联系客服续期', badge: '期', tone: 'wait' },
-  { mark: '📁', icon: 'i-file', hue: 'over', tip: '您的代理商资格已归档，可重新申请', badge: '档', tone: 'wait' },
+  { mark: '⚠️', icon: 'i-warn', hue: 'bad', tip: '您的代理商账号已被冻结，如有疑问请联系客服', badge: '冻', tone: 'amber' },
+  { mark: '⏰', icon: 'i-calendar', hue: 'none', tip: '您的代理商资格已到期，请联系客服续期', badge: '期', tone: 'amber' },
+  { mark: '📁', icon: 'i-file', hue: 'over', tip: '您的代理商资格已归档，可重新申请', badge: '档', tone: 'amber' },
 ] as const
 const unknown = { ...states[0], tip: '', badge: '?', tone: 'none' } as const
 export function stateOf({ status, status_tip }: Partial<Agent>) {

@@ -111,3 +111,13 @@ test('of one working life all screens of both sides say the same', async () => {
   ]
   expect(new Set(sums)).toEqual(new Set(['600.00']))
 })
+
+test('a start that is called off leaves nothing to sign', async () => {
+  const [owner, person] = [addAccount({ group_id: 2, mobile: '' }), addAccount({ group_id: 1, mobile: '' })]
+  const terms = { entry_date: '2026-11-03', salary_amount: '4200.00', probation_months: 0, position: '分拣员' }
+  const employment = inviteToStart(addCompany(owner), resumeOf(person), terms)
+  acceptStart(employment)
+  const contracts = [1, 1].map((template_id) => createContract(employment, { template_id }))
+  await told(owner, `employment/abandon_onboard?id=${employment.id}&reason=停工`)
+  expect([employment.status, ...contracts.map(({ status }) => status)]).toEqual([5, 4, 4])
+})

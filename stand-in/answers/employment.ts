@@ -9,7 +9,7 @@ import { daysAt } from '../records/attendance.ts'
 import { attendanceRulesOf } from '../records/attendance-rules.ts'
 import { bindBankCard, defaultCardOf, shownBankCard } from '../records/bank-cards.ts'
 import { dateText, seconds } from '../records/clock.ts'
-import { companies, companyOf, nameOf, type Company } from '../records/companies.ts'
+import { companies, companyOf, nameOf } from '../records/companies.ts'
 import * as made from '../records/contracts.ts'
 import { defaultDepartment, departmentsOf } from '../records/departments.ts'
 import { categoryPath } from '../records/dictionaries.ts'
@@ -26,8 +26,8 @@ import { byId } from '../records/lists.ts'
 import { isPaid, payslips, sumOf } from '../records/payrolls.ts'
 import { realNameOf } from '../records/real-names.ts'
 import { openResignationOf, resignations } from '../records/resignations.ts'
-import { personalFor } from '../records/recruitment.ts'
-import { isPublic, resumes, type Resume } from '../records/resumes.ts'
+import { numberFor, personalFor } from '../records/recruitment.ts'
+import { isPublic, resumes } from '../records/resumes.ts'
 import { templateWith } from '../records/templates.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
@@ -78,10 +78,6 @@ function probationEnd({ entry_date, probation_months }: Employment): string {
   return dateText(day.getTime() / 1000)
 }
 
-/** A company can call whom it wants to start, unless they hide their number: then once they have agreed. */
-const numberFor = (company: Company, resume: Resume, hasAgreed = false) =>
-  resume.privacy.hide_mobile && !hasAgreed ? personalFor(resume, company).mobile : resume.owner.mobile
-
 function shown(employment: Employment) {
   const { company, resume, job, ...own } = employment
   const { id, type, position, department_id, need_attendance, attendance_rule_id, personal_info } = own
@@ -124,7 +120,7 @@ function shown(employment: Employment) {
     company_logo: company.info.logo,
     user: {
       nickname,
-      mobile: numberFor(company, resume, !!user_accept),
+      mobile: numberFor(resume, !!user_accept),
       avatar: resume.personal.avatar || avatar,
     },
     employee_name: personal_info?.realname || resume.personal.realname || nickname,
@@ -224,7 +220,7 @@ const infoFor = (me: Account, employment?: Employment, interview: Interview | un
     interview: interview && {
       job: { job_name: interview.job.job_name, type: interview.job.type, salary_min: interview.job.salary_min },
       resume: {
-        personal: { realname: interview.resume.personal.realname, phone: numberFor(company, interview.resume) },
+        personal: { realname: interview.resume.personal.realname, phone: numberFor(interview.resume) },
       },
       user: { avatar: interview.resume.owner.avatar },
     },
@@ -288,10 +284,10 @@ answer('POST', 'dedozoda.employment/confirm_onboard_final', ({ id }, { me, say }
 
 /** What was begun of its contract is void. */
 function callOff(employment: Employment, move: () => void): void {
-  const contract = made.currentContract(employment)
-  if (contract?.status === ContractStatus.inForce) throw new Refusal('合同已生效，不能取消入职')
+  const contracts = made.liveContracts(employment)
+  if (contracts.some(({ status }) => status === ContractStatus.inForce)) throw new Refusal('合同已生效，不能取消入职')
   move()
-  if (contract) made.voidContract(contract)
+  contracts.forEach(made.voidContract)
 }
 answer('POST', 'dedozoda.employment/abandon_onboard', ({ id, reason }, { me, say }) => {
   const employment = at(me, id)

@@ -2,8 +2,10 @@
 import { expect, test } from 'vitest'
 import { ask } from '../asking.ts'
 import { addAccount, findAccount, sendCode } from '../records/accounts.ts'
-import { saveGigWorker } from '../records/gig-workers.ts'
-import { enrolments, inviteWorker, tasks } from '../records/tasks.ts'
+import { askForDeletion, completeDeletion } from '../records/deletions.ts'
+import { gigWorkers, saveGigWorker, shownGigWorker } from '../records/gig-workers.ts'
+import { resumeOf } from '../records/resumes.ts'
+import { answerInvitation, enrolments, inviteWorker, tasks } from '../records/tasks.ts'
 
 const task = tasks.find(({ name }) => name === '双旦大促包裹分拣')!
 const { employer } = task
@@ -34,6 +36,28 @@ test('whoever is enrolled by somebody else comes, signs and clocks in in their o
   const company_vars = JSON.stringify({ gznr01: '分拣', gzdd02: '3号库', bc03: '190', lxdh04: '13900000001' })
   await ask(employer, 'POST', 'dedozoda.contract/gig_create_contract', { enroll_id, template_id: 4, company_vars })
   expect(enrolments.find(({ id }) => id === Number(enroll_id))!.worker).toBe(findAccount('13700000002', 1))
+})
+
+test('employers read neither a number that is hidden nor what a deleted account has left', async () => {
+  const person = addAccount({ group_id: 1, mobile: '13700000004' })
+  const profile = { username: '王小明', gender: 1, mobile: '13700000004', idcard: '320801199001011234', address: '1号' }
+  const worker = saveGigWorker(person, { ...profile, category_id: 1, fav_district_id: 8871, education_id: 3 } as never)
+  const call = () => ask(employer, 'POST', 'dedozoda.task/resume_contact', { id: worker.id })
+  expect((await call()).data).toEqual({ mobile: '13700000004' })
+  Object.assign(resumeOf(person).privacy, { hide_mobile: 1, hide_education: 1 })
+  expect(await call()).toMatchObject({ code: 0, msg: '对方已隐藏手机号码' })
+  expect(shownGigWorker(worker).education).toBeUndefined()
+
+  const unloading = tasks.find(({ name }) => name === '夜班卸车')!
+  const invitation = inviteWorker(unloading, person)
+  const reads = async () =>
+    (await ask(employer, 'GET', 'dedozoda/task/enroll_list', { task_id: unloading.id })).data.data[0].mobile
+  expect(await reads()).toBe('137****0004')
+  answerInvitation(invitation, true)
+  expect(await reads()).toBe('13700000004')
+
+  completeDeletion(askForDeletion(person))
+  expect(gigWorkers).not.toContain(worker)
 })
 
 test('nobody invites themselves', () => expect(() => inviteWorker(task, employer)).toThrow('不能邀请自己'))

@@ -48,9 +48,9 @@ answer('GET open', 'dedozoda.job/lists', (query, { cityid }) => {
   return page(found.map(shownJob), query)
 })
 
-/** What suits the person comes first; the rest of the city fills up. */
+/** What suits the person, where they want to work. In a city's feed it comes first, and the rest of that city fills up. */
 answer('GET open', 'dedozoda.job/recommend_jobs', ({ fill, ...query }, { cityid, me }) => {
-  const suiting = me?.group_id === Group.person ? jobsFor(resumeOf(me)).filter(inCity(cityid)) : []
+  const suiting = me?.group_id === Group.person ? jobsFor(resumeOf(me)).filter(fill ? inCity(cityid) : isOpen) : []
   const others = fill ? jobs.filter((job) => inCity(cityid)(job) && !suiting.includes(job)) : []
   return { jobs: page([...suiting, ...others].map(shownJob), query).data }
 })

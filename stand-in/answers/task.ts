@@ -6,12 +6,13 @@ import { accounts, checkCode, personWith, type Account } from '../records/accoun
 import { companies, companyOf } from '../records/companies.ts'
 import { shownContract } from '../records/contracts.ts'
 import * as progress from '../records/gig-progress.ts'
-import { gigWorkerOf, gigWorkers, saveGigWorker, shownGigWorker } from '../records/gig-workers.ts'
+import { gigWorkerOf, gigWorkers, numberOf, saveGigWorker, shownGigWorker } from '../records/gig-workers.ts'
 import { areaNamed } from '../records/dictionaries.ts'
 import { statuses, statusOf, types } from '../records/insurances.ts'
 import { favouritesOf, isFavourite, toggleFavourite } from '../records/marks.ts'
 import * as record from '../records/tasks.ts'
 import { beginRealName, realNameOf } from '../records/real-names.ts'
+import { numberFor } from '../records/recruitment.ts'
 import { reviewsAbout } from '../records/reviews.ts'
 import { shownUser } from '../records/talks.ts'
 import { dateText, seconds, timeText } from '../records/clock.ts'
@@ -112,13 +113,16 @@ answer('GET open', 'dedozoda.task/resume_detail', ({ id }, { me, origin }) => {
 answer('POST', 'dedozoda.task/resume_toggle_fav', ({ id }, { me }) => ({ is_fav: toggleFavourite(me, find(gigWorkers, id)) }))
 answer('POST', 'dedozoda.task/resume_contact', ({ id }, { me }) => {
   if (!isVerified(me)) throw new Refusal('认证未通过')
-  return { mobile: find(gigWorkers, id).mobile }
+  return { mobile: numberOf(find(gigWorkers, id)) }
 })
 answer('POST', 'dedozoda.task/hireable_tasks', (_, { me }) => record.tasksOf(me).filter(record.isOpen).map(shownTask))
 answer('POST', 'dedozoda.task/invite_worker', ({ task_id, worker_user_id }, { me }) => {
   if (!isVerified(me)) throw new Refusal('认证未通过')
   const task = find(tasks, task_id, ({ employer }) => employer === me)
-  record.inviteWorker(task, find(accounts, worker_user_id))
+  record.inviteWorker(
+    task,
+    find(accounts, worker_user_id, ({ group_id }) => group_id === Group.person),
+  )
 })
 
 answer('GET, POST', 'dedozoda.task/my_intention', (_, { me }) => {
@@ -163,8 +167,8 @@ answer('POST', 'dedozoda.task/add', (form, { me }) => {
   return { task_id: id, total_budget, per_person_budget, plan_count }
 })
 answer('GET', 'dedozoda.task/edit/id/:id', ({ id }, { me }) => shownTask(ownTask(id, me)))
-answer('POST', 'dedozoda.task/edit/id/:id', ({ id, ...form }, { me, say }) => {
-  const task = ownTask(id, me)
+answer('POST', 'dedozoda.task/edit/id/:task_id', ({ task_id, ...form }, { me, say }) => {
+  const task = ownTask(task_id, me)
   record.editTask(task, read(form))
   say('修改成功，请等待审核')
   return shownTask(task)
@@ -286,8 +290,8 @@ answer('GET', 'dedozoda.task/enroll_detail', ({ enroll_id }, { me }) => {
 })
 
 const whoComes = (enrolment: record.Enrolment) => {
-  const { worker, applicant } = enrolment
-  const { type = 'self', mobile = worker.mobile, experience } = applicant ?? {}
+  const { worker, applicant, hire_time } = enrolment
+  const { type = 'self', mobile = numberFor(resumeOf(worker), hire_time > 0), experience } = applicant ?? {}
   const username = record.nameIn(enrolment)
   return { type, mobile, experience, username, user: { ...shownUser(worker), nickname: username } }
 }

@@ -115,3 +115,27 @@ test('what a contract says inside of its term is its term, also when it is chang
   expect(said).toContain('工作岗位：司机')
   expect(said.slice(2).join()).not.toMatch(/2026|2027|试用期/)
 })
+
+test('a dispatch has its term from its own dates, and a renewal says the new ones', () => {
+  const company_vars = { rzkssj20: '2026-11-02', rzjsrq21: '2028-11-01', pqjsrq30: '2027-11-01' }
+  const contract = record.createContract(accepted(), { ...form, template_id: 2, company_vars })
+  expect([contract.start_date, contract.end_date]).toEqual(['2026-11-02', '2028-11-01'])
+  record.changeCompanyVars(contract, { ...company_vars, rzjsrq21: '2028-12-31' })
+  expect(contract.end_date).toBe('2028-12-31')
+  for (const side of ['company', 'employee'] as const) record.sign(contract, side)
+  const term = { start_date: '2029-01-01', end_date: '2030-12-31' }
+  expect(record.renewContract(contract, term).company_vars).toEqual({ rzkssj20: term.start_date, rzjsrq21: term.end_date })
+})
+
+test('somebody works by the contract that is in force, whatever else waits for a signature', () => {
+  const employment = accepted()
+  const contract = record.createContract(employment, form)
+  for (const side of ['company', 'employee'] as const) record.sign(contract, side)
+  record.createContract(employment, { ...form, title: '保密协议' })
+  expect([record.currentContract(employment), employment.sub_status]).toEqual([contract, 'ready_confirm'])
+  confirmStart(employment)
+  const renewed = record.renewContract(contract, { start_date: '2027-11-02', end_date: '2028-11-01' })
+  expect(record.currentContract(employment)).toBe(contract)
+  for (const side of ['company', 'employee'] as const) record.sign(renewed, side)
+  expect(record.currentContract(employment)).toBe(renewed)
+})

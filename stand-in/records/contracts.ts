@@ -67,10 +67,17 @@ export const nameOfEmployer = ({ employer }: Contract) => {
   return company ? nameOf(company) : nameOfPerson(employer)
 }
 
+/** What somebody works by, is about to, or still has to sign. */
+export const liveContracts = (employment: Employment) => contractsOf(employment).filter((one) => isLive(one) && !isLeave(one))
+/** The one that is in force counts, whatever else is still to be signed. */
+export function currentContract(employment: Employment): Contract | undefined {
+  const made = liveContracts(employment)
+  return made.find(({ status }) => status === ContractStatus.inForce) ?? made[0]
+}
+
 /** The start of an employment waits for its contract. */
-function follow(contract: Contract): void {
-  const { employment, status, sign_type } = contract
-  if (!employment || isLeave(contract)) return
+function follow(employment: Employment): void {
+  const { status, sign_type } = currentContract(employment) ?? {}
   const online =
     status === ContractStatus.signedByCompany
       ? 'waiting_employee_sign'
@@ -78,7 +85,7 @@ function follow(contract: Contract): void {
         ? 'ready_confirm'
         : 'waiting_company_sign'
   const paper = status !== ContractStatus.unsigned ? 'ready_confirm' : 'waiting_contract'
-  followContract(employment, status > ContractStatus.inForce ? 'waiting_contract' : sign_type === SignType.paper ? paper : online)
+  followContract(employment, status === undefined ? 'waiting_contract' : sign_type === SignType.paper ? paper : online)
 }
 function move(contract: Contract, from: Status[], status: Status): void {
   if (!from.includes(contract.status)) throw new Refusal('合同状态已变化，请刷新')
@@ -89,7 +96,7 @@ function move(contract: Contract, from: Status[], status: Status): void {
     if (contract.employment) agreeOnProbation(contract.employment, contract.company_vars[PROBATION])
   }
   if (status === ContractStatus.void) dropAgreement(contract.id)
-  follow(contract)
+  if (contract.employment) follow(contract.employment)
 }
 
 /** Where a notice about it leads: to the gig work, to the start that it belongs to, or to the contract. */
@@ -125,7 +132,7 @@ function add(employer: Account, worker: Account, rest: Partial<Contract>): Contr
   contract.contract_no ||= ownNumber(contract)
   contract.title ||= contract.template?.name ?? '劳动合同'
   contracts.unshift(contract)
-  follow(contract)
+  if (contract.employment) follow(contract.employment)
   return contract
 }
 
@@ -136,7 +143,7 @@ interface Form extends Partial<Terms> {
 }
 export function createContract(
   employment: Employment,
-  { template_id, sign_type = SignType.online, company_vars, ...terms }: Form,
+  { template_id, sign_type = SignType.online, company_vars = {}, ...terms }: Form,
 ): Contract {
   const { company, resume, status, user_accept, employee_vars } = employment
   if (status === EmploymentStatus.gone || status === EmploymentStatus.calledOff) throw new Refusal('该员工已离职或已取消入职')
@@ -146,10 +153,11 @@ export function createContract(
   if (sign_type !== SignType.paper && !template) throw new Refusal('请选择合同模板')
   const rest = {
     ...terms,
+    ...termIn(company_vars),
     employment,
     template,
     sign_type,
-    company_vars: company_vars ?? {},
+    company_vars,
     employee_vars: { ...employee_vars },
   }
   return add(company.owner, resume.owner, rest)
@@ -169,9 +177,6 @@ export function createGigContract(enrolment: Enrolment, template: Template, comp
 /** What the company may go on with instead of making another. */
 export const unfinished = (about: Employment | Enrolment) =>
   contracts.find((one) => (one.employment === about || one.enrolment === about) && isLive(one) && !isLeave(one))
-
-/** The one by which somebody works, or is about to. */
-export const currentContract = (employment: Employment) => contractsOf(employment).find((one) => isLive(one) && !isLeave(one))
 
 export function changeCompanyVars(contract: Contract, company_vars: Values): void {
   if (contract.status !== ContractStatus.unsigned) throw new Refusal('合同已有签署记录，无法修改', 0, { can_update: false })
@@ -278,11 +283,11 @@ export function voidContract(contract: Contract): void {
 /** What was begun the other way is void; the contract has to be made anew. */
 export function switchSignType(employment: Employment, sign_type: Code<typeof SignType>): void {
   if (employment.status !== EmploymentStatus.starting) throw new Refusal('员工已入职，无法切换签署方式')
-  const made = contractsOf(employment).filter((one) => isLive(one) && !isLeave(one))
+  const made = liveContracts(employment)
   if (made.some(({ status }) => status === ContractStatus.inForce)) throw new Refusal('合同已生效，无法切换签署方式')
   for (const contract of made) if (contract.sign_type !== sign_type) voidContract(contract)
   employment.sign_type = sign_type
-  followContract(employment, 'waiting_contract')
+  follow(employment)
 }
 
 export function renewContract(old: Contract, terms: Partial<Terms>): Contract {

@@ -1,7 +1,11 @@
 /** Persons ask for the end of their account; the platform's staff decide. */
+import { AuditStatus } from '../../src/records/codes/accounts.ts'
 import { Refusal } from '../refusal.ts'
 import { removeAccount, type Account } from './accounts.ts'
 import { seconds } from './clock.ts'
+import { companies } from './companies.ts'
+import { closeGigWorker } from './gig-workers.ts'
+import { jobsOf, switchOff } from './jobs.ts'
 import { idsFrom } from './lists.ts'
 import { closeResume } from './resumes.ts'
 
@@ -39,8 +43,15 @@ export const withdrawDeletion = (owner: Account) => move(deletionOf(owner), 'wit
 export const refuseDeletion = (deletion: Deletion, reason = '') => move(deletion, 'rejected', reason || '您还有未结算的工资')
 export function completeDeletion(deletion: Deletion): void {
   move(deletion, 'completed')
-  removeAccount(deletion.owner)
-  closeResume(deletion.owner)
+  const { owner } = deletion
+  removeAccount(owner)
+  closeResume(owner)
+  closeGigWorker(owner)
+  const company = companies.find((one) => one.owner === owner)
+  if (!company) return
+  // Nobody would answer those who apply.
+  company.audit_status = AuditStatus.none
+  jobsOf(company).forEach(switchOff)
 }
 
 /** Without one, nothing was asked for. */

@@ -143,7 +143,9 @@ export function passInterview(interview: Interview): Employment {
 
 /** The company files the terms, and waits for the person's word. */
 export function inviteToStart(company: Company, resume: Resume, terms: Terms, interview?: Interview): Employment {
+  const isAsked = employmentsAt(company).some((one) => one.resume === resume && one.status === EmploymentStatus.starting)
   if (interview) hire(interview)
+  else if (isAsked) throw new Refusal('已邀请该人才入职，请等待对方答复')
   const known = interview && employmentFrom(interview)
   const employment = known ?? begin(company, resume, { job: interview?.job, interview })
   fileTerms(employment, terms)

@@ -5,6 +5,7 @@ import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { areaNamed, dictionaries, entryOf } from './dictionaries.ts'
 import { idsFrom } from './lists.ts'
+import { resumeOf } from './resumes.ts'
 import { shownUser } from './talks.ts'
 
 export interface GigWorker extends GigProfile {
@@ -26,8 +27,17 @@ export function saveGigWorker(owner: Account, form: GigProfile): GigWorker {
   gigWorkers.push(worker)
   return worker
 }
+/** Nobody finds whoever has deleted their account. */
+export function closeGigWorker(owner: Account): void {
+  const at = gigWorkers.findIndex((worker) => worker.owner === owner)
+  if (at >= 0) gigWorkers.splice(at, 1)
+}
 
-/** As employers read it: how to reach somebody is asked for by itself. */
+export function numberOf({ owner, mobile }: GigWorker): string {
+  if (resumeOf(owner).privacy.hide_mobile) throw new Refusal('对方已隐藏手机号码')
+  return mobile
+}
+/** As employers read it: how to reach somebody is asked for by itself, and what they hide stays hidden. */
 export function shownGigWorker({ id, owner, ...form }: GigWorker) {
   const { username, mobile, gender, summary, fav_salary, category_id, fav_district_id, education_id, work_experience_id } = form
   const { id: user_id, avatar } = shownUser(owner)
@@ -42,7 +52,7 @@ export function shownGigWorker({ id, owner, ...form }: GigWorker) {
     user: { id: user_id, avatar, logintime_text: ['刚刚活跃', '今日活跃', '3日内活跃'][id % 3] },
     category: entryOf(dictionaries.task_category, category_id),
     fav_district: areaNamed(fav_district_id),
-    education: entryOf(dictionaries.education_levels, education_id),
+    education: resumeOf(owner).privacy.hide_education ? undefined : entryOf(dictionaries.education_levels, education_id),
     work_experience: entryOf(dictionaries.work_experience, work_experience_id),
   }
 }

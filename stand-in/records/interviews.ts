@@ -47,8 +47,13 @@ export const interviewsAt = (company: Company) => interviews.filter(({ job }) =>
 export const isUnderWay = ({ status, employment }: Interview): boolean =>
   isOneOf(status, InterviewStatus.invited, InterviewStatus.accepted) || employment?.status === EmploymentStatus.starting
 
+/** Whoever works in a job is not asked to it again. */
+const isOver = ({ status, employment }: Interview) =>
+  isOneOf(status, InterviewStatus.declined, InterviewStatus.notPassed) ||
+  isOneOf(employment?.status, EmploymentStatus.gone, EmploymentStatus.calledOff)
+
 export function invite(job: Job, resume: Resume, form: InterviewForm): Interview {
-  if (interviews.some((one) => one.resume === resume && one.job === job && isUnderWay(one)))
+  if (interviews.some((one) => one.resume === resume && one.job === job && !isOver(one)))
     throw new Refusal('已邀请过该人才面试', -1)
   spend(job.company, 'interview_num', new Refusal('面试邀请次数已用完', -1))
   const application = applications.find((one) => one.resume === resume && one.job === job)
@@ -101,9 +106,13 @@ export function failInterview(interview: Interview): void {
 /** Only the steps of the employment call these three. */
 export const pass = (interview: Interview) =>
   move(interview, [InterviewStatus.accepted], InterviewStatus.hired, ApplicationStatus.hired)
-/** Who has passed may be asked to start more than once. */
-export const hire = (interview: Interview) =>
-  interview.status === InterviewStatus.hired ? moveApplication(interview.application, ApplicationStatus.hired) : pass(interview)
+/** Who has passed may be asked to start more than once, until they are invited anew. */
+export function hire(interview: Interview): void {
+  const { application, status } = interview
+  if (status !== InterviewStatus.hired) return pass(interview)
+  if (application && application.interview !== interview) throw new Refusal('面试状态已变化，请刷新')
+  moveApplication(application, ApplicationStatus.hired)
+}
 export const declinePost = (interview: Interview | undefined) =>
   moveApplication(interview?.application, ApplicationStatus.postDeclined)
 

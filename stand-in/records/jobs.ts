@@ -124,14 +124,14 @@ type Point = Pick<Address, 'lat' | 'lng'>
 export const distance = (a: Point | undefined, b: Point) =>
   a ? Math.hypot((a.lat - b.lat) * 111, (a.lng - b.lng) * 94) : Infinity
 
-/** The open jobs of a person's kind of work in their city. */
+/** The open jobs of a person's kind of work in the city that they want. */
 export const jobsFor = ({ job_intention }: Resume) =>
   jobs.filter(
     (job) =>
       isOpen(job) &&
       job_intention.some(
         ({ fav_city_id, fav_category_id }) =>
-          fav_city_id === job.city_id && categoryPath(fav_category_id)[0] === categoryPath(job.job_category_id)[0],
+          areasOf(job).includes(fav_city_id) && categoryPath(fav_category_id)[0] === categoryPath(job.job_category_id)[0],
       ),
   )
 

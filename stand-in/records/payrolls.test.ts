@@ -11,6 +11,7 @@ import * as wages from './payrolls.ts'
 import { agreeLeaving, approveResignation, bindAgreement, completeLeaving, requestResignation } from './resignations.ts'
 import { resumeOf } from './resumes.ts'
 import { enter } from './wallets.ts'
+import { decide, request, requests } from './work-requests.ts'
 
 const at = (time: string) => setClock(new Date(time.replace(' ', 'T')))
 beforeEach(() => at('2026-11-02 12:00'))
@@ -67,6 +68,17 @@ test('a month pays whoever worked in it for the days that are over, also those w
     [late, 2, '400.00'],
   ])
   expect(() => month(company, '2027-01')).toThrow('暂无在职员工')
+})
+
+test('a forgotten punch counts on a day of the employment that has come, and on no other', () => {
+  const employment = employ(newCompany(), '2026-11-09')
+  at('2026-11-10 12:00')
+  const forget = (appeal_time: string) => request(employment, 'appeal', { type: '1', appeal_time })
+  expect(() => forget('2026-11-06 09:00:00')).toThrow('不在您的在职期间')
+  expect(() => forget('2026-11-10 12:30:00')).toThrow('不能为将来的时间补卡')
+  forget('2026-11-09 09:00:00')
+  decide(requests[0]!, true)
+  expect(daysAt(employment).map(({ date }) => date)).toEqual(['2026-11-09'])
 })
 
 test('a corrected payslip says of how many days somebody was absent', () => {

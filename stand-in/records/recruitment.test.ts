@@ -41,6 +41,9 @@ test('whoever is invited to start is hired for both sides, and the other device�
   expect(() => failInterview(interview)).toThrow(changed)
   expect(() => start.passInterview(interview)).toThrow(changed)
   expect(() => invite(job, resume, meeting)).toThrow('已邀请过')
+  start.acceptStart(employment)
+  start.confirmStart(employment)
+  expect(() => invite(job, resume, meeting)).toThrow('已邀请过')
 
   const failed = met()
   failInterview(failed.interview)
@@ -57,6 +60,15 @@ test.each([
   expect([application.status, shownApplication(application).status_text, interview.status]).toEqual([status, said, 4])
   expect(shownInvitee(interview)).toMatchObject({ status: 4, employment_status: 5 })
   expect(invite(job, resume, meeting).status).toBe(0)
+  expect(() => start.inviteToStart(company, resume, terms, interview)).toThrow(changed)
+})
+
+test('who is asked to start without an interview is asked once', () => {
+  const { company, resume } = met()
+  const dispatch = start.inviteToStart(company, resume, terms)
+  expect(() => start.inviteToStart(company, resume, terms)).toThrow('已邀请该人才入职')
+  start.declineStart(dispatch)
+  start.inviteToStart(company, resume, terms)
 })
 
 test('a company reads neither what a person hides nor what a deleted account has left', () => {
@@ -77,4 +89,11 @@ test('a company reads neither what a person hides nor what a deleted account has
   completeDeletion(askForDeletion(person))
   expect([resumes.includes(resume), resumeOf(person)]).toEqual([false, resume])
   expect(shownApplicant(application)).toMatchObject({ resume_id: 0, resume: { personal: {} } })
+})
+
+test('nobody applies at a company that has deleted its account', () => {
+  const { company, job } = met()
+  completeDeletion(askForDeletion(company.owner))
+  expect([job.status, company.audit_status]).toEqual([0, 0])
+  expect(() => apply(addAccount({ group_id: 1, mobile: '' }), job)).toThrow('已停止招聘')
 })

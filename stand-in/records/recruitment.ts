@@ -38,6 +38,9 @@ export function personalFor(resume: Resume, company?: Company) {
     ...(hide_education && { education_level_id: 0, education_level: undefined }),
   }
 }
+/** Whom somebody wants to work for them they can call, unless the number is hidden: then once both have agreed. */
+export const numberFor = (resume: Resume, hasAgreed = false) =>
+  resume.privacy.hide_mobile && !hasAgreed ? personalFor(resume).mobile : resume.owner.mobile
 export const resumeFor = (resume: Resume, company?: Company) => ({
   ...shownResume(resume),
   ...(resume.privacy.hide_education && { educations: [] }),

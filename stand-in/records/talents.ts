@@ -3,7 +3,7 @@ import { isOneOf } from '../../src/api/values.ts'
 import { EmploymentStatus } from '../../src/records/codes/employments.ts'
 import { categoryPath } from './dictionaries.ts'
 import { employmentsAt } from './employments.ts'
-import { isOpen, jobsOf } from './jobs.ts'
+import { areasOf, isOpen, jobsOf } from './jobs.ts'
 import type { Company } from './companies.ts'
 import { isPublic, resumes, type Resume } from './resumes.ts'
 
@@ -22,7 +22,7 @@ const talentsFor = (company: Company) =>
           isOpen(job) &&
           resume.job_intention.some(
             ({ fav_city_id, fav_category_id }) =>
-              fav_city_id === job.city_id && categoryPath(fav_category_id)[1] === categoryPath(job.job_category_id)[1],
+              areasOf(job).includes(fav_city_id) && categoryPath(fav_category_id)[1] === categoryPath(job.job_category_id)[1],
           ),
       ),
   )

@@ -69,6 +69,15 @@ test('nobody takes a place that somebody else has taken meanwhile', () => {
   expect([invitation.status, waiting.status]).toEqual([1, 0])
 })
 
+test('a task looks for people until it begins, whoever has arrived', () => {
+  const { task } = openTask(3)
+  const first = hire(task)
+  arrive(first)
+  hire(task)
+  startWork(first)
+  expect(() => enrol(newWorker(), task)).toThrow('该任务已停止招募')
+})
+
 test('an edit leaves everybody who was hired their place', () => {
   const { task } = openTask(3)
   hire(task)
@@ -135,12 +144,13 @@ test.each<[string, ...((enrolment: Enrolment) => void)[]]>([['answers'], ['comes
   },
 )
 
-test('work that has begun is paid, however late', () => {
+test('work that has begun ends with its last day, and is paid, however late', () => {
   const { employer, task } = openTask(1)
   const enrolment = hire(task)
   for (const step of [arrive, startWork]) step(enrolment)
   at('2027-01-05T12:00')
   for (const act of duties) act()
+  expect(lifecycleOf(task)).toBe('待确认完工')
   finishTask(task)
   expect([balanceText(enrolment.worker), balanceText(employer)]).toEqual(['190.00', '1000.00'])
 })

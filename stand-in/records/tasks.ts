@@ -7,7 +7,7 @@ import { PayStatus } from '../../src/records/codes/money.ts'
 import { NoticeType } from '../../src/records/codes/notices.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
-import { dateText, seconds } from './clock.ts'
+import { dateText, duties, seconds } from './clock.ts'
 import { dictionaries } from './dictionaries.ts'
 import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
@@ -171,8 +171,8 @@ const isTaken = ({ status }: Pick<Enrolment, 'status'>) =>
   !isOneOf(status, EnrollStatus.cancelled, EnrollStatus.requested, EnrollStatus.refused)
 const takenIn = (task: Task) => enrolmentsIn(task).filter(isTaken).length
 const isFull = (task: Task) => takenIn(task) >= task.plan_count
-/** Workers find it, and there is a place left. */
-export const isOpen = (task: Task) => ['招募中', '待到岗'].includes(lifecycleOf(task)) && !isFull(task) && !isPast(task)
+/** It has not begun, and there is a place left. */
+export const isOpen = (task: Task) => ['招募中', '待到岗', '到岗中'].includes(lifecycleOf(task)) && !isFull(task) && !isPast(task)
 export const hasEnrolled = (worker: Account | undefined, task: Task) =>
   enrolmentsIn(task).some((one) => one.worker === worker && !isOneOf(one.status, EnrollStatus.cancelled, EnrollStatus.refused))
 
@@ -268,6 +268,12 @@ export function askToFinish(enrolment: Enrolment): void {
   move(enrolment, [EnrollStatus.working], EnrollStatus.finishing)
   tellEmployer(enrolment, '申请完工：')
 }
+/** Once the last day is over, nobody has to ask. */
+duties.push(() => {
+  for (const enrolment of enrolments)
+    if (enrolment.status === EnrollStatus.working && isPast(enrolment.task))
+      move(enrolment, [EnrollStatus.working], EnrollStatus.finishing)
+})
 
 /** In cents: a whole amount is shared by those who work, one for each stays as it is. */
 export const shareOf = ({ total_budget, service_fee_total, plan_count, price_mode }: Task, workers = plan_count) =>

@@ -4,9 +4,9 @@ import { PunchType, RequestStatus } from '../../src/records/codes/work.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { daysAt, ruleOf } from './attendance.ts'
-import { seconds } from './clock.ts'
+import { datetimeText, seconds } from './clock.ts'
 import type { Company } from './companies.ts'
-import { isThere, type Employment } from './employments.ts'
+import { isEmployedOn, isThere, type Employment } from './employments.ts'
 import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
 import { makeUp, shiftOf } from './work-days.ts'
@@ -33,10 +33,22 @@ export const requestsBy = (person: Account, kind: Kind) =>
 export const requestsTo = (company: Company, kind: Kind) =>
   ofKind(kind).filter(({ employment }) => employment.company === company)
 
+/** The punch that somebody has forgotten. */
+function forgotten({ employment, form }: Pick<WorkRequest, 'employment' | 'form'>) {
+  const [on = '', time = ''] = form.appeal_time!.slice(0, 16).split(' ')
+  const [side, rule] = [Number(form.type) === PunchType.out ? 'out' : 'in', ruleOf(employment)] as const
+  return { date: shiftOf(on, side, time, rule), side, time, rule }
+}
+function checkForgotten(employment: Employment, form: WorkRequest['form']): void {
+  if (form.appeal_time!.slice(0, 16) > datetimeText(seconds())) throw new Refusal('不能为将来的时间补卡')
+  if (!isEmployedOn(employment, forgotten({ employment, form }).date)) throw new Refusal('补卡日期不在您的在职期间')
+}
+
 export function request(employment: Employment | undefined, kind: Kind, form: Record<string, string>): void {
   if (!employment || !isThere(employment)) throw new Refusal('您当前没有在职企业，无法申请')
   const { company, resume } = employment
   if (kind === 'leave' && form.end_date! < form.start_date!) throw new Refusal('结束日期不能早于开始日期')
+  if (kind === 'appeal') checkForgotten(employment, form)
   requests.unshift({ id: newId(), kind, employment, form, status: RequestStatus.waiting, remark: '', createtime: seconds() })
   notify(company.owner, `${resume.personal.realname}申请${names[kind]}`, { content: '请在“审批管理”中审批。' })
 }
@@ -45,13 +57,12 @@ export function takeBack(request: WorkRequest): void {
   requests.splice(requests.indexOf(request), 1)
 }
 export function decide(request: WorkRequest, isAccepted: boolean, remark = ''): void {
-  const { employment, kind, form } = request
+  const { employment, kind } = request
   if (request.status !== RequestStatus.waiting) throw new Refusal('该申请已审批')
   Object.assign(request, { status: isAccepted ? RequestStatus.accepted : RequestStatus.refused, remark })
   if (isAccepted && kind === 'appeal') {
-    const [date = '', time = ''] = form.appeal_time!.slice(0, 16).split(' ')
-    const [side, rule] = [Number(form.type) === PunchType.out ? 'out' : 'in', ruleOf(employment)] as const
-    makeUp(daysAt(employment), shiftOf(date, side, time, rule), side, time, rule)
+    const { date, side, time, rule } = forgotten(request)
+    makeUp(daysAt(employment), date, side, time, rule)
   }
   notify(employment.resume.owner, `您的${names[kind]}申请${isAccepted ? '已通过' : '未通过'}`, { content: remark })
 }

@@ -87,7 +87,7 @@ const offer = (
   })
 /** The contract of somebody who is about to start, signed by both. */
 export function agree(employment: Employment): void {
-  const { resume, entry_date, position, salary_amount } = employment
+  const { resume, entry_date, position, salary_amount, probation_months } = employment
   const [year = '', month, day] = entry_date.split('-')
   const end_date = dateText(new Date(Number(year) + 1, Number(month) - 1, Number(day) - 1).getTime() / 1000)
   const company_vars = {
@@ -98,6 +98,7 @@ export function agree(employment: Employment): void {
     htksrq_month: String(Number(month)),
     htksrq_day: String(Number(day)),
     htjsrq: end_date,
+    ...(probation_months && { syq_com17: String(probation_months) }),
     position1: position,
     position2: position,
     salary: salary_amount,
@@ -150,7 +151,7 @@ export const invitation = inviteTo(keeper, chen, 0.2)
 daysAgo(12, () => refuseApplication(apply(chen, job('清江纺织', '仓库管理员'))))
 daysAgo(1, () => apply(chen, job('盱眙绿野农业', '配送员')))
 meet(job('苏盐机械', '质检员'), chen, 2)
-offer(meet(job('洪泽湖食品', '质检员'), chen, 3), 0.5, 2)
+offer(meet(job('洪泽湖食品', '质检员'), chen, 5), 0.5, 2)
 const failed = meet(job('运河酒店', '前台接待'), chen, 9)
 daysAgo(5, () => failInterview(failed))
 /** Asked to an interview that never was. */

@@ -1,4 +1,5 @@
 /** What the world holds when the service starts. It comes about by the same moves as everything later. */
+import './partners.ts'
 import './orders.ts'
 import './hiring.ts'
 import './contracts.ts'
@@ -13,9 +14,10 @@ import './human-resources.ts'
 import './money.ts'
 import './wages.ts'
 import './withdrawals.ts'
-import './partners.ts'
+import './referrals.ts'
 import './public.ts'
 import './named.ts'
+import { incomes } from '../records/agents.ts'
 import { applications } from '../records/applications.ts'
 import { daysAgo, seconds } from '../records/clock.ts'
 import { contracts } from '../records/contracts.ts'
@@ -52,5 +54,6 @@ const dated = [
   enrolments,
   orders,
   invoices,
+  incomes,
 ]
 for (const list of dated) list.sort((a, b) => b.createtime - a.createtime)

@@ -17,16 +17,18 @@ const employmentOf = (name: string) =>
 type Row = [name: string, type: string, from: number, to: number, product?: number, picture?: string]
 const rows: Row[] = [
   ['陈晓雨', '3', -90, 275, undefined, 'scenes/office.svg'],
-  ['陈晓雨', '2', -340, 25, 1],
+  ['陈晓雨', '2', -65, 25, 3],
   ['陈晓雨', '1', 20, 385, 2],
   ['朱建军', '1', -100, 265, 2, 'scenes/office.svg'],
   ['张志强', '2', 3, 95, 3],
-  ['徐俊杰', '4', -400, -35],
+  ['徐俊杰', '4', -65, -35],
 ]
 for (const [i, [name, type, from, to, product, picture]] of rows.entries()) {
   const employment = employmentOf(name)
   if (!employment) continue
-  const term = { type, start_date: dayAhead(from), end_date: dayAhead(to), policy_no: `PA${20260000 + i * 137}` }
+  // Not before their first day.
+  const start_date = [dayAhead(from), employment.entry_date].sort()[1]!
+  const term = { type, start_date, end_date: dayAhead(to), policy_no: `PA${20260000 + i * 137}` }
   const policy = daysAgo(Math.max(0.1, Math.min(60, -from)), () => insure(employment, term, byId(products, product)))
   if (picture) storePictures(policy, [picture])
 }

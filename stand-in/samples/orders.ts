@@ -1,4 +1,4 @@
-/** What the company has bought from the platform, and had invoiced. First of all samples: its orders keep their ids. */
+/** What the company has bought from the platform, and had invoiced. Its orders are the first, and keep their ids. */
 import { InvoiceType, TitleType } from '../../src/records/codes/money.ts'
 import { drawInvoice } from '../outside/invoices.ts'
 import { daysAgo } from '../records/clock.ts'

@@ -1,10 +1,9 @@
-/** Chen represents the platform in two cities, and has brought friends and companies to it. */
+/** Chen represents the platform in two cities, and has brought companies to it before they buy anything. */
 import { AgentIncomeType, AgentStatus } from '../../src/records/codes/money.ts'
 import { applyAsAgent, bindToAgent, earnAsAgent, moveAgent } from '../records/agents.ts'
 import { daysAgo, seconds } from '../records/clock.ts'
-import { refer, rewardFor } from '../records/referrals.ts'
 import { approveWithdrawal, fileWithdrawal, payWithdrawal } from '../records/withdrawals.ts'
-import { chen, company, person, yuncang } from './cast.ts'
+import { chen, company, yuncang } from './cast.ts'
 
 const form = { agent_name: '淮安晓雨人力服务部', contact_name: '陈晓雨', contact_phone: chen.mobile, license_img: '' }
 const agent = daysAgo(200, () => applyAsAgent(chen, form, '887,951'))
@@ -17,14 +16,11 @@ for (const [i, one] of mine.entries()) {
 }
 const earned: [days: number, type: number, amount: string, remark: string, of?: number][] = [
   [190, AgentIncomeType.joining, '2000.00', '加盟服务站点奖励'],
-  [160, AgentIncomeType.packages, '298.00', '套餐订单分成 10%', 0],
   [131, AgentIncomeType.heads, '350.00', '入职 7 人', 0],
-  [102, AgentIncomeType.packages, '98.00', '套餐订单分成 10%', 1],
   [70, AgentIncomeType.services, '126.40', '零工服务费分成', 1],
   [41, AgentIncomeType.heads, '100.00', '入职 2 人', 2],
   [12, AgentIncomeType.services, '58.60', '零工服务费分成', 0],
-  [5, AgentIncomeType.heads, '50.00', '入职 1 人', 0],
-  [0.1, 1, '198.00', '套餐订单分成 10%', 2],
+  [0.1, AgentIncomeType.heads, '50.00', '入职 1 人', 0],
 ]
 for (const [days, type, amount, remark, of] of earned)
   daysAgo(days, () => earnAsAgent(agent, type, amount, remark, of === undefined ? undefined : mine[of]))
@@ -36,7 +32,3 @@ daysAgo(88, () => {
   payWithdrawal(paid)
 })
 daysAgo(2, () => fileWithdrawal(chen, { amount: '300', ...toAlipay }, 'agent'))
-
-for (const [i, name] of ['马红梅', '高峰', '何静'].entries()) daysAgo(60 - i * 12, () => refer(person(name), String(chen.id)))
-daysAgo(20, () => refer(person('赵敏'), String(person('马红梅').id)))
-daysAgo(30, () => rewardFor(person('马红梅')))

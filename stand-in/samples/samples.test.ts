@@ -2,13 +2,17 @@
 import { expect, test } from 'vitest'
 import { ask } from '../asking.ts'
 import type { Account } from '../records/accounts.ts'
+import { incomes } from '../records/agents.ts'
 import { applicationsAt } from '../records/applications.ts'
 import { daysAt } from '../records/attendance.ts'
 import { contracts } from '../records/contracts.ts'
 import { contractText } from '../records/contract-text.ts'
 import { cities } from '../records/dictionaries.ts'
 import { employments, employmentsAt, isThere } from '../records/employments.ts'
+import { policies } from '../records/insurances.ts'
+import { interviews } from '../records/interviews.ts'
 import { jobsOf } from '../records/jobs.ts'
+import { orders } from '../records/orders.ts'
 import { payslips } from '../records/payrolls.ts'
 import { resumes } from '../records/resumes.ts'
 import { listTalents, newTalentsFor } from '../records/talents.ts'
@@ -25,6 +29,13 @@ test.each(cities)('whoever is in $name finds work and people', async ({ id }) =>
     expect(await count(undefined, endpoint, {}, id), endpoint).toBeGreaterThan(0)
 })
 
+test('as many jobs are recommended as the person has been told, wherever the app is', async () => {
+  for (const { id } of cities) {
+    const { summary } = (await ask(chen, 'GET', 'dedozoda.user/info', {}, id)).data
+    expect(await count(chen, 'job/recommend_jobs', {}, id)).toBe(Number(summary.recommend_jobs_count))
+  }
+})
+
 const sides = { 陈晓雨: chen, 云仓物流: yuncang.owner }
 test.each<[keyof typeof sides, string, string, (string | number)[]]>([
   ['云仓物流', 'job_apply/company_list', 'status', [0, 1, 2, 3, 5, 6, 7]],
@@ -39,16 +50,21 @@ test.each<[keyof typeof sides, string, string, (string | number)[]]>([
   expect(counts).not.toContain(0)
 })
 
-test('nobody has worked or been paid before their first day, or always stood on the same spot', () => {
+test('nobody has worked, been paid or insured before their first day, or always stood on the same spot', () => {
   for (const employment of employments) {
     const days = daysAt(employment)
     expect(days.filter(({ date }) => date < employment.entry_date)).toEqual([])
     if (days.length > 9) expect(new Set(days.map((day) => day.in?.distance)).size).toBeGreaterThan(5)
   }
+  for (const { employment, start_date } of policies) expect(start_date >= (employment?.entry_date ?? '')).toBe(true)
   for (const { batch, employment, actual_amount } of payslips) {
     expect(batch.settle_period >= employment.entry_date.slice(0, 7)).toBe(true)
     expect(Number(actual_amount)).toBeGreaterThan(0)
   }
+})
+
+test('nobody was hired before the interview', () => {
+  for (const { interview_time, employment } of interviews) expect(interview_time).toBeLessThan(employment?.createtime ?? Infinity)
 })
 
 test('a contract counts in units, and an agreement on leaving has a last day in place of a term', () => {
@@ -76,4 +92,12 @@ test('more people look at a job than apply for it, and people want different wag
   }
   const wanted = resumes.map(({ job_intention }) => job_intention[0]?.expect_salary_id)
   for (const span of new Set(wanted)) expect(wanted.filter((one) => one === span).length).toBeLessThan(wanted.length / 2)
+})
+
+test('an agent has earned a tenth of each package that their companies have paid for, and of no other', () => {
+  const paid = orders.filter(
+    ({ owner, order_type, pay_status }) => owner === yuncang.owner && order_type === 'package' && pay_status === 2,
+  )
+  const shares = incomes.filter(({ type }) => type === 1)
+  expect(shares.map(({ amount }) => amount)).toEqual(paid.map(({ amount }) => (Number(amount) / 10).toFixed(2)))
 })

@@ -3,6 +3,7 @@ import type { BankCard } from '@/api'
 import { isOn, text } from '@/api/values'
 import type { Question } from '@/platform/dialogs'
 import type { Refusal } from '@/records/form-check'
+import type { Tone } from '@/records/tone'
 
 type Words = readonly [label: string, placeholder: string, missing: string]
 
@@ -21,6 +22,8 @@ export interface CardRules {
   /** Closing the form empties it. */
   forgets?: boolean
   empty: string
+  /** The tone of a card, where they have one. */
+  toneOf?: (card: BankCard) => Tone
   /** Stands for a bank without a name. */
   unnamed: string
   /** Asked before one is unbound. */

@@ -1,26 +1,30 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { createApp, h, reactive, type Component } from 'vue'
+import { createApp, h, nextTick, reactive, type Component } from 'vue'
 import { relaunch, SCREEN, top } from '@/platform/screens'
 import ChipField from './chip-field.vue'
+import ChipRow from './chip-row.vue'
 import ChoiceField from './choice-field.vue'
 
 afterEach(() => void (document.body.textContent = ''))
 
 const levels = [{ id: 1, name: '本科' }]
-/** A list of choices that comes at the second time, and what else the screen loads. */
-function late(field: Component) {
+function mount(field: unknown, props: object) {
   relaunch('pages/public/index')
+  const place = document.createElement('div')
+  document.body.append(place, top()!.layer)
+  const app = createApp(() => h(field as Component, props)).provide(SCREEN, top()!)
+  app.mount(place)
+}
+/** A list of choices that comes at the second time, and what else the screen loads. */
+function late(field: unknown) {
   const others = vi.fn()
-  top()!.hooks.pullDown.add(others)
   const items = reactive({
     list: [] as typeof levels,
     hasFailed: true,
     load: () => void Object.assign(items, { list: levels, hasFailed: false }),
   })
-  const place = document.createElement('div')
-  document.body.append(place, top()!.layer)
-  const app = createApp(() => h(field, { label: '学历', modelValue: 0, items })).provide(SCREEN, top()!)
-  app.mount(place)
+  mount(field, { label: '学历', modelValue: 0, items })
+  top()!.hooks.pullDown.add(others)
   return others
 }
 const tap = (text: string) =>
@@ -30,9 +34,27 @@ test.each([
   ['chips', ChipField, '加载失败，点击重试'],
   ['a picker', ChoiceField, '请选择'],
 ])('%s ask again for what did not come, and for nothing else', async (_, field, text) => {
-  const others = late(field as Component)
+  const others = late(field)
   expect(document.body.textContent).not.toContain('本科')
   tap(text)
   await vi.waitFor(() => expect(document.body.textContent).toContain('本科'))
   expect(others).not.toHaveBeenCalled()
+})
+
+test.each([
+  [0, []],
+  [1, ['本科']],
+])('of a value %s, %j is shown as chosen; what is said of the row opens it, too', async (modelValue, marked) => {
+  mount(ChoiceField, { label: '学历', modelValue, items: levels, refusal: { text: '请选择学历' } })
+  document.querySelector<HTMLElement>('.hint')!.click()
+  await nextTick()
+  expect(document.querySelectorAll('[role=option]')).toHaveLength(1)
+  expect([...document.querySelectorAll('[aria-selected=true]')].map((option) => option.textContent!.trim())).toEqual(marked)
+})
+
+test('a tap on the chip that is chosen is told, too: its list may load again', () => {
+  const choose = vi.fn()
+  mount(ChipRow, { modelValue: 1, items: levels, 'onUpdate:modelValue': choose })
+  tap('本科')
+  expect(choose).toHaveBeenCalledWith(1)
 })

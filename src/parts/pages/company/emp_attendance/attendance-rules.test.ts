@@ -11,6 +11,7 @@ test.each<[Partial<RuleDraft>, string | undefined]>([
   [{ work_end_time: '24:00' }, '上下班时间格式应为 HH:mm，例如 09:00'],
   [{ gps_lat: '' }, '请先选择打卡位置'],
   [{ gps_lat: '', need_gps: false }, undefined],
+  [{ early_minutes: '-5' }, '请填写不小于 0 的数字'],
   [{ workdays: [] }, '请至少选择一个工作日'],
 ])('a rule with %j is refused with %s', (rest, text) => expect(refusalOf(draft(rest))?.text).toBe(text))
 

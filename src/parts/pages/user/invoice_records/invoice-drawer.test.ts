@@ -23,7 +23,7 @@ test.each([
 
 test.each([
   [{ pay_method: 'WeChat' }, '套餐', '微信'],
-  [{ order_type: 'recharge', pay_method: 'balance' }, '充值', 'balance'],
+  [{ order_type: 'recharge', pay_method: 'balance' }, '充值', '余额'],
   [{ order_type: 'other', pay_method: '', pay_type: '3' }, '其他', '线下转账'],
   [{ order_type: '' }, '套餐', '-'],
 ])('%o in words', (order, type, method) => {
