@@ -13,9 +13,11 @@ const isNoPicture = (answer: Response) =>
 
 /** Icons without a drawing are squares. */
 const undrawn = (page: Page) =>
-  page
-    .locator('.i')
-    .evaluateAll((icons) => icons.filter((icon) => !getComputedStyle(icon).getPropertyValue('--i')).map((icon) => icon.className))
+  page.evaluate(() =>
+    [...document.querySelectorAll('.i')]
+      .filter((icon) => !getComputedStyle(icon).getPropertyValue('--i'))
+      .map(({ className }) => className),
+  )
 
 for (const who of ['guest', 'person', 'company'] as const) {
   test(`every screen opens for a ${who}`, async ({ browser, request, baseURL }) => {
