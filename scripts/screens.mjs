@@ -54,7 +54,7 @@ const needs = (samples, origin) => ({
         resume: {
           id: samples.resume,
           user_id: samples.person,
-          personal: { realname: '陈晓雨', gender: 2, gender_text: '女', age: 27 },
+          personal: { realname: '陈晓雨', gender: 2, gender_text: '女', age: 27, current_state: { name: '在职，月内到岗' } },
         },
       },
     },

@@ -15,7 +15,7 @@ const stored = { sign_type: 2, offline_file: '/a.jpg' }
 const begun = '离职协议已发起，等待双方签署完成 · 状态：'
 
 test.each<[string, Resignation, company: string, person: string, progress?: string]>([
-  ['asked for', at('0'), '同意 拒绝', '撤回申请'],
+  ['asked for', at('0'), '拒绝 同意', '撤回申请'],
   ['refused', at(2), '', ''],
   ['taken back', at(5), '', ''],
   ['to be completed', at(1), '办理离职', ''],

@@ -78,8 +78,8 @@ function signingButtons(resignation: Resignation): Button[] {
 }
 const buttons: Partial<Record<string, Button[]>> = {
   [ResignationStatus.requested]: [
-    ['同意', 'approve'],
     ['拒绝', 'reject'],
+    ['同意', 'approve'],
   ],
   [ResignationStatus.inForce]: [['办理离职', 'complete']],
   [ResignationStatus.gone]: [
