@@ -44,7 +44,11 @@ for (const who of ['guest', 'person', 'company'] as const) {
         // What comes may ask for more.
         const waiting = () => drawn(page).then(() => [...unanswered].map((request) => request.url()))
         await expect.poll(waiting, { intervals: [50] }).toEqual([])
-        expect.soft(faults, route).toEqual([])
+        const icons = content.locator('.i')
+        const undrawn = await icons.evaluateAll((all) =>
+          all.filter((icon) => getComputedStyle(icon).maskImage === 'none').map((icon) => `no drawing: ${icon.className}`),
+        )
+        expect.soft([...faults, ...undrawn], route).toEqual([])
         if (await question.isVisible()) await page.goBack()
       })
     }
