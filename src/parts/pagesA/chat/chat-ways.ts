@@ -7,7 +7,7 @@ export const icons = {
   联系客服: 'phone',
   操作指南: 'info',
   看任务: 'file',
-  看主页: 'building',
+  看主页: 'home',
   看简历: 'file',
   发职位: 'send',
   投递: 'file',
