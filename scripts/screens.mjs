@@ -10,10 +10,11 @@ import { readFileSync } from 'node:fs'
  */
 
 /**
- * What a screen needs to have something to show: the keys that it is opened with, and the events that it is handed.
+ * What a screen needs to have something to show: the keys that it is opened with, the events that it is handed, and what the screen
+ * before has kept for it.
  * @param {SampleIds} samples
  * @param {string} origin
- * @returns {{ [R in Route]?: { query?: Query<R>; handed?: Partial<Record<keyof Handed<R>, unknown>> } }}
+ * @returns {{ [R in Route]?: { query?: Query<R>; handed?: Partial<Record<keyof Handed<R>, unknown>>; kept?: object } }}
  */
 const needs = (samples, origin) => ({
   'pagesA/odd_job_info': { query: { id: samples.task } },
@@ -156,6 +157,19 @@ const needs = (samples, origin) => ({
   'pagesA/payroll_dispute': { query: { id: samples.payslip, period: '2026-11', amount: '4632.18' } },
   'pagesA/register': { query: { invite_code: 'AG88' } },
   'pagesA/search': { query: { keywords: '员' } },
+  'pagesA/share_post1': { kept: { temp: { text1: '陈晓雨', img2: `${origin}/storage/code.svg?text=${origin}` } } },
+  'pagesA/share_post2': {
+    kept: {
+      temp: {
+        text1: '仓库管理员',
+        text2: '淮安清江浦区 · 1-3年 · 高中/中专',
+        text3: '5500-7000元/月',
+        text4: '淮安云仓物流有限公司',
+        tip: '长按识别二维码，查看职位详情',
+        img2: `${origin}/storage/code.svg?text=${origin}`,
+      },
+    },
+  },
   'pagesA/singlepage': { query: { type: 'service' } },
   'pagesA/web_view': { query: { url: `${origin}/esign/sign` } },
 })
@@ -207,15 +221,16 @@ export const sampleIds = async (request) => (await request.get('/operator/sample
  * @param {Route} route
  */
 export async function openScreen(page, route) {
-  const { query, handed = {} } = needs(await sampleIds(page.request), new URL(page.url()).origin)[route] ?? {}
+  const { query, handed = {}, kept = {} } = needs(await sampleIds(page.request), new URL(page.url()).origin)[route] ?? {}
   return page.evaluate(
-    ({ route, query, handed }) => {
+    ({ route, query, handed, kept }) => {
+      for (const [key, value] of Object.entries(kept)) localStorage.setItem(key, JSON.stringify({ expire: 0, value }))
       const began = performance.now()
       const channel = /** @type {any} */ (window).openScreen(route, query)
       for (const [event, record] of Object.entries(handed)) channel.emit(event, record)
       return began
     },
-    { route, query, handed },
+    { route, query, handed, kept },
   )
 }
 
