@@ -120,6 +120,7 @@ test('with motion, a new screen slides in from the right over the one below, and
   await expect(back).toHaveCount(0)
   await arrive()
   await expect(page.locator('.screen')).toHaveCount(1)
+  expect(await leftAt(1)).toBe(0)
 
   // From a finger it slides on, with its buttons.
   const { job } = await sampleIds(page.request)

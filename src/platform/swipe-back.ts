@@ -1,4 +1,5 @@
-import { isDrawn } from './screens'
+import { nextTick } from 'vue'
+import { isDrawn, living, stack } from './screens'
 
 /** How far from the left edge a finger must start, in pixels. */
 const EDGE = 24
@@ -13,9 +14,14 @@ const THROW = 0.5
 export function swipeBack(element: HTMLElement, goBack: () => boolean): void {
   let start: Touch | undefined
   let begun = 0
+  /** It moves along a quarter of the way. */
+  let below: HTMLElement | undefined
   const draw = (distance: number) => {
     isDrawn.value = distance > 0
     element.style.transform = distance > 0 ? `translateX(${distance}px)` : ''
+    if (distance > 0) below?.style.setProperty('transform', `translateX(calc(${distance / 4}px - 25%))`)
+    // Once the classes say where it slides to.
+    else void nextTick(() => below?.style.removeProperty('transform'))
   }
 
   const follow = ({ touches: [touch] }: TouchEvent) => {
@@ -34,7 +40,9 @@ export function swipeBack(element: HTMLElement, goBack: () => boolean): void {
       element.style.setProperty('--drawn', transform)
       draw(0)
     } else if (transform) {
-      element.animate({ transform: [transform, 'none'] }, { duration: 200, easing: 'ease-out' }).onfinish = () => draw(0)
+      const timing = { duration: 200, easing: 'ease-out' }
+      below?.animate({ transform: 'translateX(-25%)' }, timing)
+      element.animate({ transform: [transform, 'none'] }, timing).onfinish = () => draw(0)
     }
   }
   element.addEventListener(
@@ -45,6 +53,7 @@ export function swipeBack(element: HTMLElement, goBack: () => boolean): void {
       start = isAtEdge && getComputedStyle(touched).touchAction !== 'none' ? touch : undefined
       if (!start) return
       begun = timeStamp
+      below = element.parentElement!.children[living().indexOf(stack()[stack().length - 2]!)] as HTMLElement | undefined
       // When it is taken away meanwhile, nothing else hears of the finger.
       touched.addEventListener('touchmove', follow, { passive: true })
       touched.addEventListener('touchend', end)
