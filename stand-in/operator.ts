@@ -83,14 +83,13 @@ app.get('/operator', (c) =>
 )
 
 app.post('/operator/:desk/:id/:decision', async (c) => {
-  const [, decide] = desks.find(({ name }) => name === c.req.param('desk'))?.decisions[c.req.param('decision')] ?? []
-  if (!decide) return c.notFound()
+  const { desk, id, decision } = c.req.param()
   const { text } = await c.req.parseBody()
-  try {
-    decide(c.req.param('id'), typeof text === 'string' ? text.trim() : '')
-  } catch (error) {
-    if (!(error instanceof Refusal)) throw error
-    return c.text(error.msg, 409)
-  }
+  const { cases, decisions } = desks.find(({ name }) => name === desk) ?? {}
+  const [, decide] = decisions?.[decision] ?? []
+  if (!cases || !decide) return c.notFound()
+  // Another page may have decided it, or whoever asked for it has changed their mind.
+  if (!cases().some((one) => one.id === id)) throw new Refusal('该事项已处理，请刷新')
+  decide(id, typeof text === 'string' ? text.trim() : '')
   return c.redirect('/operator', 303)
 })

@@ -63,7 +63,10 @@ test('a person answers an invitation: it moves to its tab, to the applications, 
   expect(await waiting()).toBe(1)
 
   await page.goto('/#/pages/user/apply_record')
-  await expect(page.locator('[data-route="pages/user/apply_record"] article', { hasText: '待面试' })).toHaveCount(1)
+  const application = card(page, 'pages/user/apply_record', '待面试')
+  await expect(application).toHaveCount(1)
+  // The mark stands beside the two lines, and adds none.
+  expect((await application.locator('.person').boundingBox())!.height).toBeLessThan(50)
 })
 
 test('a record whose job or task is gone breaks no list', async ({ page }) => {

@@ -129,6 +129,7 @@ async function submitted(page: Page) {
 
 test('an authorisation letter is sent, refused, replaced and accepted', async ({ page }) => {
   const mobile = await submitted(page)
+  await page.request.post(`/operator/certifications/${mobile}/approve`)
   const letters: string[] = []
   page.on('request', (request) => {
     if (request.method() === 'POST' && request.url().endsWith('enterprise/auth_letter'))

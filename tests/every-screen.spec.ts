@@ -1,4 +1,4 @@
-import { expect, test, type Request, type Response } from '@playwright/test'
+import { expect, test, type Page, type Request, type Response } from '@playwright/test'
 import { openScreen, routes, sessionOf, storageOf } from '../scripts/screens.mjs'
 import { drawn } from './page'
 
@@ -10,6 +10,14 @@ const isNoPicture = (answer: Response) =>
   answer.request().resourceType() === 'image' &&
   answer.status() !== 304 &&
   !/^image\//.test(answer.headers()['content-type'] ?? '')
+
+/** Icons without a drawing are squares. */
+const undrawn = (page: Page) =>
+  page.evaluate(() =>
+    [...document.querySelectorAll('.i')]
+      .filter((icon) => !getComputedStyle(icon).getPropertyValue('--i'))
+      .map(({ className }) => className),
+  )
 
 for (const who of ['guest', 'person', 'company'] as const) {
   test(`every screen opens for a ${who}`, async ({ browser, request, baseURL }) => {
@@ -45,6 +53,7 @@ for (const who of ['guest', 'person', 'company'] as const) {
         const waiting = () => drawn(page).then(() => [...unanswered].map((request) => request.url()))
         await expect.poll(waiting, { intervals: [50] }).toEqual([])
         expect.soft(faults, route).toEqual([])
+        expect.soft(await undrawn(page), route).toEqual([])
         if (await question.isVisible()) await page.goBack()
       })
     }

@@ -35,18 +35,34 @@ test.describe('near 苏州', () => {
     await expect(cards(page)).toHaveCount(20)
   })
 
+  const findAfter = (page: Page, ms: number) =>
+    page.addInitScript((ms) => {
+      const find = navigator.geolocation.getCurrentPosition.bind(navigator.geolocation)
+      navigator.geolocation.getCurrentPosition = (...wish) => void setTimeout(() => find(...wish), ms)
+    }, ms)
+
   test('jobs nearby are asked for once it is known where that is', async ({ page }) => {
     await page.clock.install()
-    await page.addInitScript(() => {
-      const find = navigator.geolocation.getCurrentPosition.bind(navigator.geolocation)
-      navigator.geolocation.getCurrentPosition = (...wish) => void setTimeout(() => find(...wish), 5000)
-    })
+    await findAfter(page, 4000)
     await page.goto('/')
     await expect(cards(page).first()).toBeVisible()
     const search = asked(page, 'job/lists')
     await home(page).getByRole('tab', { name: '附近' }).click()
     // Meanwhile the screen loads a second time.
+    await page.clock.runFor(4500)
+    expect((await search).url()).toContain('pos=120.6')
+  })
+
+  test('whoever takes their time to allow a position sees jobs, and those nearby as soon as they do', async ({ page }) => {
+    await page.clock.install()
+    await findAfter(page, 60_000)
+    await page.goto('/')
+    await expect(cards(page).first()).toBeVisible()
+    await home(page).getByRole('tab', { name: '附近' }).click()
     await page.clock.runFor(6000)
+    await expect(cards(page)).toHaveCount(10)
+    const search = asked(page, 'job/lists')
+    await page.clock.runFor(60_000)
     expect((await search).url()).toContain('pos=120.6')
   })
 })

@@ -219,3 +219,17 @@ test('a title whose record did not come is not overwritten; an invoice for one o
   await expect(said(page)).toContainText('所选订单不能开票')
   await expect(invoice.getByText('￥99.00').last()).toBeVisible()
 })
+
+test('what another device has called off is paid by nobody, and says so', async ({ page }) => {
+  const company = await signUpCertified(page)
+  await fund(page, company, '99')
+  const { id } = await call(page, company, 'package/order', { package_id: 23001, pay_type: 1, method_code: 'wechat_app' })
+  await page.goto(`/#/pages/company/order_detail?order_id=${id}`)
+  await page.getByRole('button', { name: '立即支付' }).click()
+  await page.getByRole('radio', { name: /余额支付/ }).click()
+  await call(page, company, 'package_order/cancel', { package_order_id: id })
+  await page.getByRole('button', { name: '确认支付' }).click()
+  await expect(said(page)).toHaveText('订单已取消')
+  await expect(page.getByText('已取消', { exact: true })).toBeVisible()
+  await expect(page.getByRole('button', { name: /支付/ })).toHaveCount(0)
+})

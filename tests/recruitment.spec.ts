@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { isCut, said } from './page'
+import { isCut, said, loseAnswer } from './page'
 import { call, publishAt, readyAt, signUpCertified } from './sign-in'
 
 test.use({ geolocation: { latitude: 33.61, longitude: 119.02 }, permissions: ['geolocation'] })
@@ -85,6 +85,8 @@ test('a company publishes a job, sees it reviewed, takes it off and publishes it
   await page.request.post(`/operator/jobs/${job.id}/approve`)
 
   await page.getByRole('tab', { name: '招聘中' }).click()
+  // It is done, though nobody hears of it.
+  await loseAnswer(page, 'job_manage/switch_off/id/*')
   await card.getByRole('button', { name: '下架' }).click()
   await page.getByRole('button', { name: '确定' }).click()
   await expect(card).toHaveCount(0)

@@ -79,6 +79,18 @@ test('a distance looks for the position first, and changes nothing without one',
   expect(asked).toEqual([{ pos: '119,33', distance: 10, page: 1 }])
 })
 
+test('whoever leaves the question for their position open is not told for ever that it is looked for', async () => {
+  vi.useFakeTimers()
+  const { browser, asked } = browse()
+  void browser.choose({ distance: 3 })
+  expect(dialogs.notice.value?.message).toBe('定位中...')
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(dialogs.notice.value).toBeUndefined()
+  vi.useRealTimers()
+  await fixes[0]!(here)
+  expect(asked).toEqual([{ pos: '119,33', distance: 3, page: 1 }])
+})
+
 test('a list that waits for the position is asked for once, with it or after its patience', async () => {
   const { browser, asked } = browse()
   void browser.restart(1000)

@@ -86,7 +86,11 @@ export function useBrowser<Query extends PlaceQuery, Data, Row = RowIn<Data>>(
   async function ensurePosition() {
     query.pos ||= asPos(globalData.location)
     const fail = noPosition ? () => toast(noPosition) : core.handleLocationFail
-    return !!query.pos || loading.during('定位中...', () => locate(fail))
+    if (query.pos) return true
+    const located = locate(fail)
+    // The search itself begins once the person has allowed it, which may be never.
+    void loading.during('定位中...', () => Promise.race([located, pause(LIST_SEARCH)]))
+    return located
   }
 
   const beginChoice = useLatest()

@@ -25,8 +25,11 @@ export function useFavourite(
     const mark = record.value
     if (!mark || !core.requireUserLogin()) return
     const before = mark.is_fav
-    mark.is_fav = !isOn(before)
-    const reply = await send(fail)
+    const wanted = !isOn(before)
+    mark.is_fav = wanted
+    let reply = await send(fail)
+    // The service only switches, and may have done so already, while its answer was lost.
+    if (reply && isOn(reply.data.is_fav, wanted) !== wanted) reply = await send(fail)
     mark.is_fav = reply ? reply.data.is_fav : before
   })
   return () => submit()

@@ -3,6 +3,7 @@ import { RealNameStatus } from '../../src/records/codes/accounts.ts'
 import { ContractStatus, SignType, VarsStatus } from '../../src/records/codes/contracts.ts'
 import { EmploymentStatus, EmploymentType, PolicyStatus, WagePeriod } from '../../src/records/codes/employments.ts'
 import { JobType } from '../../src/records/codes/hiring.ts'
+import { calcEndDateByMonths } from '../../src/records/dates.ts'
 import type { Account } from '../records/accounts.ts'
 import { agreementsAt, missingFor } from '../records/agreements.ts'
 import { daysAt } from '../records/attendance.ts'
@@ -72,12 +73,6 @@ const steps: Record<Employment['sub_status'], string> = {
   '': '',
 }
 
-function probationEnd({ entry_date, probation_months }: Employment): string {
-  const day = new Date(`${entry_date}T00:00`)
-  day.setMonth(day.getMonth() + probation_months, day.getDate() - 1)
-  return dateText(day.getTime() / 1000)
-}
-
 function shown(employment: Employment) {
   const { company, resume, job, ...own } = employment
   const { id, type, position, department_id, need_attendance, attendance_rule_id, personal_info } = own
@@ -130,7 +125,7 @@ function shown(employment: Employment) {
     salary_type_text: periods[salary_type],
     entry_date_text: entry_date,
     probation_days: own.probation_months,
-    probation_end_date_text: status === EmploymentStatus.onProbation ? probationEnd(employment) : '',
+    probation_end_date_text: status === EmploymentStatus.onProbation ? calcEndDateByMonths(entry_date, own.probation_months) : '',
     contract_sign_type: contract?.sign_type ?? 0,
     contract_signed: contract?.status === ContractStatus.inForce,
     contract_status_text: contract && made.shownContract(contract).status_text,

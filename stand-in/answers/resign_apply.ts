@@ -4,7 +4,7 @@ import { ResignationStatus } from '../../src/records/codes/employments.ts'
 import type { Account } from '../records/accounts.ts'
 import { dateText, seconds } from '../records/clock.ts'
 import { companyOf, nameOf } from '../records/companies.ts'
-import { contracts, shownContract, voidContract, type Contract } from '../records/contracts.ts'
+import { contracts, dropContracts, shownContract, voidContract, type Contract } from '../records/contracts.ts'
 import { departmentsOf } from '../records/departments.ts'
 import { employments, employmentsOf, isEmployed, type Employment } from '../records/employments.ts'
 import { byId, isAsked } from '../records/lists.ts'
@@ -90,7 +90,11 @@ answer('POST', 'dedozoda.resign_apply/revoke_leave_contract', ({ id }, { me }) =
   if (!agreement) throw new Refusal('尚未发起离职协议')
   voidContract(agreement)
 })
-answer('POST', 'dedozoda.resign_apply/process_leave', ({ id }, { me }) => record.completeLeaving(at(me, id)))
+answer('POST', 'dedozoda.resign_apply/process_leave', ({ id }, { me }) => {
+  const resignation = at(me, id)
+  record.completeLeaving(resignation)
+  dropContracts(resignation.employment)
+})
 answer('POST', 'dedozoda.resign_apply/cancel', ({ id }, { me }) => {
   const byCompany = me.group_id === Group.company
   const resignation = byCompany ? at(me, id) : find(resignations, id, isBy(me))

@@ -75,9 +75,9 @@ answer('POST', 'dedozoda.temp_worker/company_assign', ({ ids, department_id, att
   }
   record.assignTemps(those(applicationsAt(me), ids), place)
 })
-answer('POST', 'dedozoda.temp_worker/company_worker_status', ({ ids }, { me }) => {
-  for (const worker of those(tempWorkersAt(companyOf(me)), ids)) record.endTemp(worker)
-})
+answer('POST', 'dedozoda.temp_worker/company_worker_status', ({ ids }, { me }) =>
+  record.endTemps(those(tempWorkersAt(companyOf(me)), ids)),
+)
 
 /** No two days have the same. */
 const idOf = (worker: TempWorker, { date }: { date: string }) => worker.id * 100_000 + Date.parse(date) / 86_400_000

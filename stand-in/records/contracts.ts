@@ -3,6 +3,7 @@ import type { Code } from '../../src/api/index.ts'
 import { isOneOf } from '../../src/api/values.ts'
 import { ContractStatus, SignType, VarsStatus } from '../../src/records/codes/contracts.ts'
 import { EmploymentStatus, EmploymentType } from '../../src/records/codes/employments.ts'
+import { EnrollStatus } from '../../src/records/codes/gigs.ts'
 import { NoticeType } from '../../src/records/codes/notices.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
@@ -168,6 +169,7 @@ export function createGigContract(enrolment: Enrolment, template: Template, comp
   const known = contracts.find((contract) => contract.enrolment === enrolment && isLive(contract))
   if (known?.status) throw new Refusal('合同已有签署记录，无法修改')
   if (known) return Object.assign(known, { template, company_vars })
+  if (enrolment.status !== EnrollStatus.arrived) throw new Refusal('零工到岗后才能签署合同')
   const { employer, work_end_date } = enrolment.task
   const start_date = dateText(seconds())
   const end_date = work_end_date > start_date ? work_end_date : start_date
@@ -278,6 +280,12 @@ export function confirmPaper(contract: Contract): void {
 export function voidContract(contract: Contract): void {
   move(contract, [ContractStatus.unsigned, ContractStatus.signedByEmployee, ContractStatus.signedByCompany], ContractStatus.void)
   tellWorker(contract, `已作废合同“${contract.title}”`)
+}
+/** What they were about is over: nobody signs them any more. */
+export function dropContracts(about: Employment | Enrolment): void {
+  for (const contract of contracts)
+    if ((contract.employment === about || contract.enrolment === about) && contract.status < ContractStatus.inForce)
+      voidContract(contract)
 }
 
 /** What was begun the other way is void; the contract has to be made anew. */

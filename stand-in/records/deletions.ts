@@ -8,6 +8,8 @@ import { closeGigWorker } from './gig-workers.ts'
 import { jobsOf, switchOff } from './jobs.ts'
 import { idsFrom } from './lists.ts'
 import { closeResume } from './resumes.ts'
+import { balanceText, type Purse } from './wallets.ts'
+import { frozenText } from './withdrawals.ts'
 
 const statusTexts = { none: '未申请', pending: '审核中', rejected: '未通过', withdrawn: '已撤销', completed: '已注销' }
 type Status = keyof typeof statusTexts
@@ -42,8 +44,10 @@ function move(deletion: Deletion | undefined, status: Status, reason = ''): Dele
 export const withdrawDeletion = (owner: Account) => move(deletionOf(owner), 'withdrawn')
 export const refuseDeletion = (deletion: Deletion, reason = '') => move(deletion, 'rejected', reason || '您还有未结算的工资')
 export function completeDeletion(deletion: Deletion): void {
-  move(deletion, 'completed')
   const { owner } = deletion
+  const isEmpty = (purse: Purse) => ![balanceText(owner, purse), frozenText(owner, purse)].some(Number)
+  if (!(['wallet', 'commission', 'agent'] as const).every(isEmpty)) throw new Refusal('该账号还有余额或未到账的提现')
+  move(deletion, 'completed')
   removeAccount(owner)
   closeResume(owner)
   closeGigWorker(owner)

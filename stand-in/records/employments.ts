@@ -141,18 +141,25 @@ export function passInterview(interview: Interview): Employment {
   return employmentFrom(interview) ?? begin(job.company, resume, { job, interview })
 }
 
+/** Nobody works for a company twice at a time, or is asked to. */
+function checkFree(company: Company, resume: Resume, known?: Employment): void {
+  const others = employmentsAt(company).filter((one) => one !== known && one.resume === resume)
+  if (others.some(isThere)) throw new Refusal('该人才已在职')
+  if (others.some(({ status, sub_status }) => status === EmploymentStatus.starting && sub_status !== 'waiting_onboard'))
+    throw new Refusal('已邀请该人才入职，请等待对方答复')
+}
 /** The company files the terms, and waits for the person's word. */
 export function inviteToStart(company: Company, resume: Resume, terms: Terms, interview?: Interview): Employment {
-  const isAsked = employmentsAt(company).some((one) => one.resume === resume && one.status === EmploymentStatus.starting)
-  if (interview) hire(interview)
-  else if (isAsked) throw new Refusal('已邀请该人才入职，请等待对方答复')
   const known = interview && employmentFrom(interview)
+  checkFree(company, resume, known)
+  if (interview) hire(interview)
   const employment = known ?? begin(company, resume, { job: interview?.job, interview })
   fileTerms(employment, terms)
   return employment
 }
 export function fileTerms(employment: Employment, terms: Terms): void {
   if (employment.status !== EmploymentStatus.starting || employment.user_accept) throw new Refusal('入职状态已变化，请刷新')
+  checkFree(employment.company, employment.resume, employment)
   Object.assign(employment, terms, { sub_status: 'waiting_accept' })
   notify(employment.resume.owner, `${nameOf(employment.company)}邀请您入职“${employment.position}”`, {
     type: NoticeType.startOffered,

@@ -82,6 +82,7 @@ export function askForInvoice(
 
 export function issueInvoice(invoice: Invoice, invoice_file: string): void {
   if (invoice.status !== InvoiceStatus.underReview) throw new Refusal('该申请已处理')
+  if (invoice.orders.some(({ isRefunded }) => isRefunded)) throw new Refusal('订单已退款，不能开票')
   Object.assign(invoice, { status: InvoiceStatus.issued, issuetime: seconds(), invoice_no: numberOf(invoice), invoice_file })
   notify(invoice.owner, '发票已开具', { content: `${invoice.title.name} ¥${amountOf(invoice)}` })
 }

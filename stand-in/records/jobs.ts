@@ -93,15 +93,19 @@ export function decideJob(job: Job, hasPassed: boolean, reason = ''): void {
   })
   notify(job.company.owner, `职位“${job.job_name}”${hasPassed ? '已通过审核' : '未通过审核'}`, { content: job.failed_reason })
 }
+function expect({ status }: Job, ...wanted: Job['status'][]): void {
+  if (!wanted.includes(status)) throw new Refusal('职位状态已变化，请刷新')
+}
 export function switchOff(job: Job): void {
   job.status = JobStatus.off
 }
 export function switchOn(job: Job): void {
-  if (!isOneOf(job.status, JobStatus.off, JobStatus.refused)) throw new Refusal('职位状态已变化，请刷新')
+  expect(job, JobStatus.off, JobStatus.refused)
   checkMayPublish(job.company)
   job.status = JobStatus.underReview
 }
 export function refreshJob(job: Job): void {
+  expect(job, JobStatus.recruiting)
   spend(job.company, 'job_refresh_num', new Refusal('职位刷新次数已用完'))
   job.refreshtime = seconds()
 }

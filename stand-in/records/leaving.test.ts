@@ -15,7 +15,7 @@ import {
   auditTemps,
   clockTemp,
   decideMakeUp,
-  endTemp,
+  endTemps,
   openMakeUps,
   ruleOn,
 } from './temp-workers.ts'
@@ -64,7 +64,10 @@ test('a temporary worker is audited, assigned and ended in order, comes back, an
   assignTemps([application], { department_id: 0, attendance_rule_id: late })
   expect(ruleOn(worker, worker.days[0]!).name).toBe('早班')
 
-  endTemp(worker)
+  endTemps([worker])
+  const other = { ...worker, status: 1 } as const
+  expect(() => endTemps([other, worker])).toThrow('该临时工服务已结束')
+  expect(other.status).toBe(1)
   expect(() => clockTemp(worker, 'out', '')).toThrow('您已不是该企业的临时工')
   expect(applyAsTemp(person, company, form)).toBe(application)
   auditTemps([application], true)

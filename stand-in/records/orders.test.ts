@@ -156,6 +156,12 @@ test('a paid order has one invoice; after a refusal one may ask again', () => {
   const refused = askForInvoice(owner, [paid!], first!)
   expect(() => askForInvoice(owner, [paid!], second!)).toThrow()
   refuseInvoice(refused)
+  const late = buy()
+  settleOrder(late, 'wechat')
+  const hopeless = askForInvoice(owner, [late], second!)
+  refundOrder(late)
+  expect(() => issueInvoice(hopeless, '/files/a.pdf')).toThrow('订单已退款')
+
   const issued = askForInvoice(owner, [paid!], second!)
   deleteTitle(second!)
   issueInvoice(issued, '/files/a.pdf')

@@ -16,7 +16,7 @@ import {
   passInterview,
 } from './employments.ts'
 import { acceptInvitation, declineInvitation, failInterview, invite } from './interviews.ts'
-import { checkMayPublish, decideJob, publish, switchOff, switchOn, type JobForm } from './jobs.ts'
+import { checkMayPublish, decideJob, publish, refreshJob, switchOff, switchOn, type JobForm } from './jobs.ts'
 import { favouritesOf, noteView, toggleFavourite, viewersOf, viewsOf } from './marks.ts'
 import { noticesOf } from './notices.ts'
 import { settleOrder } from './orders.ts'
@@ -159,6 +159,10 @@ test('a company publishes while it is certified, has its letter and has somethin
   }
   expect(block()).toBeUndefined()
   switchOff(job)
+  // Another device still shows it as it was.
+  const { job_refresh_num } = company.quota
+  expect(() => refreshJob(job)).toThrow('职位状态已变化')
+  expect(company.quota.job_refresh_num).toBe(job_refresh_num)
   company.quota.job_num_limit = 0
   expect(block()).toBe('quota')
   expect(() => switchOn(job)).toThrow('职位发布次数已用完')

@@ -10,6 +10,7 @@ import { acceptInvitation, failInterview, invite } from './interviews.ts'
 import { decideJob, publish, type JobForm } from './jobs.ts'
 import { resumeFor, shownApplicant, shownInvitee, unlockContact } from './recruitment.ts'
 import { resumeOf, resumes } from './resumes.ts'
+import { enter } from './wallets.ts'
 
 const form = { job_name: '叉车司机', salary_type: 3, benefit_ids: [], locations: [] } as Partial<JobForm> as JobForm
 const meeting = { interview_time: 0, address: '', contact: '', contact_phone: '', contact_email: '', notice: '' }
@@ -68,7 +69,10 @@ test('who is asked to start without an interview is asked once', () => {
   const dispatch = start.inviteToStart(company, resume, terms)
   expect(() => start.inviteToStart(company, resume, terms)).toThrow('已邀请该人才入职')
   start.declineStart(dispatch)
-  start.inviteToStart(company, resume, terms)
+  const next = start.inviteToStart(company, resume, terms)
+  start.acceptStart(next)
+  start.confirmStart(next)
+  expect(() => start.inviteToStart(company, resume, terms)).toThrow('该人才已在职')
 })
 
 test('a company reads neither what a person hides nor what a deleted account has left', () => {
@@ -86,7 +90,11 @@ test('a company reads neither what a person hides nor what a deleted account has
   expect(() => unlockContact(company, resume)).toThrow('对方已隐藏手机号码')
   expect(company.quota.resume_action_num).toBe(resume_action_num)
 
-  completeDeletion(askForDeletion(person))
+  const deletion = askForDeletion(person)
+  enter(person, '10', '零工结算')
+  expect(() => completeDeletion(deletion)).toThrow('该账号还有余额')
+  enter(person, '-10', '提现')
+  completeDeletion(deletion)
   expect([resumes.includes(resume), resumeOf(person)]).toEqual([false, resume])
   expect(shownApplicant(application)).toMatchObject({ resume_id: 0, resume: { personal: {} } })
 })

@@ -2,6 +2,7 @@
 import { afterEach, expect, test } from 'vitest'
 import { addAccount } from './accounts.ts'
 import { duties, setClock } from './clock.ts'
+import { createGigContract, sign } from './contracts.ts'
 import { settleOrder, shownOrder } from './orders.ts'
 import { cancelTask, orderTask } from './task-orders.ts'
 import {
@@ -21,7 +22,9 @@ import {
   type Task,
   type TaskForm,
 } from './tasks.ts'
+import { templateWith } from './templates.ts'
 import { balanceText, enter } from './wallets.ts'
+import { clockIn, clockOut, hoursOf, type WorkDay } from './work-days.ts'
 
 const form = {
   name: '卸车',
@@ -41,7 +44,7 @@ afterEach(() => setClock())
 /** Each place costs 200 yuan; the employer has that much for each, and 1000 more. */
 function newTask(plan_count: number) {
   at('2026-12-23T09:00')
-  const employer = addAccount({ group_id: 2, mobile: '' })
+  const employer = addAccount({ group_id: 1, mobile: '' })
   enter(employer, String(1000 + 200 * plan_count), '充值')
   return { employer, task: addTask(employer, { ...form, plan_count, total_budget: String(200 * plan_count) }) }
 }
@@ -86,6 +89,38 @@ test('an edit leaves everybody who was hired their place', () => {
   expect(() => cut(1)).toThrow('已录用2人')
   cut(2)
   expect([task.plan_count, lifecycleOf(task)]).toEqual([2, '待审核'])
+  expect(() => cut(3)).toThrow('每人报酬不能降低')
+})
+
+test('nobody signs for a place before they have come, or once it is no longer theirs', () => {
+  const { task } = openTask(2)
+  const [worker, other] = [hire(task), hire(task)]
+  const contractWith = (enrolment: Enrolment) => createGigContract(enrolment, templateWith(4)!, {})
+  expect(() => contractWith(worker)).toThrow('到岗后')
+  for (const enrolment of [worker, other]) arrive(enrolment)
+  const contract = contractWith(other)
+  sign(contract, 'company')
+  startWork(worker)
+  finishTask(task)
+  expect([other.status, contract.status]).toEqual([-1, 4])
+  expect(() => sign(contract, 'employee')).toThrow('合同状态已变化')
+})
+
+test.each([
+  ['20:00', '04:00', '2026-12-31', ['2026-12-31T20:00', '2027-01-01T04:00', '2027-01-01T05:00']],
+  ['00:00', '08:00', '2027-01-01', ['2026-12-31T23:50', '2027-01-01T08:00', '2027-01-01T08:50']],
+])('a shift from %s to %s is one day, whenever its worker comes and however often they clock out', (...given) => {
+  const [work_start_time, work_end_time, date, times] = given
+  const rule = { ...openTask(1).task, work_start_time, work_end_time }
+  const days: WorkDay[] = []
+  const punch = { lat: 0, lng: 0, photo: '' }
+  for (const [i, time] of times.entries()) {
+    at(time)
+    const clock = i ? clockOut : clockIn
+    clock(days, punch, rule)
+  }
+  expect(() => clockIn(days, punch, rule)).toThrow('上班卡已打')
+  expect(days.map((day) => [day.date, hoursOf(day)])).toEqual([[date, 9]])
 })
 
 test('finishing pays everybody once, or nobody', () => {

@@ -8,6 +8,7 @@ import { NoticeType } from '../../src/records/codes/notices.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { dateText, duties, seconds } from './clock.ts'
+import { dropContracts } from './contracts.ts'
 import { dictionaries } from './dictionaries.ts'
 import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
@@ -111,11 +112,14 @@ export function editTask(task: Task, form: TaskForm): void {
   if (!['待支付', '待审核', '未通过', '招募中'].includes(lifecycleOf(task))) throw new Refusal('任务已开始，不能修改')
   const taken = takenIn(task)
   if (form.plan_count < taken) throw new Refusal(`已录用${taken}人，招工人数不能少于${taken}人`)
+  const service_fee_total = feeOf(form)
+  if (taken && shareOf({ ...task, ...form, service_fee_total }) < shareOf(task))
+    throw new Refusal('已有零工被录用，每人报酬不能降低')
   if (centsOf(task.total_budget) !== centsOf(form.total_budget)) {
     if (depositOf(task) !== DepositStatus.unpaid) throw new Refusal('任务已预付，不能修改金额')
     if (task.order) cancelOrder(task.order)
   }
-  Object.assign(task, form, { audit_status: 'checked', refuse_reason: '', service_fee_total: feeOf(form) })
+  Object.assign(task, form, { audit_status: 'checked', refuse_reason: '', service_fee_total })
 }
 export function deleteTask(task: Task): void {
   if (depositOf(task) !== DepositStatus.unpaid && task.task_status < TaskStatus.finished)
@@ -312,12 +316,14 @@ function free(task: Task): void {
   ]
   for (const enrolment of enrolmentsIn(task).filter(({ status }) => isOneOf(status, ...waiting))) {
     move(enrolment, waiting, EnrollStatus.cancelled)
+    dropContracts(enrolment)
     tellWorker(enrolment, '已取消')
   }
 }
 /** Ends it before anybody has worked; those who wait are told. As long as they can still come, whoever was hired keeps their place. */
 export function endTask(task: Task): void {
-  if (task.task_status || (takenIn(task) && !isPast(task))) throw new Refusal('已有零工进入录用流程，不能取消')
+  if (task.task_status) throw new Refusal('任务已开始或已结束，请刷新')
+  if (takenIn(task) && !isPast(task)) throw new Refusal('已有零工进入录用流程，不能取消')
   task.task_status = TaskStatus.cancelled
   free(task)
 }

@@ -115,11 +115,14 @@ export function assignTemps(applications: readonly TempApplication[], place: Pla
     tell(application, '已为您完成考勤设置', '现在可以作为临时工打卡了。')
   }
 }
-export function endTemp(worker: TempWorker): void {
-  if (worker.status !== TempWorkerStatus.active) throw new Refusal('该临时工服务已结束')
-  worker.status = TempWorkerStatus.ended
-  worker.application.status = TempApplicationStatus.ended
-  tell(worker.application, '结束了您的临时工服务')
+/** All of them, or none. */
+export function endTemps(workers: readonly TempWorker[]): void {
+  if (workers.some(({ status }) => status !== TempWorkerStatus.active)) throw new Refusal('该临时工服务已结束')
+  for (const worker of workers) {
+    worker.status = TempWorkerStatus.ended
+    worker.application.status = TempApplicationStatus.ended
+    tell(worker.application, '结束了您的临时工服务')
+  }
 }
 
 export function clockTemp(worker: TempWorker, side: 'in' | 'out', photo: string): void {

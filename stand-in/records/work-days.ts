@@ -58,17 +58,24 @@ export function hoursIn(rule: WorkRule): number {
   return (end - start) / 3600 + (endsNextDay(rule) ? 24 : 0)
 }
 const endOf = ({ date }: WorkDay, rule: WorkRule) => momentOf(date, rule.work_end_time) + (endsNextDay(rule) ? 86_400 : 0)
-/** Later than that nobody clocks out any more. */
-export const isOver = (day: WorkDay, rule: WorkRule) => seconds() > endOf(day, rule) + 4 * 3600
-/** Today's, or the shift that has begun yesterday and still goes on. */
+/** So long before a shift one may clock in, and so long after it out. */
+const MARGIN = 4 * 3600
+export const isOver = (day: WorkDay, rule: WorkRule) => seconds() > endOf(day, rule) + MARGIN
+/** The day on which a shift is that one clocks in to now: who starts at midnight comes on the evening before. */
+function shiftDate(rule: WorkRule): string {
+  const [today, tomorrow] = [dateText(seconds()), dateText(seconds() + MARGIN)]
+  const isEarly = isOver({ date: today }, rule) && seconds() >= momentOf(tomorrow, rule.work_start_time) - MARGIN
+  return isEarly ? tomorrow : today
+}
+/** Today's, or the shift that has begun yesterday, as long as somebody may still clock out of it. */
 export const currentDay = (days: readonly WorkDay[], rule: WorkRule): WorkDay | undefined =>
-  days.find((day) => day.date === dateText(seconds()) || (!day.out && !isOver(day, rule)))
+  days.find((day) => day.date === shiftDate(rule) || !isOver(day, rule))
 
 export function clockIn(days: WorkDay[], punch: Punch, rule: WorkRule): void {
   const day = currentDay(days, rule)
   if (day?.in) throw new Refusal('上班卡已打，不可重复打卡')
   if (day) day.in = clocked(punch, rule)
-  else days.unshift({ date: dateText(seconds()), in: clocked(punch, rule) })
+  else days.unshift({ date: shiftDate(rule), in: clocked(punch, rule) })
 }
 /** The last one of a day counts. */
 export function clockOut(days: WorkDay[], punch: Punch, rule: WorkRule): void {

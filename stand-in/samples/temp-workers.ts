@@ -12,7 +12,7 @@ import {
   auditTemps,
   clockTemp,
   decideMakeUp,
-  endTemp,
+  endTemps,
   openMakeUps,
   type TempApplication,
 } from '../records/temp-workers.ts'
@@ -49,7 +49,7 @@ function work(application: TempApplication, days: readonly number[], forgets?: n
 const helpers = ['曹玲', '丁伟', '林小雨'].map((name, i) => pass(apply(person(name), yuncang, 12 - i), 11 - i))
 daysAgo(9, () => assignTemps(helpers, { department_id, attendance_rule_id: dayShift.id }))
 for (const [i, helper] of helpers.entries()) work(helper, [8, 7, 6, 4, 3, 1].slice(i), 3)
-daysAgo(0.5, () => endTemp(helpers[2]!.worker!))
+daysAgo(0.5, () => endTemps([helpers[2]!.worker!]))
 pass(apply(person('黄秀英'), yuncang, 2), 1)
 const refused = apply(person('李国华'), yuncang, 3)
 daysAgo(2, () => auditTemps([refused], false, '本次搬运作业强度较大，暂不适合。'))

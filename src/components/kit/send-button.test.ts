@@ -22,3 +22,22 @@ test('of all the buttons that wait together, only the one that was tapped turns'
   await nextTick()
   expect(turning()).toEqual([true, true, true])
 })
+
+test('a tap in another group of buttons leaves the first one turning alone', async () => {
+  const list = document.createElement('div')
+  const answers: (() => void)[] = []
+  const groups = [1, 2].map(() => useSubmit(() => new Promise<void>((resolve) => answers.push(resolve))))
+  const rows = () =>
+    [1, 2].flatMap(() => groups.map(({ busy, submit }) => h(SendButton, { busy: busy.value, onClick: () => submit() })))
+  createApp(rows).mount(list)
+  const turning = () => [...list.querySelectorAll('button')].map((button) => !!button.querySelector('.spinner'))
+
+  const [invite, refuse] = list.querySelectorAll('button')
+  invite!.click()
+  refuse!.click()
+  await nextTick()
+  expect(turning()).toEqual([true, true, false, false])
+  answers[1]!()
+  await new Promise((resolve) => setTimeout(resolve))
+  expect(turning()).toEqual([true, false, false, false])
+})

@@ -6,7 +6,7 @@ import { useLatest } from '@/composables/use-latest'
 import { usePagedList } from '@/composables/use-paged-list'
 import { useScreen } from '@/composables/use-screen'
 import { onConnected } from '@/platform/network'
-import type { Position } from '@/platform/position'
+import { pause } from '@/platform/tasks'
 import { Group } from '@/records/codes/accounts'
 import { getCityByLat, getLatLng, handleLocationFail, LIST_SEARCH } from '@/services/core/city'
 import { get, type RequestOptions } from '@/services/core/request'
@@ -99,9 +99,19 @@ export function useHomeFeeds() {
   const refreshPage = () => reload(true)
   const refresh = () => reload(false)
 
-  let locating: Promise<Position | undefined> | undefined
-  const locate = () =>
-    (locating ??= getLatLng({ fail: handleLocationFail, patience: LIST_SEARCH }).finally(() => (locating = undefined)))
+  /** As long as the jobs nearby wait for it. The question for it may stay open: they come without it then, and once more with it. */
+  let locating: Promise<void> | undefined
+  const locate = () => (locating ??= Promise.race([findPosition(), pause(LIST_SEARCH)]).finally(() => (locating = undefined)))
+  async function findPosition() {
+    const found = await getLatLng({ fail: handleLocationFail, patience: LIST_SEARCH })
+    // By then another tab may be open.
+    if (!found || jobTab.value !== NEARBY) return
+    globalData.location = found
+    const { latitude: lat, longitude: lng } = found
+    Object.assign(position, { lat, lng, pos: `${lng},${lat}` })
+    void getCityByLat(lat, lng)
+    if (!locating) void refresh()
+  }
 
   const begin = useLatest()
   async function bindTabChange(tab: string) {
@@ -110,15 +120,8 @@ export function useHomeFeeds() {
     jobTab.value = tab
     if (tab === NEARBY && !position.pos) {
       foundJobs.more = { page: 1, loading: true, text: '正在加载...' }
-      const found = await locate()
-      // By then another tab may be open.
+      await locate()
       if (!isLatest()) return
-      if (found) {
-        globalData.location = found
-        const { latitude: lat, longitude: lng } = found
-        Object.assign(position, { lat, lng, pos: `${lng},${lat}` })
-        void getCityByLat(lat, lng)
-      }
     }
     return refresh()
   }

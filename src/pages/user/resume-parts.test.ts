@@ -13,7 +13,7 @@ test.each([
   ['会做饭', true, { rest: '', tags: ['会做饭'] }],
   [' ,', true, { rest: ' ,', tags: [] }],
   ['开车，守时', false, { rest: '守时', tags: ['开车'] }],
-  ['开车，守时', true, { rest: '', tags: ['开车', '守时'] }],
+  ['开车、守时', true, { rest: '', tags: ['开车', '守时'] }],
   ['一二三四五六七八九,', false, { rest: '一二三四五六七八', tags: [], refusal: '标签最长8个字符' }],
   ['一二三四五六七八九', true, { rest: '一二三四五六七八', tags: [], refusal: '标签最长8个字符' }],
   ['开车 一二三四五六七八九 守时', false, { rest: '一二三四五六七八', tags: ['开车', '守时'], refusal: '标签最长8个字符' }],

@@ -20,7 +20,7 @@ import { isOneOf, isSameId, listOf, num, recordOf, rowsOf, text, whole } from '@
 import { ContractStatus } from '@/records/codes/contracts'
 import { EmploymentType } from '@/records/codes/employments'
 import { DepositStatus } from '@/records/codes/gigs'
-import { LogType, PayStatus } from '@/records/codes/money'
+import { LogType, PayStatus, PayType } from '@/records/codes/money'
 import { PunchType } from '@/records/codes/work'
 import { get, post, type makers } from './request'
 
@@ -253,9 +253,12 @@ export const questions: { [U in Maker]: Question<U> } = {
     const mine = orders.filter((order) => text(order.cert) === text(cert))
     return mine.map(({ id, pay_type }) => ({ id: cert ? undefined : id, gives: { id, pay_type } }))
   },
-  async 'dedozoda.pay/pay'({ order_id }) {
+  async 'dedozoda.pay/pay'({ order_id, pay_type }) {
     const reply = await get({ url: 'dedozoda.package_order/detail', data: { order_id }, ...quiet })
-    return isOneOf(recordOf(reply?.data)?.pay_status, PayStatus.paid) ? [{ gives: { paid: true } }] : []
+    const order = recordOf(reply?.data)
+    if (isOneOf(order?.pay_status, PayStatus.paid)) return [{ gives: { paid: true } }]
+    // Here nothing moves yet: the order waits for its transfer from now on.
+    return isOneOf(pay_type, PayType.transfer) && order?.pay_method === 'offline' ? state(order.pay_method) : []
   },
   async 'dedozoda.payroll/generate_batch'(sent) {
     const data = { year: whole(sent.settle_period) }

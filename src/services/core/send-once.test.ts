@@ -100,7 +100,8 @@ const wanted = jobs.filter(
 const mine = tasksOf(company).filter((task) => isOpen(task))
 const unpaid = [0, 1].map(() => addTask(company, { ...openTasks[0]!, order: undefined, total_budget: '100' } as TaskForm))
 enter(company, '1000', '充值')
-const people = resumes.filter(({ owner, personal }) => owner !== chen && personal.realname)
+const staff = employmentsAt(yuncang).map(({ resume }) => resume)
+const people = resumes.filter((resume) => resume.personal.realname && !staff.includes(resume))
 const worker = gigWorkers.find(({ owner }) => owner !== chen)!.owner
 const meeting = {
   job_id: jobsOf(yuncang)[0]!.id,
@@ -191,6 +192,14 @@ test('a package is paid from the wallet once, also when both answers were lost a
   expect(paidFor() - before).toBe(2)
 })
 
+test('an order that waits for its transfer is known to, also when the answer was lost', async () => {
+  enterAs(company)
+  const { data } = (await buy('wechat_app'))!.ordered
+  const transfer = { ...data, pay_type: 3, method_code: '' }
+  const pay = () => core.post({ url: 'dedozoda.pay/pay', data: transfer })
+  expect(await losing('dedozoda.pay/pay', 'answer', pay)).toBeDefined()
+})
+
 test('what WeChat was paid while the word of it was lost is not ordered again', async () => {
   enterAs(company)
   const before = paidFor()
@@ -232,16 +241,33 @@ test('an agreement on leaving that could not be bound is the one to go on with',
   expect([await make(), timesOf('dedozoda.contract/create')]).toEqual([await make(), 1])
 })
 
-test('a success that names nothing is looked up', async () => {
+test('a success that names nothing is looked up, and what it does say stays', async () => {
   enterAs(chen)
   const answer = globalThis.fetch
   vi.stubGlobal('fetch', async (url: string, options: RequestInit) => {
     const reply = await answer(url, options)
-    return url.includes('save_module') ? Response.json({ ...(await reply.json()), data: { model: null } }) : reply
+    const data = { model: null, complete_percent: 77 }
+    return url.includes('save_module') ? Response.json({ code: 1, msg: '已保存', data }) : reply
   })
   const reply = await core.post({
     url: 'dedozoda.user/save_module',
     data: { module: 'skill', skill_name: '电工', level_id: 1 as never },
   })
-  expect(reply?.data.model).toMatchObject({ id: expect.anything(), skill_name: '电工' })
+  expect(reply).toMatchObject({
+    msg: '已保存',
+    data: { model: { id: expect.anything(), skill_name: '电工' }, complete_percent: 77 },
+  })
+})
+
+test('what was still being looked up when its account left is not made', async () => {
+  enterAs(company)
+  const answer = globalThis.fetch
+  vi.stubGlobal('fetch', async (url: string, options: RequestInit) => {
+    const reply = await answer(url, options)
+    if (url.includes('projects')) enterAs(chen)
+    return reply
+  })
+  const data = { id: 0, name: '丙', remark: '', status: 1 } as const
+  expect(await core.post({ url: 'dedozoda.human_resource/project_save', data })).toBeUndefined()
+  expect(timesOf('dedozoda.human_resource/project_save')).toBe(0)
 })

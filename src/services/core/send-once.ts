@@ -8,6 +8,7 @@ import type { HttpAnswer } from '@/platform/http'
 import { globalData } from '../global-data'
 import { questions, type Made } from './made-things'
 import { isReply } from './request'
+import { owning } from './session'
 
 /** The ids from before the first try of what is still open, by who sends what to where. */
 const open = new Map<string, string[]>()
@@ -39,6 +40,10 @@ function close(key: string, { order_id }: Sent): void {
   for (const [other, known] of open) if (order_id && other.includes(ORDER)) known.push(text(order_id))
 }
 
+/** Reads as the end of the session that it was for: nobody is told of it. */
+const ended: HttpAnswer = { statusCode: 401, data: { code: 401, msg: '', data: null } satisfies Reply }
+const withoutNulls = (data: unknown) => Object.fromEntries(Object.entries(Object(data)).filter(([, value]) => value !== null))
+
 export async function sendOnce(
   url: string,
   sent: Sent,
@@ -46,11 +51,14 @@ export async function sendOnce(
 ): Promise<HttpAnswer | undefined> {
   const { key, find } = ask(url, sent)
   if (!find) return send()
+  const isOwn = owning()
   const there = await find()
+  if (!isOwn()) return ended
   // What can't be found out afterwards isn't begun.
   if (!there) return
   const known = open.get(key) ?? there.map(({ id }) => text(id))
   let made = newIn(there, known)
+  let said: Reply = { code: 1, msg: '', data: {} }
   if (!made) {
     open.set(key, known)
     const answer = await send()
@@ -59,12 +67,14 @@ export async function sendOnce(
       if (code !== 1 || !isHalf(url, sent, Object(data))) close(key, sent)
       // A success that names nothing leaves it to be found, too.
       if (code !== 1 || !Object.values(Object(data)).includes(null)) return answer
+      said = answer.data
     }
     made = newIn(await find(), known)
+    if (!isOwn()) return ended
     if (!made) return answer
   }
   if (!isHalf(url, sent, {})) close(key, sent)
-  return { statusCode: 200, data: { code: 1, msg: '', data: made.gives ?? {} } satisfies Reply }
+  return { statusCode: 200, data: { ...said, data: { ...Object(made.gives), ...withoutNulls(said.data) } } }
 }
 
 /** Whether the phone has paid what a request ordered: where it says no, the service may know better. Nothing where nobody knows. */

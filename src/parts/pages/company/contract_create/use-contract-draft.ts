@@ -58,14 +58,17 @@ export function useContractDraft(purpose: ContractPurpose) {
   }
   const templateWith = (id: Id | undefined) => byId(templates.value, id)
 
-  /** What the service says of an earlier contract; a failed question is none. */
-  async function findExisting(contract_id?: Id): Promise<Existing | undefined> {
+  /** What the service says of an earlier contract: null for none, or where it does not say; nothing while no answer has come. */
+  async function findExisting(contract_id?: Id): Promise<Existing | null | undefined> {
     const about = isGig ? { enroll_id } : { employment_id }
     const data = contract_id ? { contract_id, ...about } : about
-    const reply = await core.post({ url: 'dedozoda.contract/check_existing', data, loading: false })
+    let isLost = false
+    const fail = (refusal?: object) => void (isLost = !refusal)
+    const reply = await core.post({ url: 'dedozoda.contract/check_existing', data, loading: false, fail })
+    if (isLost) return
     const found = recordOf(reply?.data.existing_contract)
     const sign_type = whole(byId(listOf(draft.employment?.contracts), found?.id)?.sign_type) || SignType.online
-    return found ? { ...found, sign_type } : undefined
+    return found ? { ...found, sign_type } : null
   }
 
   const begin = useLatest()

@@ -1,0 +1,26 @@
+/** The companies that don't get to see a person's resume. */
+import type { Id } from '@/api'
+import { byId } from '@/api/values'
+import { toast } from '@/platform/dialogs'
+import { core } from './core'
+
+/**
+ * Blocks companies, or releases them, and resolves to whether they are. The service only switches: what an earlier request has done
+ * although its answer was lost would be undone by another.
+ */
+export async function setBlocked(ids: Id[], isBlocked: boolean): Promise<boolean> {
+  const findOthers = async () => {
+    const reply = await core.get({ url: 'dedozoda.company/company_blacklist' })
+    return reply && ids.filter((id) => !!byId(reply.data, id) !== isBlocked)
+  }
+  const company_ids = await findOthers()
+  if (!company_ids?.length) return !!company_ids
+
+  let isLost = false
+  const fail = (reply?: object) => !(isLost = !reply)
+  if (await core.post({ url: 'dedozoda.company/set_blacklist_company', data: { company_ids }, fail })) return true
+  if (!isLost) return false
+  const left = await findOthers()
+  if (left?.length) toast('网络错误')
+  return left?.length === 0
+}
