@@ -56,11 +56,21 @@ export async function reopen(page: Page, address: string): Promise<void> {
   await page.reload()
 }
 
-/** Draws a finger to the right, from the left edge by default; the returned function lifts it. */
-export async function swipe(page: Page, to: number, { x: from, y } = { x: 5, y: 400 }): Promise<() => Promise<unknown>> {
+/** Draws a finger to the right, from the left edge by default, as slowly as said; the returned function lifts it. */
+export async function swipe(
+  page: Page,
+  to: number,
+  { x: from, y } = { x: 5, y: 400 },
+  seconds = 1,
+): Promise<() => Promise<unknown>> {
   const touch = await page.context().newCDPSession(page)
+  const begun = Date.now() / 1000
   const finger = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
-    touch.send('Input.dispatchTouchEvent', { type, touchPoints: x === undefined ? [] : [{ x, y }] })
+    touch.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: x === undefined ? [] : [{ x, y }],
+      timestamp: begun + (type === 'touchEnd' ? seconds : 0),
+    })
   await finger('touchStart', from)
   for (let x = from + 15; x <= to; x += 20) await finger('touchMove', x)
   return () => finger('touchEnd')

@@ -20,7 +20,7 @@ async function acceptInvitation(page: Page, person: Awaited<ReturnType<typeof re
 test('a company publishes a job, sees it reviewed, takes it off and publishes it again', async ({ page }) => {
   await signUpCertified(page)
   await page.goto('/#/pages/company/position_management')
-  await page.getByRole('button', { name: '+新增发布' }).click()
+  await page.getByRole('button', { name: '+ 新增发布' }).click()
   await page.getByPlaceholder('搜索职位，如：采摘工').fill('仓储')
   await page.getByRole('button', { name: /叉车司机/ }).click()
   await page.route('**/dedozoda.common/benefits', (route) => route.abort(), { times: 2 })
@@ -38,7 +38,7 @@ test('a company publishes a job, sees it reviewed, takes it off and publishes it
   await expect(form.getByRole('button', { name: /发布区域/ })).toContainText('淮安区')
 
   await form.getByRole('button', { name: /工作地点/ }).click()
-  await page.getByRole('button', { name: '+添加新地址' }).click()
+  await page.getByRole('button', { name: '+ 添加新地址' }).click()
   await on(page, 'pages/company/working_place')
     .getByRole('button', { name: /工作地点/ })
     .click()
@@ -122,7 +122,7 @@ test('a company without a publication left is led to the packages', async ({ pag
     route.fulfill({ json: { code: 0, msg: '职位发布次数已用完', data: { block_type: 'quota' } } }),
   )
   await page.goto('/#/pages/company/position_management')
-  await page.getByRole('button', { name: '+新增发布' }).click()
+  await page.getByRole('button', { name: '+ 新增发布' }).click()
   await expect(page.getByRole('alertdialog')).toContainText('职位发布次数已用完')
   await page.getByRole('button', { name: '确定' }).click()
   await expect(page).toHaveURL(/pages\/company\/taocan/)

@@ -89,7 +89,7 @@ test('intentions are added, changed and deleted, and the list follows', async ({
   await signIn(page)
   await page.goto('/#/pages/user/my_job_interest')
   await expect(page.getByText('还没有求职意向')).toBeVisible()
-  await button(page, '+新增求职意向').click()
+  await button(page, '+ 新增求职意向').click()
   await expect(row(page, '意向区域')).toContainText('江苏省,淮安市,清江浦区')
   await expect(button(page, '删除')).toBeHidden()
   await button(page, '提交').click()
@@ -138,9 +138,9 @@ test('the overview grows part by part, and shows at once what an editor has done
   const complete = (percent: number) => expect(page.getByText(`在线简历：已完成${percent}%`)).toBeVisible()
   await complete(0)
   await expect(page.getByText('基础求职资料未完成')).toBeVisible()
-  await expect(button(page, '+添加求职意向')).toBeHidden()
+  await expect(button(page, '+ 添加求职意向')).toBeHidden()
 
-  await button(page, '+添加工作经历').click()
+  await button(page, '+ 添加工作经历').click()
   const draft = button(page, '✨ AI 帮我写')
   await draft.click()
   await expect(said(page)).toHaveText('请先填写工作职位')
@@ -167,7 +167,7 @@ test('the overview grows part by part, and shows at once what an editor has done
   await button(page, '确定').click()
   await complete(0)
 
-  await button(page, '+添加专业技能').click()
+  await button(page, '+ 添加专业技能').click()
   await row(page, '专业技能名称').click()
   await page.getByPlaceholder('搜索技能名称').fill('开飞机')
   await expect(page.getByText('暂无匹配技能')).toBeVisible()
@@ -178,7 +178,7 @@ test('the overview grows part by part, and shows at once what an editor has done
   await button(page, '提交').click()
   await expect(page.getByText('开飞机 - 熟练')).toBeVisible()
 
-  await button(page, '+添加个人标签').click()
+  await button(page, '+ 添加个人标签').click()
   await button(page, '吃苦耐劳').click()
   const tags = page.getByPlaceholder('可自定义标签')
   await tags.fill('会做饭，守时，')

@@ -1,4 +1,5 @@
 import { expect, test, type Locator, type Page } from '@playwright/test'
+import { sampleIds } from '../scripts/screens.mjs'
 import { reopen, swipe } from './page'
 
 const screen = (page: Page, route: string): Locator => page.locator(`[data-route="${route}"]`)
@@ -43,7 +44,7 @@ test('a screen that lives from the one before says so when an address opens it',
   await expect(page.getByText('名企推荐')).toBeVisible()
 })
 
-test('a swipe from the left edge shows the screen below, and goes back when it is long enough', async ({ page }) => {
+test('a swipe from the left edge shows the screen below, and goes back when it is long or quick enough', async ({ page }) => {
   await page.goto('/#/pagesA/help_center')
   await expect(page.getByText('什么是零工')).toBeVisible()
   const [home, help] = [screen(page, 'pages/public/index'), screen(page, 'pagesA/help_center')]
@@ -59,6 +60,12 @@ test('a swipe from the left edge shows the screen below, and goes back when it i
   await release()
   await expect(help).toHaveCount(0)
   await expect(home).toBeVisible()
+
+  await page.evaluate(() => (location.hash = '/pagesA/help_center'))
+  await expect(help).toBeVisible()
+  release = await swipe(page, 80, undefined, 0.1)
+  await release()
+  await expect(help).toHaveCount(0)
 
   await reopen(page, '/pagesA/bind_mobile?third_id=1')
   await expect(screen(page, 'pagesA/bind_mobile')).toBeVisible()
@@ -113,15 +120,19 @@ test('with motion, a new screen slides in from the right over the one below, and
   await expect(back).toHaveCount(0)
   await arrive()
   await expect(page.locator('.screen')).toHaveCount(1)
+  expect(await leftAt(1)).toBe(0)
 
-  // From a finger it slides on.
-  await page.evaluate(() => (location.hash = '/pagesA/help_center'))
+  // From a finger it slides on, with its buttons.
+  const { job } = await sampleIds(page.request)
+  await page.evaluate((id) => (location.hash = `/pages/user/post_info?id=${id}`), job)
   await expect.poll(() => leftAt(0.5)).toBeLessThan(1)
   await arrive()
+  await expect(moving.getByText('立即沟通')).toBeVisible()
   const release = await swipe(page, 240)
   await release()
-  await expect(screen(page, 'pagesA/help_center')).toHaveCount(0)
+  await expect(screen(page, 'pages/user/post_info')).toHaveCount(0)
   expect(await leftAt(0)).toBeGreaterThan(0.5)
+  await expect(moving.getByText('立即沟通')).toBeVisible()
 })
 
 test('a long list is where it was when the person comes back', async ({ page }) => {

@@ -1,17 +1,27 @@
-import { isDrawn } from './screens'
+import { nextTick } from 'vue'
+import { isDrawn, living, stack } from './screens'
 
 /** How far from the left edge a finger must start, in pixels. */
 const EDGE = 24
+/** From this speed on, in pixels per millisecond, a finger throws the screen aside, however short its way. */
+const THROW = 0.5
 
 /**
- * A swipe from the left edge draws the screen along; let go beyond a third of its width, it goes back, and slides on from there.
+ * A swipe from the left edge draws the screen along; thrown, or let go beyond a third of its width, it goes back, and slides on
+ * from there.
  * `goBack` answers whether it leaves. Whatever says `touch-action: none` of itself, such as a pad to write on, keeps its touches.
  */
 export function swipeBack(element: HTMLElement, goBack: () => boolean): void {
   let start: Touch | undefined
+  let begun = 0
+  /** It moves along a quarter of the way. */
+  let below: HTMLElement | undefined
   const draw = (distance: number) => {
     isDrawn.value = distance > 0
     element.style.transform = distance > 0 ? `translateX(${distance}px)` : ''
+    if (distance > 0) below?.style.setProperty('transform', `translateX(calc(${distance / 4}px - 25%))`)
+    // Once the classes say where it slides to.
+    else void nextTick(() => below?.style.removeProperty('transform'))
   }
 
   const follow = ({ touches: [touch] }: TouchEvent) => {
@@ -20,25 +30,30 @@ export function swipeBack(element: HTMLElement, goBack: () => boolean): void {
     if (!element.style.transform && down > across) start = undefined
     else draw(across)
   }
-  const end = ({ type, changedTouches: [touch] }: TouchEvent) => {
+  const end = ({ type, changedTouches: [touch], timeStamp }: TouchEvent) => {
     if (!start) return
-    const isFar = touch!.clientX - start.clientX > element.clientWidth / 3
+    const across = touch!.clientX - start.clientX
+    const isMeant = across > element.clientWidth / 3 || across / (timeStamp - begun) > THROW
     const { transform } = element.style
     start = undefined
-    if (isFar && type === 'touchend' && goBack()) {
+    if (transform && isMeant && type === 'touchend' && goBack()) {
       element.style.setProperty('--drawn', transform)
       draw(0)
     } else if (transform) {
-      element.animate({ transform: [transform, 'none'] }, { duration: 200, easing: 'ease-out' }).onfinish = () => draw(0)
+      const timing = { duration: 200, easing: 'ease-out' }
+      below?.animate({ transform: 'translateX(-25%)' }, timing)
+      element.animate({ transform: [transform, 'none'] }, timing).onfinish = () => draw(0)
     }
   }
   element.addEventListener(
     'touchstart',
-    ({ touches: [touch], target }) => {
+    ({ touches: [touch], target, timeStamp }) => {
       const touched = target as HTMLElement
       const isAtEdge = touch!.clientX - element.getBoundingClientRect().left < EDGE
       start = isAtEdge && getComputedStyle(touched).touchAction !== 'none' ? touch : undefined
       if (!start) return
+      begun = timeStamp
+      below = element.parentElement!.children[living().indexOf(stack()[stack().length - 2]!)] as HTMLElement | undefined
       // When it is taken away meanwhile, nothing else hears of the finger.
       touched.addEventListener('touchmove', follow, { passive: true })
       touched.addEventListener('touchend', end)

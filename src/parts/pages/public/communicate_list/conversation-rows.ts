@@ -87,9 +87,10 @@ export function serviceRow(service: CustomerService, talk?: Talk): Row {
         ? '[图片]'
         : '[业务消息]'
   const name = service.name || '在线客服'
+  const picture = service.avatar || '/static/public/icon_kefu.png'
   return {
     name,
-    picture: service.avatar || '/static/public/icon_kefu.png',
+    picture,
     unread: talk?.unread ?? 0,
     preview: asText(newmsg ? said() : tip),
     time: text(newmsg?.createtime_text),
@@ -98,6 +99,7 @@ export function serviceRow(service: CustomerService, talk?: Talk): Row {
       receive_user_id: service.user_id,
       to_username: name,
       peer_group_id: service.group_id ?? '',
+      peer_avatar: picture,
       is_customer_service: true,
       customer_service_description: text(service.description),
       refresh_status: talk?.unread ? 1 : 0,
