@@ -94,7 +94,11 @@ async function taps(origin) {
           const look = () =>
             requestAnimationFrame((now) => {
               const screen = document.querySelector(`[data-route="${route}"]:last-of-type .scroll`)
-              const isFilled = screen?.querySelector('input, button, h1, img, iframe') || screen?.textContent.trim()
+              // Where a poster is painted, the waiting box says so.
+              const isFilled =
+                screen?.querySelector('input, button, h1, img, iframe') ||
+                screen?.textContent.trim() ||
+                document.querySelector('.speaks.loading')?.textContent.trim()
               // Without what it needs, a screen may leave at once, or open the login above it.
               hasOpened ||= !!document.querySelector(`[data-route="${route}"]`)
               if (hasOpened && !screen) return done(0)
