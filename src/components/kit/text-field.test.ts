@@ -14,7 +14,11 @@ test.each([
   const page = document.createElement('div')
   const update = (typed: string) => (value.value = typed)
   createApp(() => h(TextField as Component, { modelValue: value.value, 'onUpdate:modelValue': update })).mount(page)
-  const paste = Object.assign(new Event('paste', { cancelable: true }), { clipboardData: { getData: () => copied } })
-  page.querySelector('input')!.dispatchEvent(paste)
-  expect([value.value, paste.defaultPrevented]).toEqual([taken ?? '', !!taken])
+  const isReplaced = (isComposing: boolean) => {
+    const event = new InputEvent('beforeinput', { data: copied, cancelable: true, isComposing })
+    page.querySelector('input')!.dispatchEvent(event)
+    return event.defaultPrevented
+  }
+  expect([isReplaced(true), value.value]).toEqual([false, ''])
+  expect([isReplaced(false), value.value]).toEqual([!!taken, taken ?? ''])
 })
