@@ -144,6 +144,18 @@ test('an answer for the one who was signed in before is nobody’s', async () =>
   expect(state.messageCount).toBe(6)
 })
 
+test('a count that comes late does not take the place of a newer one', async () => {
+  chatIM.connectSocket()
+  last().open()
+  let letCome: (answer: object) => void = () => {}
+  answers['chat/message_count'] = new Promise<object>((resolve) => (letCome = resolve))
+  void chatIM.setMessageBadge()
+  last().receive({ type: 'message_count', data: { unread_num: 0 } })
+  letCome({ code: 1, data: { unread_num: 2 } })
+  await vi.advanceTimersByTimeAsync(10)
+  expect(state.chatUnread).toBe(0)
+})
+
 test('a message that found no connection goes out once more, but never in the name of the next one to sign in', async () => {
   const tokens: string[] = []
   vi.stubGlobal('fetch', async (_url: string, { headers }: { headers: { token: string } }) => {

@@ -24,17 +24,25 @@ export function setMessageBadge(): void {
   void fetchMessageCountHttp()
 }
 
+/** How often the number has come: an answer that another one has overtaken is older than what is known. */
+let told = 0
 export async function fetchMessageCountHttp(): Promise<void> {
+  const before = told
   const reply = await ask('GET', 'dedozoda.chat/message_count', { group_id: currentGroupId() })
-  if (reply?.code === 1) setChatUnread(reply.data?.unread_num)
+  if (reply?.code === 1 && told === before) setChatUnread(reply.data?.unread_num)
 }
 
-export const setChatUnread = (unread: Loose): void => void (globalData.chat_config.chatUnread = whole(unread))
+export function setChatUnread(unread: Loose): void {
+  told++
+  globalData.chat_config.chatUnread = whole(unread)
+}
 
-/** Asks for the unread notices. */
+let asked = 0
+/** Asks for the unread notices; the newest question counts. */
 export async function fetchSysMessageCount(): Promise<void> {
+  const mine = ++asked
   const reply = await ask('POST', 'dedozoda.message/summary', { group_id: currentGroupId() })
-  if (reply?.code !== 1 || !reply.data) return
+  if (reply?.code !== 1 || !reply.data || mine !== asked) return
   const { personal, system, activity } = reply.data
   globalData.chat_config.sysMessageCount = whole(personal?.total) + whole(system?.total) + whole(activity?.total)
 }
