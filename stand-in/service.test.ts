@@ -45,7 +45,7 @@ test('terms for an interview begin one employment, and no step comes before its 
     (await ask('POST', 'employment/onboard_info_by_interview', { interview_id: interview.id, token: theirs })).data
   expect(await info()).toMatchObject({
     default_position: '仓库管理员',
-    interview: { resume: { personal: { realname: '马红梅' } } },
+    interview: { job: { salary_type: String(job.salary_type) }, resume: { personal: { realname: '马红梅' } } },
   })
   expect(await info()).not.toHaveProperty('employment')
 

@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { createApp, h, reactive, type Component } from 'vue'
 import { relaunch, SCREEN, top } from '@/platform/screens'
+import type { Choices } from '@/records/choices'
 import FilterBar from './filter-bar.vue'
 import TemplateField from './template-field.vue'
 
@@ -30,6 +31,20 @@ test.each<[string, Component, (items: object) => object, opens: string]>([
   tap('加载失败，点击重试')
   await vi.waitFor(() => expect(shown()).toContain('本科'))
   expect(shown()).not.toContain('加载失败')
+})
+
+test('that there is no template is said once it is known', async () => {
+  relaunch('pages/public/index')
+  const templates = reactive<Choices<never>>({ list: [], hasFailed: undefined, load() {} })
+  const place = document.createElement('div')
+  document.body.append(place)
+  createApp(() => h(TemplateField, { templates, modelValue: 0 }))
+    .provide(SCREEN, top()!)
+    .mount(place)
+  expect(shown()).toContain('请选择合同模板')
+  expect(shown()).not.toContain('暂无可用模板')
+  Object.assign(templates, { hasFailed: false })
+  await vi.waitFor(() => expect(shown()).toContain('暂无可用模板'))
 })
 
 const browser = reactive({ query: {}, showFilter: false })

@@ -73,6 +73,8 @@ const steps: Record<Employment['sub_status'], string> = {
   '': '',
 }
 
+/** What a job tells of the terms. */
+const offerOf = ({ job_name, type, salary_type, salary_min }: Interview['job']) => ({ job_name, type, salary_type, salary_min })
 function shown(employment: Employment) {
   const { company, resume, job, ...own } = employment
   const { id, type, position, department_id, need_attendance, attendance_rule_id, personal_info } = own
@@ -120,7 +122,7 @@ function shown(employment: Employment) {
     },
     employee_name: personal_info?.realname || resume.personal.realname || nickname,
     job_id: job?.id ?? 0,
-    job: job && { job_name: job.job_name, type: job.type, salary_type: job.salary_type, salary_min: job.salary_min },
+    job: job && offerOf(job),
     type_text: types[type],
     salary_type_text: periods[salary_type],
     entry_date_text: entry_date,
@@ -213,7 +215,7 @@ const infoFor = (me: Account, employment?: Employment, interview: Interview | un
     })),
     personal_info: employment?.personal_info,
     interview: interview && {
-      job: { job_name: interview.job.job_name, type: interview.job.type, salary_min: interview.job.salary_min },
+      job: offerOf(interview.job),
       resume: {
         personal: { realname: interview.resume.personal.realname, phone: numberFor(interview.resume) },
       },
