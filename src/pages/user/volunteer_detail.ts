@@ -1,5 +1,6 @@
 import type { VolunteerActivity } from '@/api'
 import { recordOf, whole } from '@/api/values'
+import { SignupStatus } from '@/records/codes/public'
 import type { Tone } from '@/records/tone'
 
 const OVER = '已结束'
@@ -13,13 +14,16 @@ export const isOver = ({ state_text, status }: Pick<VolunteerActivity, 'state_te
   state_text === OVER || status === 'ended'
 
 const signups: Record<number, { text: string; tone: Tone }> = {
-  [-1]: { text: '已取消', tone: 'none' },
-  0: { text: '待审核', tone: 'wait' },
-  1: { text: '已通过', tone: 'good' },
-  2: { text: '已拒绝', tone: 'bad' },
+  [SignupStatus.calledOff]: { text: '已取消', tone: 'none' },
+  [SignupStatus.underReview]: { text: '待审核', tone: 'wait' },
+  [SignupStatus.accepted]: { text: '已通过', tone: 'good' },
+  [SignupStatus.refused]: { text: '已拒绝', tone: 'bad' },
 }
 /** What the main button says while nobody can sign up by it. */
-const waits: Record<number, string> = { 0: '已报名（审核中）', 1: '已报名（已通过）' }
+const waits: Record<number, string> = {
+  [SignupStatus.underReview]: '已报名（审核中）',
+  [SignupStatus.accepted]: '已报名（已通过）',
+}
 
 /** How the person's own sign-up stands, and what is left to do. */
 export function signupState({ state_text, my_signup }: Pick<VolunteerActivity, 'state_text' | 'my_signup'>) {
