@@ -86,6 +86,8 @@ test('of one working life all screens of both sides say the same', async () => {
     [0, 0],
     [0, 0],
   ])
+  const { list: shifts } = await told(owner, `attendance/employee_schedule?month=2026-11&employment_id=${employment.id}`)
+  expect(shifts.map(({ date }: { date: string }) => date.slice(-2))).toEqual(['03', '04', '05', '06'])
 
   const batch = generateBatch(company, '2026-11')
   const slips = payslipsIn(batch)
