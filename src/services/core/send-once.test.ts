@@ -20,6 +20,7 @@ import { templates } from '../../../stand-in/records/templates'
 import { balanceText, enter } from '../../../stand-in/records/wallets'
 import { chen, yuncang } from '../../../stand-in/samples/cast'
 import { open as openTasks } from '../../../stand-in/samples/gigs'
+import { notice } from '@/platform/dialogs'
 import { JobStatus } from '@/records/codes/hiring'
 import { TrainingStatus } from '@/records/codes/public'
 import { PayStatus } from '@/records/codes/money'
@@ -170,6 +171,26 @@ test.each<[url: Url<'POST'>, account: typeof chen, data: (name: string, index: n
   expect([!!(await losing(url, 'answer', () => make('甲', 0))), timesOf(url)]).toEqual([true, 1])
   expect([!!(await losing(url, 'line', () => make('乙', 1))), timesOf(url)]).toEqual([false, 2])
   expect([!!(await make('乙', 1)), timesOf(url)]).toEqual([true, 2])
+})
+
+test('whoever changes what was sent, and never heard of, learns that it is there before they make another', async () => {
+  enterAs(company)
+  const url = 'dedozoda.human_resource/project_save'
+  const save = (name: string) => core.post({ url, data: { id: 0, name, remark: '', status: 1 } })
+  expect(await losing(url, 'line', () => save('丁'))).toBeUndefined()
+  expect([await save('丁（新）'), timesOf(url)]).toEqual([undefined, 1])
+  expect(notice.value?.message).toContain('刚才提交的已经成功')
+  expect([!!(await save('丁（新）')), timesOf(url)]).toEqual([true, 2])
+})
+
+test.each([
+  ['dedozoda.feedback/feedback', { content: '打不开', contact: '', reason: '', images: '' }],
+  ['dedozoda.task/enroll', { type: 'other', username: '王大山', mobile: '13800000098', task_id: 1, code: '', experience: '' }],
+] as const)('whoever can never find out what became of %s is told so', async (url, data) => {
+  enterAs(chen)
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')))
+  expect(await core.post({ url, data })).toBeUndefined()
+  expect(notice.value?.message).toContain('可能已经提交成功')
 })
 
 /** A company with money buys a package, as the screen of packages does. */
