@@ -292,3 +292,19 @@ test('what was still being looked up when its account left is not made', async (
   expect(await core.post({ url: 'dedozoda.human_resource/project_save', data })).toBeUndefined()
   expect(timesOf('dedozoda.human_resource/project_save')).toBe(0)
 })
+
+test('whoever closes an app that hangs while they pay, and pays once more, has paid once', async () => {
+  enterAs(company)
+  const before = paidFor()
+  await losing('dedozoda.pay/pay', 'line', () => buy('balance'))
+  vi.resetModules()
+  const { core: reopened } = await import('.')
+  reopened.beginSession(sessionOf(company) as unknown as Userinfo)
+  const way = { pay_type: 1, method_code: 'balance', platform: 'app' }
+  const order = await reopened.post({
+    url: 'dedozoda.package/order',
+    data: { ...way, remarks: '', package_id: packages[0]!.id },
+  })
+  const paid = await reopened.post({ url: 'dedozoda.pay/pay', data: { ...way, order_id: order!.data.id } })
+  expect([paid?.data, paidFor() - before]).toEqual([{ paid: true }, 1])
+})

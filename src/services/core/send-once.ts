@@ -8,31 +8,35 @@ import { text } from '@/api/values'
 import type { HttpAnswer } from '@/platform/http'
 import { top } from '@/platform/screens'
 import { globalData } from '../global-data'
+import { getCache, setCache } from './cache'
 import { questions, type Made } from './made-things'
 import { isReply } from './request'
 import { owning } from './session'
 import { steps } from './taken-steps'
 
-type Find = () => Promise<Made<unknown>[] | undefined>
-interface Try {
-  /** The ids from before it. */
-  known: string[]
-  /** Of one that was never heard of: when it was, where, and how to ask about it. */
-  lost?: { url: string; screen: unknown; at: number; find: Find }
-}
-/** What is still open, by who sends what to where. */
-const open = new Map<string, Try>()
+/** The ids from before the first try of what is still open, by who sends what to where. */
+type Open = [key: string, known: string[]][]
+/** Whoever closes an app that hangs, and opens it again, does the same once more. */
+const KEPT = 'unheard'
+const JUST_NOW = 600
+const open = new Map(getCache<Open>(KEPT))
+const keep = () => void setCache(KEPT, [...open] satisfies Open, JUST_NOW)
+/** What was never heard of: when it was sent, where, and how to ask about it. */
+const lost = new Map<string, { screen: unknown; at: number; find: () => Promise<Made<unknown>[] | undefined> }>()
 
 /** Another way to pay makes no other order. */
 const isWay = (name: string) => /^(pay_type|method|method_code|platform|remarks|open_bank|corporate_.*)$/.test(name)
+
+/** What was sent is nobody else's to read on the phone. */
+const hash = (words: string) => Array.from(words).reduce((sum, one) => (Math.imul(sum, 31) + one.codePointAt(0)!) | 0, 7)
 
 const twice = <T>(once: () => Promise<T>) => once().catch(() => once().catch((): undefined => undefined))
 type Asked<Answer> = Partial<Record<string, (sent: never) => Promise<Answer>>>
 function ask(url: string, sent: object) {
   const { id, group_id } = globalData.userinfo ?? {}
   const find = (questions as Asked<Made<unknown>[]>)[url]
-  const key = JSON.stringify([url, group_id, id, sent], (name, value: unknown) => (isWay(name) ? undefined : value))
-  return { key, find: find && (() => twice(() => find(sent as never))) }
+  const about = JSON.stringify([group_id, id, sent], (name, value: unknown) => (isWay(name) ? undefined : value))
+  return { key: `${url} ${hash(about)}`, find: find && (() => twice(() => find(sent as never))) }
 }
 const newIn = (made: Made<unknown>[] = [], known: string[] = []) => made.find(({ id }) => !id || !known.includes(text(id)))
 
@@ -49,7 +53,9 @@ const isHalf = (url: string, { resign_id }: Sent, { pay_info }: { pay_info?: unk
 /** From now on the same may be wanted once more; after a payment, the same order too. */
 function close(key: string, { order_id }: Sent): void {
   open.delete(key)
-  for (const [other, { known }] of open) if (order_id && other.includes(ORDER)) known.push(text(order_id))
+  lost.delete(key)
+  for (const [other, known] of open) if (order_id && other.startsWith(ORDER)) known.push(text(order_id))
+  keep()
 }
 
 const say = (code: number, msg: string, data: unknown = null): HttpAnswer => ({
@@ -75,15 +81,14 @@ async function takeStep(isTaken: (sent: never) => Promise<unknown>, sent: object
 /** Nobody can find out what has become of a word to the platform, or of a place that was asked for in somebody else's name. */
 const isBlind = (url: string, { type }: Sent) => /\/(feedback|inform)$/.test(url) || type === 'other'
 
-const JUST_NOW = 600_000
 /** Whether the same screen has made something by an earlier try, before the person changed what is sent; nothing where nobody knows. */
 async function hasMadeOther(url: string, key: string): Promise<boolean | undefined> {
-  for (const [other, { known, lost }] of open) {
-    if (other === key || lost?.url !== url || lost.screen !== top() || performance.now() - lost.at > JUST_NOW) continue
-    const there = await lost.find()
+  for (const [other, { screen, at, find }] of lost) {
+    if (other === key || !other.startsWith(`${url} `) || screen !== top() || performance.now() - at > JUST_NOW * 1000) continue
+    const there = await find()
     if (!there) return
-    open.delete(other)
-    if (newIn(there, known)) return true
+    lost.delete(other)
+    if (newIn(there, open.get(other))) return true
   }
   return false
 }
@@ -101,11 +106,12 @@ export async function sendOnce(url: string, data: object, send: Send): Promise<H
   // What can't be found out afterwards isn't begun.
   if (!there || hasOther === undefined) return
   if (hasOther) return say(0, '刚才提交的已经成功；如需再次提交，请再点一次')
-  const known = open.get(key)?.known ?? there.map(({ id }) => text(id))
+  const known = open.get(key) ?? there.map(({ id }) => text(id))
   let made = newIn(there, known)
   let said: Reply = { code: 1, msg: '', data: {} }
   if (!made) {
-    open.set(key, { known })
+    open.set(key, known)
+    keep()
     const answer = await send()
     if (isReply(answer?.data)) {
       const { code, data } = answer.data
@@ -117,8 +123,7 @@ export async function sendOnce(url: string, data: object, send: Send): Promise<H
     made = newIn(await find(), known)
     if (!isOwn()) return ended
     if (!made) {
-      const tried = open.get(key)
-      if (tried && url !== ORDER) tried.lost = { url, screen: top(), at: performance.now(), find }
+      if (open.has(key) && url !== ORDER) lost.set(key, { screen: top(), at: performance.now(), find })
       return answer
     }
   }
@@ -133,7 +138,7 @@ export async function isPaid<U extends Url<'POST'>>(
 ): Promise<boolean | undefined> {
   const { key, find } = ask(url, data)
   const there = saysYes ? [{}] : await find?.()
-  const paid = there && !!newIn(there, open.get(key)?.known)
+  const paid = there && !!newIn(there, open.get(key))
   if (paid) close(key, data as Sent)
   return paid
 }
