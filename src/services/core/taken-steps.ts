@@ -140,7 +140,7 @@ export const steps: { [U in Url<'POST'>]?: Question<U> } = {
     const reply = await post({ url: 'dedozoda.human_resource/company_agents', data: {}, ...quiet })
     return isOneOf(byId(reply?.data.list, id)?.status, passed ? HrAgentStatus.accepted : HrAgentStatus.refused)
   },
-  async 'dedozoda.temp_worker/company_audit'({ ids, passed }) {
+  async 'dedozoda.temp_worker/company_audit'({ ids }) {
     const data = { status: '1,3', page: 1, pagesize: 100 } as const
     const reply = await post({ url: 'dedozoda.temp_worker/company_list', data, ...quiet })
     const listed = listOf(reply?.data.list)
