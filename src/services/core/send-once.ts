@@ -1,7 +1,7 @@
 /**
  * What makes something is sent once: after a lost answer the app finds out whether the thing is there, at once and again before the
- * next try. Only what has come since the first try counts, told by the ids that were there before. A step on a record needs no
- * memory: the record shows whether it has been taken.
+ * next try. Only what has come since the first try counts, told by the ids that were there before. Whether a step has been taken shows
+ * in its record.
  */
 import type { Id, Reply, Takes, Url } from '@/api'
 import { text } from '@/api/values'
@@ -17,7 +17,7 @@ import { steps } from './taken-steps'
 /** The ids from before the first try of what is still open, by who sends what to where. */
 type Open = [key: string, known: string[]][]
 /** Whoever closes an app that hangs, and opens it again, does the same once more. */
-const KEPT = 'unheard'
+const KEPT = 'open_tries'
 const JUST_NOW = 600
 const open = new Map(getCache<Open>(KEPT))
 const keep = () => void setCache(KEPT, [...open] satisfies Open, JUST_NOW)
@@ -68,14 +68,18 @@ const withoutNulls = (data: unknown) => Object.fromEntries(Object.entries(Object
 
 type Send = () => Promise<HttpAnswer | undefined>
 
-/** Also after a refusal: that it has been taken is the usual reason. */
-async function takeStep(isTaken: (sent: never) => Promise<unknown>, sent: object, send: Send): Promise<HttpAnswer | undefined> {
+/** Steps whose answers were lost: the next refusal may mean that they have been taken. */
+const unheard = new Set<string>()
+async function takeStep(url: string, isTaken: () => Promise<unknown>, send: Send): Promise<HttpAnswer | undefined> {
   const isOwn = owning()
   const answer = await send()
-  if (isReply(answer?.data) && [1, 401].includes(Number(answer.data.code))) return answer
-  const data = await twice(() => isTaken(sent as never))
+  if (!isReply(answer?.data)) unheard.add(url)
+  else if (answer.data.code === 1 || !unheard.has(url)) return answer
+  const data = await twice(isTaken)
   if (!isOwn()) return ended
-  return data ? say(1, '', Object(data)) : answer
+  if (!data) return answer
+  unheard.delete(url)
+  return say(1, '', Object(data))
 }
 
 /** Nobody can find out what has become of a word to the platform, or of a place that was asked for in somebody else's name. */
@@ -96,7 +100,7 @@ async function hasMadeOther(url: string, key: string): Promise<boolean | undefin
 export async function sendOnce(url: string, data: object, send: Send): Promise<HttpAnswer | undefined> {
   const sent: Sent = data
   const isTaken = (steps as Asked<unknown>)[url]
-  if (isTaken) return takeStep(isTaken, sent, send)
+  if (isTaken) return takeStep(url, () => isTaken(sent as never), send)
   if (isBlind(url, sent)) return (await send()) ?? say(0, '没有收到答复，刚才的可能已经提交成功')
   const { key, find } = ask(url, sent)
   if (!find) return send()

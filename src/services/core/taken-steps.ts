@@ -74,6 +74,7 @@ async function deletion(...wanted: unknown[]) {
 
 export const steps: { [U in Url<'POST'>]?: Question<U> } = {
   'dedozoda.task/cancel_task': leads(task, TaskStatus.cancelled),
+  'dedozoda.task/confirm_arrival': async (sent) => (await taskOf(sent))?.lifecycle_status === '到岗中',
   /** Others may follow who are not ready yet. */
   async 'dedozoda.task/start_task'(sent) {
     const reply = await get({ url: 'dedozoda/task/enroll_list', data: { ...sent, ...newest }, ...quiet })
@@ -91,8 +92,6 @@ export const steps: { [U in Url<'POST'>]?: Question<U> } = {
   'dedozoda.task/reject_hire': leads(enrolment, EnrollStatus.cancelled),
   'dedozoda.task/confirm_arrival_single': leads(enrolment, EnrollStatus.arrived),
   'dedozoda.task/apply_finish': leads(enrolment, EnrollStatus.finishing, EnrollStatus.paid),
-
-  'dedozoda.task/confirm_arrival': async (sent) => (await taskOf(sent))?.lifecycle_status === '到岗中',
 
   'dedozoda.payroll/batch_send': leads(payslips, PayslipStatus.sent),
   'dedozoda.payroll/batch_pay': leads(payslips, PayslipStatus.paid),
