@@ -1,6 +1,9 @@
-/** The Enter key taps whatever has the focus, as it does with buttons. */
-export function tapWithEnter(): void {
-  document.addEventListener('keydown', ({ key, target }) => {
+import { stepBack } from './screens'
+
+/** The Enter key taps whatever has the focus, as it does with buttons; Escape leaves what lies over the screen. */
+export function hearKeys(): void {
+  document.addEventListener('keydown', ({ key, target, isComposing }) => {
+    if (key === 'Escape' && !isComposing) stepBack()
     if (key === 'Enter' && target instanceof HTMLElement && target.matches('[tabindex="0"]:not(button, input, textarea)'))
       target.click()
   })
