@@ -12,11 +12,13 @@ const nothing = () => {}
  */
 export function keepDoubleTaps(): void {
   let look = nothing
+  let last = 0
 
   function hear(tap: MouseEvent) {
-    const { clientX: x, clientY: y, detail } = tap
-    // A key hits no place.
-    if (!detail) return
+    const { clientX: x, clientY: y, detail, timeStamp } = tap
+    // A key hits no place. What a name hands on to its control is the same tap, though the control may have moved into sight.
+    if (!detail || timeStamp === last) return
+    last = timeStamp
     look()
     if (shield.isConnected && document.elementFromPoint(x, y) === shield) return tap.stopPropagation()
 
