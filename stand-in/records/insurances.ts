@@ -41,7 +41,7 @@ export const products = [
 export const gigProduct = {
   id: 4,
   type: '2',
-  name: '零工意外险',
+  name: '团体意外险（零工）',
   description: '上岗期间有效，按天投保，伤残和身故按比例赔付。',
   coverage: '意外身故、伤残 50 万元，意外医疗 5 万元',
   period_months: 1,
@@ -94,7 +94,7 @@ export function insureWork(enrolment: Enrolment): void {
   const today = dateText(seconds())
   const end_date = task.work_end_date > today ? task.work_end_date : today
   const term = { type: gigProduct.type, start_date: today, end_date, policy_no: `G${seconds()}${enrolment.id}` }
-  storePictures(add({ ...term, insured: worker, enrolment, product: gigProduct }), ['scenes/office.svg'])
+  storePictures(add({ ...term, insured: worker, enrolment, product: gigProduct }), ['licences/保险单.svg'])
 }
 
 type Term = Pick<Policy, 'type' | 'start_date' | 'end_date' | 'policy_no' | 'said'>
