@@ -46,6 +46,14 @@ describe('a worker', () => {
   })
 
   test.each([
+    [{ status: 0 }, '已提交报名，等待雇主处理'],
+    [{ status: '0', ...invited }, '雇主邀请您参加该任务，请答复'],
+    [{ status: 1, ...invited }, '雇主已录用您，请按时到任务现场'],
+  ])('whose order is %j reads "%s"', (rest, tip) => {
+    expect(orderOf({ enroll: enroll(rest) }).statusTip).toBe(tip)
+  })
+
+  test.each([
     [{ status: 9, createtime: 1 }, ['已报名', '已录用']],
     [{ status: 3, createtime: 1 }, ['已报名']],
     [{ status: '7', createtime: 1 }, ['已报名', '已录用', '已到岗', '合同签署+保险', '任务进行中', '已完成', '已结算']],

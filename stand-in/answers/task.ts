@@ -274,7 +274,7 @@ answer('GET', 'dedozoda.task/enroll_detail', ({ enroll_id }, { me }) => {
     summary: summaryOf(days, task),
     records: days.slice(0, 7).map((day) => shownDay(day, task)),
     preview_amount: progress.previewOf(enrolment),
-    memo_display: record.isInvitation(enrolment) ? '雇主邀请您参加该任务，请在“申请记录”的“零工”里答复' : memo,
+    memo_display: record.isInvitation(enrolment) ? '' : memo,
     employer_info: { name: display_name, mobile: task.employer.mobile, address: task.address },
     contract_info:
       (contract && {
