@@ -15,7 +15,7 @@ import { beginRealName, realNameOf } from '../records/real-names.ts'
 import { numberFor } from '../records/recruitment.ts'
 import { reviewsAbout } from '../records/reviews.ts'
 import { shownUser } from '../records/talks.ts'
-import { dateText, seconds, timeText } from '../records/clock.ts'
+import { dateText, timeText } from '../records/clock.ts'
 import { resumeOf } from '../records/resumes.ts'
 import { cancelTask } from '../records/task-orders.ts'
 import { shownDay, summaryOf } from '../records/work-days.ts'
@@ -316,11 +316,10 @@ answer('GET', 'dedozoda/task/enroll_list', enrolled)
 answer('POST', 'dedozoda.task/get_enroll_info', ({ enroll_id }, { me }) => {
   const enrolment = inMine(enroll_id, me)
   const { task, worker } = enrolment
-  // Who has arrived works today.
-  const day = dateText(seconds())
+  const { start_date, end_date } = record.termFrom(task)
   return {
-    work_start_date: day,
-    work_end_date: day,
+    work_start_date: start_date,
+    work_end_date: end_date,
     worker_name: record.nameIn(enrolment),
     worker_avatar: worker.avatar,
     task_name: task.name,

@@ -8,7 +8,7 @@ import { nameOf, type Company } from './companies.ts'
 import type { Employment } from './employments.ts'
 import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
-import type { Enrolment } from './tasks.ts'
+import { termFrom, type Enrolment } from './tasks.ts'
 
 export const types: Record<string, string> = { 1: '雇主责任险', 2: '团体意外险', 3: '社保', 4: '商业保险', 5: '其他' }
 export const statuses: Record<string, string> = {
@@ -88,12 +88,10 @@ function add(rest: Omit<Policy, 'id' | 'policy_images' | 'createtime'>): Policy 
   policies.unshift(policy)
   return policy
 }
-/** For as long as the task lasts, from today at the latest. */
+/** For as long as the task lasts. */
 export function insureWork(enrolment: Enrolment): void {
   const { task, worker } = enrolment
-  const today = dateText(seconds())
-  const end_date = task.work_end_date > today ? task.work_end_date : today
-  const term = { type: gigProduct.type, start_date: today, end_date, policy_no: `G${seconds()}${enrolment.id}` }
+  const term = { type: gigProduct.type, ...termFrom(task), policy_no: `G${seconds()}${enrolment.id}` }
   storePictures(add({ ...term, insured: worker, enrolment, product: gigProduct }), ['licences/保险单.svg'])
 }
 
