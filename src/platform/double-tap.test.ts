@@ -22,7 +22,7 @@ function place() {
   const isNear = (x: number) => shield()?.style.left === '100px' && Math.abs(x - 100) < 24
   document.elementFromPoint = (x) => (isNear(x) ? shield() : top)
   const click = (target: Element, x = 100) =>
-    target.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1, clientX: x, clientY: 100 }))
+    target.dispatchEvent(new MouseEvent('click', { bubbles: true, clientX: x, clientY: 100 }))
   function tap(x = 100) {
     vi.advanceTimersByTime(1)
     click(document.elementFromPoint(x, 100)!, x)
@@ -46,6 +46,16 @@ test.each([
   expect(shield()).toBeNull()
   screen.tap()
   expect(screen.taps).toEqual(['提现', name])
+})
+
+test('a key may be pressed again at once, whatever it has changed', () => {
+  const { taps, first, show } = place()
+  first.click()
+  show()
+  vi.advanceTimersByTime(20)
+  expect(shield()).toBeNull()
+  first.click()
+  expect(taps).toEqual(['提现', '提现'])
 })
 
 test('a tap in another place counts at once, and so do many on one button', () => {

@@ -15,27 +15,27 @@ export function keepDoubleTaps(): void {
   let last = 0
 
   function hear(tap: MouseEvent) {
-    const { clientX: x, clientY: y, detail, timeStamp } = tap
-    // A key hits no place. What a name hands on to its control is the same tap, though the control may have moved into sight.
-    if (!detail || timeStamp === last) return
+    const { clientX: x, clientY: y, timeStamp } = tap
+    // A key hits no place. The number of clicks would not tell: on touch each browser counts in its own way.
+    // And what a name hands on to its control is the same tap, though the control may have moved into sight.
+    if ((!x && !y) || timeStamp === last) return
     last = timeStamp
     look()
-    if (shield.isConnected && document.elementFromPoint(x, y) === shield) return tap.stopPropagation()
+    if (document.elementFromPoint(x, y) === shield) return tap.stopPropagation()
 
     shield.remove()
     const target = tap.target as Element
     const control = target.closest('button, a, label, input, [tabindex]')
     const name = control?.textContent
-    const end = performance.now() + A_DOUBLE_TAP
     const own = (look = () => {
       const isThere = (control ?? target).contains(document.elementFromPoint(x, y)) && control?.textContent === name
       if (shield.isConnected || isThere) return
       Object.assign(shield.style, { left: `${x}px`, top: `${y}px` })
       document.body.append(shield)
     })
-    requestAnimationFrame(function frame() {
+    requestAnimationFrame(function frame(now) {
       if (look !== own) return
-      if (performance.now() < end) {
+      if (now < timeStamp + A_DOUBLE_TAP) {
         look()
         requestAnimationFrame(frame)
       } else {

@@ -12,9 +12,8 @@ import * as record from '../records/contracts.ts'
 import { employments } from '../records/employments.ts'
 import { byId, isAsked } from '../records/lists.ts'
 import { realNameOf } from '../records/real-names.ts'
-import { enrolments, shareOf } from '../records/tasks.ts'
+import { enrolments } from '../records/tasks.ts'
 import { templates, templateWith, type Template } from '../records/templates.ts'
-import { yuanOf } from '../records/wallets.ts'
 import { pdf } from '../pdf.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, app, find, page } from '../service.ts'
@@ -49,10 +48,9 @@ function varsFor(me: Account, template_id: string, known: Record<string, string>
   return { vars: record.withValues(template.company, { ...earlier, ...known }), has_defaults: Object.keys(earlier).length > 0 }
 }
 answer('POST', 'dedozoda.contract/get_template_vars', ({ template_id }, { me }) => varsFor(me, template_id))
-answer('POST', 'dedozoda.contract/gig_get_template_vars', ({ template_id, enroll_id }, { me }) => {
-  const { task } = enrolmentOf(me, enroll_id)
-  return varsFor(me, template_id, { gznr01: task.requirement, gzdd02: task.address, bc03: yuanOf(shareOf(task)) })
-})
+answer('POST', 'dedozoda.contract/gig_get_template_vars', ({ template_id, enroll_id }, { me }) =>
+  varsFor(me, template_id, record.knownOf(enrolmentOf(me, enroll_id).task)),
+)
 
 answer('POST', 'dedozoda.contract/check_existing', ({ contract_id, employment_id, enroll_id }, { me }) => {
   const about = Number(enroll_id) ? enrolmentOf(me, enroll_id) : employmentOf(me, employment_id)

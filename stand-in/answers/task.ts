@@ -1,7 +1,7 @@
 import type { GigQuery } from '../../src/api/index.ts'
 import { AuditStatus, Group, RealNameStatus } from '../../src/records/codes/accounts.ts'
 import { ContractStatus } from '../../src/records/codes/contracts.ts'
-import { SealStatus } from '../../src/records/codes/gigs.ts'
+import { DepositStatus, SealStatus } from '../../src/records/codes/gigs.ts'
 import { accounts, checkCode, personWith, type Account } from '../records/accounts.ts'
 import { companies, companyOf } from '../records/companies.ts'
 import { shownContract } from '../records/contracts.ts'
@@ -74,6 +74,7 @@ answer('GET open', 'dedozoda.task/resume', ({ page: number, pagesize, ...query }
       fits(asked.category_id, worker.category_id) &&
       speaksOf(asked.q, worker.username, worker.summary, shownGigWorker(worker).category?.name ?? ''),
   )
+  if (asked.sort === 'new') found.reverse()
   return page(found.map(shownGigWorker), { page: number, pagesize })
 })
 answer('POST', 'dedozoda.task/change_task_group', (_, { me }) => {
@@ -177,7 +178,7 @@ answer('GET', 'dedozoda.task/edit/id/:id', ({ id }, { me }) => shownTask(ownTask
 answer('POST', 'dedozoda.task/edit/id/:task_id', ({ task_id, ...form }, { me, say }) => {
   const task = ownTask(task_id, me)
   record.editTask(task, read(form))
-  say('修改成功，请等待审核')
+  say(record.depositOf(task) === DepositStatus.unpaid ? '修改成功，请完成预付款' : '修改成功，请等待审核')
   return shownTask(task)
 })
 answer('POST', 'dedozoda.task/del/id/:id', ({ id }, { me }) => record.deleteTask(ownTask(id, me)))
@@ -231,8 +232,8 @@ answer('POST', 'dedozoda.task/confirm_arrival_single', ({ enroll_id }, { me }) =
 
 /* What a worker does about their own places */
 const shownGroups: Record<string, number[]> = {
-  working: [4, 5, 10],
-  done: [6],
+  working: [4, 10],
+  done: [5, 6],
   settled: [7, 8],
   pending: [0, 1, 2, 9],
   cancelled: [-1, 3],

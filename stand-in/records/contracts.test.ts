@@ -109,9 +109,9 @@ test('what a contract says inside of its term is its term, also when it is chang
   for (const side of ['company', 'employee'] as const) record.sign(contract, side)
   const renewed = record.renewContract(contract, { start_date: '2028-01-01', end_date: '2029-12-31' })
   const said = contractText(renewed).map(({ text }) => text)
-  expect(said).toContain('自 2028-01-01 起至 2029-12-31 止。')
+  expect(said).toContain('自2028年1月1日起至2029年12月31日止。')
   expect(said).toContain('合同开始日期：2028年1月1日')
-  expect(said).toContain('合同结束日期：2029-12-31')
+  expect(said).toContain('合同结束日期：2029年12月31日')
   expect(said).toContain('工作岗位：司机')
   expect(said.slice(2).join()).not.toMatch(/2026|2027|试用期/)
 })
@@ -122,6 +122,10 @@ test('a dispatch has its term from its own dates, and a renewal says the new one
   expect([contract.start_date, contract.end_date]).toEqual(['2026-11-02', '2028-11-01'])
   record.changeCompanyVars(contract, { ...company_vars, rzjsrq21: '2028-12-31' })
   expect(contract.end_date).toBe('2028-12-31')
+  // One without an end has another question for its start.
+  record.changeCompanyVars(contract, { rzksrz23: '2026-12-01' })
+  expect(contract.start_date).toBe('2026-12-01')
+  record.changeCompanyVars(contract, company_vars)
   for (const side of ['company', 'employee'] as const) record.sign(contract, side)
   const term = { start_date: '2029-01-01', end_date: '2030-12-31' }
   expect(record.renewContract(contract, term).company_vars).toEqual({ rzkssj20: term.start_date, rzjsrq21: term.end_date })

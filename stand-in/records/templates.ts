@@ -58,6 +58,7 @@ const dispatch: VarRow[] = [
   choice('htqxfs19', '合同期限方式', '二年以上固定期限合同', '无固定期限的劳动合同'),
   { var_key: 'rzkssj20', var_label: '入职开始时间', var_type: 'date' },
   { var_key: 'rzjsrq21', var_label: '入职结束日期', var_type: 'date' },
+  { var_key: 'rzksrz23', var_label: '入职开始日期', var_type: 'date' },
   { var_key: 'pqqx28', var_label: '派遣期限', var_type: 'number', is_required: 1 },
   { var_key: 'pqksrq29', var_label: '派遣开始日期', var_type: 'date' },
   { var_key: 'pqjsrq30', var_label: '派遣结束日期', var_type: 'date' },
@@ -91,7 +92,7 @@ const staff: VarRow[] = [
   { var_key: 'emp_name', var_label: '员工姓名', is_required: 1, placeholder: '请输入姓名' },
   { var_key: 'emp_idcard', var_label: '身份证号码', is_required: 1, placeholder: '请输入身份证号码' },
   ...parts('emp_birth', '出生日期'),
-  { var_key: 'emp_address', var_label: '现居住地址', var_type: 'textarea', is_required: 1, placeholder: '请输入现居住地址' },
+  { var_key: 'emp_address', var_label: '现居住地址', var_type: 'textarea', placeholder: '请输入现居住地址' },
   { var_key: 'emp_contact', var_label: '紧急联系人', is_required: 1, placeholder: '请输入紧急联系人' },
   { var_key: 'emp_contact_tel', var_label: '紧急联系人电话', var_type: 'number', is_required: 1, placeholder: '请输入电话' },
   { var_key: 'emp_social', var_label: '已参加社会保险', var_type: 'check' },
@@ -165,6 +166,7 @@ interface Term {
 const termKeys = [
   ['start_date', 'htksrq'],
   ['start_date', 'rzkssj20'],
+  ['start_date', 'rzksrz23'],
   ['end_date', 'htjsrq'],
   ['end_date', 'rzjsrq21'],
 ] as const
