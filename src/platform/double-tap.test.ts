@@ -23,10 +23,7 @@ function place() {
   document.elementFromPoint = (x) => (isNear(x) ? shield() : top)
   const click = (target: Element, x = 100) =>
     target.dispatchEvent(new MouseEvent('click', { bubbles: true, clientX: x, clientY: 100 }))
-  function tap(x = 100) {
-    vi.advanceTimersByTime(1)
-    click(document.elementFromPoint(x, 100)!, x)
-  }
+  const tap = (x = 100) => click(document.elementFromPoint(x, 100)!, x)
   return { taps, first, second, tap, click, show: () => (top = second) }
 }
 
@@ -70,6 +67,7 @@ test('a tap in another place counts at once, and so do many on one button', () =
 
 test('a tap on a name counts for its control, which may come into sight by it', () => {
   const { taps, first, second, tap, click, show } = place()
+  Object.assign(first, { control: second })
   first.onclick = () => {
     show()
     click(second)

@@ -12,14 +12,14 @@ const nothing = () => {}
  */
 export function keepDoubleTaps(): void {
   let look = nothing
-  let last = 0
+  let heir: Element | null | undefined
 
   function hear(tap: MouseEvent) {
-    const { clientX: x, clientY: y, timeStamp } = tap
+    const { clientX: x, clientY: y } = tap
     // A key hits no place. The number of clicks would not tell: on touch each browser counts in its own way.
-    // And what a name hands on to its control is the same tap, though the control may have moved into sight.
-    if ((!x && !y) || timeStamp === last) return
-    last = timeStamp
+    if (!x && !y) return
+    // What a name hands on to its control is the same tap, though the control may have moved into sight by it.
+    if (tap.target === heir) return void (heir = null)
     look()
     if (document.elementFromPoint(x, y) === shield) return tap.stopPropagation()
 
@@ -27,15 +27,17 @@ export function keepDoubleTaps(): void {
     const target = tap.target as Element
     const control = target.closest('button, a, label, input, [tabindex]')
     const name = control?.textContent
+    heir = (control as HTMLLabelElement | null)?.control
+    const end = performance.now() + A_DOUBLE_TAP
     const own = (look = () => {
       const isThere = (control ?? target).contains(document.elementFromPoint(x, y)) && control?.textContent === name
       if (shield.isConnected || isThere) return
       Object.assign(shield.style, { left: `${x}px`, top: `${y}px` })
       document.body.append(shield)
     })
-    requestAnimationFrame(function frame(now) {
+    requestAnimationFrame(function frame() {
       if (look !== own) return
-      if (now < timeStamp + A_DOUBLE_TAP) {
+      if (performance.now() < end) {
         look()
         requestAnimationFrame(frame)
       } else {
