@@ -49,12 +49,10 @@ export const choice = <Query>(text: string, set: Partial<Query>, ...marks: (keyo
   marks,
 })
 
-const rowsMarked = <Query>(sides: Side<Query>[], query: Query) =>
-  sides.flatMap(({ children }) => children.filter(({ marks, set }) => marks.every((key) => query[key] === set[key])))
-export const marked = <Query>(sides: Side<Query>[], query: Query): string[] => rowsMarked(sides, query).map(({ id }) => id)
-/** Whether a marked row leaves anything out. */
-export const narrows = <Query>(sides: Side<Query>[], query: Query): boolean =>
-  rowsMarked(sides, query).some(({ marks, set }) => marks.some((key) => set[key] !== undefined))
+export const marked = <Query>(sides: Side<Query>[], query: Query): string[] =>
+  sides.flatMap(({ children }) =>
+    children.filter(({ marks, set }) => marks.every((key) => query[key] === set[key])).map(({ id }) => id),
+  )
 
 /** "Any" and the entries of a dictionary, for one key. */
 export const rowsOf = <Query>(key: keyof Query, entries: readonly Named[], any = '不限'): Choice<Query>[] =>
