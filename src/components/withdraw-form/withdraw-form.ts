@@ -40,7 +40,7 @@ export function termsOf(preview: WithdrawPreview, kind: WithdrawKind, balance?: 
 
 const ownWays = {
   alipay: { title: '支付宝', note: '转账至支付宝账号', label: '支付宝账号', account: '支付宝账号' },
-  bank: { title: '银行卡', note: '转账至已绑定银行卡', mark: '卡', holder: '持卡人：', number: '卡号：' },
+  bank: { title: '银行卡', note: '转账至已绑定银行卡', mark: '卡', icon: 'i-card', holder: '持卡人：', number: '卡号：' },
 }
 export const withdrawWords = {
   person: {
@@ -50,7 +50,7 @@ export const withdrawWords = {
   },
   company: {
     alipay: { title: '对公支付宝', note: '转账至企业支付宝账号', label: '对公支付宝', account: '对公支付宝账号' },
-    bank: { title: '对公账号', note: '转账至已绑定对公账号', mark: '账', holder: '户名：', number: '账号：' },
+    bank: { title: '对公账号', note: '转账至已绑定对公账号', mark: '账', icon: 'i-bank', holder: '户名：', number: '账号：' },
     noticeTitle: '',
     notice:
       '企业提现必须使用企业认证主体一致的对公支付宝或对公账号。审核通过后由平台线下转账，打款时会核对收款户名/企业主体，不一致将审核不通过。',
