@@ -73,9 +73,11 @@ const ownToScreens = ['id', 'job_category', 'benefits', 'fav_area_name'] as cons
 export function jobForm(draft: JobDraft, channel: number, place?: JobLocation): JobForm {
   const form: Partial<JobDraft> = { ...draft }
   for (const name of ownToScreens) delete form[name]
+  const isAgreedLater = codeOf(draft.salary_type) === SalaryType.toBeAgreed
   return {
     ...(form as Omit<JobDraft, (typeof ownToScreens)[number]>),
-    ...(codeOf(draft.salary_type) === SalaryType.toBeAgreed && { salary_min: null, salary_max: null }),
+    salary_min: isAgreedLater ? null : draft.salary_min,
+    salary_max: isAgreedLater ? null : draft.salary_max,
     channel,
     locations: place ? [copyOf(place)] : [],
     red_packet: '',

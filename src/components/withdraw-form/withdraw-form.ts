@@ -116,6 +116,6 @@ export const withdrawalOf = (draft: WithdrawDraft, kind: WithdrawKind): Withdraw
   amount: typedAmount(draft.amount),
   transfer_channel: draft.channel,
   payee_account: draft.payeeAccount.trim(),
-  ...(kind === 'person' && { payee_name: draft.payeeName.trim() }),
+  payee_name: kind === 'person' ? draft.payeeName.trim() : undefined,
   bank_card_id: draft.cardId,
 })

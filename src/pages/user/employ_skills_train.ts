@@ -12,5 +12,5 @@ export function readParam(param = ''): TrainJobQuery {
     // It is as good as none.
   }
   const known = ids.flatMap((key) => (Number.isInteger(Number(text(given[key]) || NaN)) ? [[key, Number(given[key])]] : []))
-  return { ...Object.fromEntries(known), ...('q' in given && { q: text(given.q) }) }
+  return { ...Object.fromEntries(known), q: 'q' in given ? text(given.q) : undefined }
 }

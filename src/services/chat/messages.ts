@@ -118,7 +118,7 @@ export function handleSessionList(list: unknown, group_id?: unknown): void {
   const page = (Array.isArray(list) ? { data: list } : list) as { data?: unknown }
   if (typeof page.data !== 'object' || !page.data) return
   const data = (Array.isArray(page.data) ? page.data : Object.values(page.data).filter(Boolean)) as Conversation[]
-  events.emit('session_list_callback', { data, ...(text(group_id) && { group_id: text(group_id) }) })
+  events.emit('session_list_callback', { data, group_id: text(group_id) || undefined })
 }
 
 /** The newest request for a history. Its answers come both ways, and the first that holds messages is the last to count. */
