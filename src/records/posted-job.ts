@@ -2,18 +2,18 @@
 import type { JobForm, JobLocation, PostedJob } from '@/api'
 import { codeOf, listOf, num, text, whole } from '@/api/values'
 import type { JobDraft } from '@/routes/recruitment'
-import { SalaryType } from './codes/hiring'
+import { JobType, SalaryType } from './codes/hiring'
 import { errorsIn, typed, type FieldRule, type Refusal } from './form-check'
 
 export const jobTypes = [
-  { id: 3, name: '派遣工' },
-  { id: 1, name: '全职' },
+  { id: JobType.dispatch, name: '派遣工' },
+  { id: JobType.fullTime, name: '全职' },
 ]
 export const salaryTypes = [
-  { id: '3', name: '按月结算', unit: '元/月' },
-  { id: '2', name: '按天结算', unit: '元/日' },
-  { id: '1', name: '按小时结算', unit: '元/时' },
-  { id: '0', name: '面议', unit: '' },
+  { id: `${SalaryType.monthly}`, name: '按月结算', unit: '元/月' },
+  { id: `${SalaryType.daily}`, name: '按天结算', unit: '元/日' },
+  { id: `${SalaryType.hourly}`, name: '按小时结算', unit: '元/时' },
+  { id: `${SalaryType.toBeAgreed}`, name: '面议', unit: '' },
 ]
 export const jobChannels = [
   { id: 0, name: '综合招聘' },

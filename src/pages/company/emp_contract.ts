@@ -2,6 +2,7 @@
 import type { Contract } from '@/api'
 import { codeOf, isOneOf, text, whole } from '@/api/values'
 import { ContractStatus } from '@/records/codes/contracts'
+import { EmploymentType } from '@/records/codes/employments'
 import { isPaper } from '@/records/contract'
 import { daysBetween, todayDate } from '@/records/dates'
 import type { Tone } from '@/records/tone'
@@ -77,8 +78,8 @@ export const tabs = [
 ] as const
 export const types = [
   { id: 0, name: '全部类型' },
-  { id: 1, name: '全职' },
-  { id: 4, name: '派遣' },
+  { id: EmploymentType.fullTime, name: '全职' },
+  { id: EmploymentType.dispatched, name: '派遣' },
 ]
 
 interface Filter {
