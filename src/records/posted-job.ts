@@ -87,16 +87,15 @@ export function jobForm(draft: JobDraft, channel: number, place?: JobLocation): 
 
 const above = (name: keyof JobDraft, missing: string, tooLow = missing): FieldRule<JobDraft> => ({
   name,
-  rules: ['require', 'gt:0'],
-  errorMsg: { require: missing, gt: tooLow },
+  rules: { require: missing, 'gt:0': tooLow },
 })
 const rules: FieldRule<JobDraft>[] = [
   typed('job_name', '请填写职位名称'),
-  { name: 'type', rules: ['in:1,3'], errorMsg: { in: '请选择职位类型' } },
+  { name: 'type', rules: { 'in:1,3': '请选择职位类型' } },
   above('num', '请填写招聘人数'),
-  { name: 'salary_type', rules: ['in:0,1,2,3'], errorMsg: { in: '请选择结薪方式' } },
-  { name: 'education_level_id', rules: ['range:-1,Infinity'], errorMsg: { range: '请选择人员学历要求' } },
-  { name: 'work_experience_id', rules: ['range:-1,Infinity'], errorMsg: { range: '请选择工作年限要求' } },
+  { name: 'salary_type', rules: { 'in:0,1,2,3': '请选择结薪方式' } },
+  { name: 'education_level_id', rules: { 'range:-1,Infinity': '请选择人员学历要求' } },
+  { name: 'work_experience_id', rules: { 'range:-1,Infinity': '请选择工作年限要求' } },
   typed('contact_person', '请填写联系人'),
   typed('contact_phone', '请填写联系电话'),
   typed('contact_email', '请填写正确的邮箱'),

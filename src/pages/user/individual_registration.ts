@@ -43,11 +43,7 @@ export function profileOf(saved: OwnGigProfile, info?: AuthInfo['info']): GigPro
 export const rules: FieldRule<GigProfile>[] = [
   typed('username', '请填写姓名'),
   chosen('gender', '请选择性别'),
-  {
-    name: 'mobile',
-    rules: ['require', 'mobile'],
-    errorMsg: { require: '请填写手机号', mobile: '请填写正确的手机号' },
-  },
+  { name: 'mobile', rules: { require: '请填写手机号', mobile: '请填写正确的手机号' } },
   typed('idcard', '请填写身份证号'),
   chosen('district_id', '请选择所在区县'),
   typed('address', '请填写详细地址'),
