@@ -4,6 +4,7 @@ import { errorsIn, type Rule } from './form-check'
 test.each<[rule: Rule, good: unknown[], bad: unknown[]]>([
   ['require', ['a', 0, ['x']], ['', ' ', null, undefined, []]],
   ['mobile', ['13800000000', 19912345678], ['12800000000', '1380000000', '']],
+  ['idcard', ['32080119900101123X', '32080119900101123x'], ['3208011990010112', 'X20801199001011230', '']],
   ['email', ['a@b.cn', ''], ['a@b', 'a b@c.cn']],
   ['gt:0', ['0.01', 5], [0, '', undefined, '6,000', '50元']],
   ['egt:1', [1, '1.5'], [0.9, '']],

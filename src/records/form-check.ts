@@ -11,6 +11,7 @@ export interface Refusal<Name extends string = string> {
 export type Rule =
   | 'require'
   | 'mobile'
+  | 'idcard'
   | 'email'
   | `${'gt' | 'egt' | 'length' | 'min' | 'max'}:${number}`
   | `length:${number},${number}`
@@ -35,6 +36,8 @@ export const priced = <Name extends string>(name: Name, text: string): RuleFor<N
 /** Something must be chosen; 0 stands for nothing. */
 export const chosen = <Name extends string>(name: Name, text: string): RuleFor<Name> => ({ name, rules: { 'gt:0': text } })
 
+export const isIdCard = (number: string): boolean => /^\d{17}[\dX]$/i.test(number)
+
 type Holds = (value: unknown, limits: string[]) => boolean
 const isMissing = (value: unknown) => (Array.isArray(value) ? !value.length : text(value).trim() === '')
 const length = (value: unknown) => [...text(value)].length
@@ -42,6 +45,7 @@ const length = (value: unknown) => [...text(value)].length
 const holds: Record<RuleName, Holds> = {
   require: (value) => !isMissing(value),
   mobile: (value) => /^1[3-9]\d{9}$/.test(text(value)),
+  idcard: (value) => isIdCard(text(value)),
   email: (value) => isMissing(value) || /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text(value)),
   gt: (value, [limit]) => Number(text(value)) > Number(limit),
   egt: (value, [limit]) => Number(text(value)) >= Number(limit),
