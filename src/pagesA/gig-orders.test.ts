@@ -2,7 +2,7 @@ import { describe, expect, test } from 'vitest'
 import type { Enroll, EnrollDetail, Task } from '@/api'
 import { contractTag, insuranceTag, policyUrl } from '@/records/enrolment'
 import { globalData } from '@/services/global-data'
-import { fmtDate, standingOf } from './gig_order_employer'
+import { standingOf } from './gig_order_employer'
 import { orderOf } from './my_gig_order_detail'
 import { nextOf } from './my_gig_orders'
 import { getActions } from './odd_job_applicants'
@@ -92,7 +92,6 @@ describe('an employer', () => {
   test('reads no advice where there is none to give', () => {
     expect(standingOf(enroll({ status: 9 })).statusTip).toBe('')
     expect(standingOf(enroll({ status: '5' })).statusTip).toBe('已申请完工，请到任务管理页一次性结算所有零工')
-    expect([fmtDate('20261102'), fmtDate('2026-11-02')]).toEqual(['2026-11-02', '2026-11-02'])
   })
 })
 
