@@ -30,7 +30,7 @@ export function termsOf(preview: WithdrawPreview, kind: WithdrawKind, balance?: 
   return {
     balance: num(balance ?? (available_balance === undefined ? preview.balance : available_balance)),
     feeRate: num(preview.fee_rate),
-    minAmount: text(min_amount) === '' ? LEAST : num(min_amount as Loose),
+    minAmount: text(min_amount) === '' ? LEAST : num(min_amount),
     isBlocked,
     blockReason: { person: explained, company: reason, agent: '' }[kind],
     needsName: kind === 'person' && isOn(preview.requires_payee_name),
@@ -105,7 +105,7 @@ export function withdrawRefusal(
     [terms.needsName && !terms.verifiedName, '请先完成并通过实名认证'],
     [isAlipay && !payeeAccount.trim(), `请输入${alipay.account}`, 'payeeAccount'],
     [isAlipay && terms.needsName && !payeeName.trim(), '请输入支付宝实名姓名', 'payeeName'],
-    [!isAlipay && !whole(cardId as Loose), `请选择${bank.title}`, 'cardId'],
+    [!isAlipay && !whole(cardId), `请选择${bank.title}`, 'cardId'],
     [kind === 'person' && !agreed, '请先阅读并确认提现须知', 'agreed'],
   ]
   const [, says, name] = checks.find(([broken]) => broken) ?? []

@@ -1,5 +1,5 @@
 import type { AuthInfo, GigProfile, Named, OwnGigProfile } from '@/api'
-import { byId, text, whole, type Loose } from '@/api/values'
+import { byId, text, whole } from '@/api/values'
 import { chosen, typed, type FieldRule } from '@/records/form-check'
 
 export const newProfile = (): GigProfile => ({
@@ -62,8 +62,8 @@ export function promptFor(profile: GigProfile, lists: Lists): { missing: string 
   const missing =
     (!username && '请先填写姓名') ||
     (!gender && '请先选择性别') ||
-    (!whole(category_id as Loose) && '请先选择从事工种') ||
-    (!whole(fav_district_id as Loose) && '请先选择工作区域')
+    (!whole(category_id) && '请先选择从事工种') ||
+    (!whole(fav_district_id) && '请先选择工作区域')
   if (missing) return { missing }
   const named = (list: readonly Named[], id: unknown) => byId(list, text(id))?.name
   const facts = [
