@@ -1,5 +1,5 @@
 /** Paints a picture that the person keeps or sends: layers with their places, the later ones over the earlier. */
-import { loadPicture, pictureFile } from './files'
+import { loadPicture, pictureFile } from './canvas'
 
 interface Place {
   x: number

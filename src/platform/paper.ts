@@ -1,5 +1,5 @@
 /** A document as a picture: lines of text on white paper, and a signature. */
-import { loadPicture, pictureFile } from './files'
+import { loadPicture, pictureFile } from './canvas'
 
 /** Phones draw nothing on a larger canvas. */
 const MOST_PIXELS = 4096 * 4096
