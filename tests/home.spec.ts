@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { drawn, holdBack } from './page'
+import { drawn, holdBack, said } from './page'
 import { signIn, signUp } from './sign-in'
 
 const home = (page: Page) => page.locator('[data-route="pages/public/index"]')
@@ -72,6 +72,8 @@ test('a refused position is explained', async ({ page, context }) => {
   await page.goto('/')
   await home(page).getByRole('tab', { name: '附近' }).click()
   await expect(page.getByText('附近岗位筛选需要使用您的位置信息')).toBeVisible()
+  await page.getByRole('button', { name: '去设置' }).click()
+  await expect(said(page)).toHaveText('请在浏览器的网站设置中开启权限')
 })
 
 test('a late answer does not take the place of the jobs that are wanted now', async ({ page }) => {
