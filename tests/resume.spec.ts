@@ -154,7 +154,9 @@ test('the overview grows part by part, and shows at once what an editor has done
   await row(page, '开始时间').click()
   await button(page, '确认').click()
   await row(page, '结束时间').click()
-  await page.getByRole('button', { name: '至今' }).click()
+  // Keys turn the wheel, too.
+  await page.getByRole('option', { selected: true }).first().press('ArrowUp')
+  await expect(page.getByRole('option', { name: '至今', selected: true })).toBeFocused()
   await button(page, '确认').click()
   await expect(row(page, '结束时间')).toContainText('至今')
   await button(page, '提交').dblclick()
