@@ -39,6 +39,7 @@ test('a day of messages: all kinds arrive at once, one is taken back, reading lo
   await openChat(page, company.id)
   await expect(page.getByRole('heading', { name: '淮安渡口物流' })).toBeVisible()
   await expect(said(page)).toHaveText(['您好，明天方便面试吗？', '在二号仓办公室。'])
+  await expect(page.getByRole('log').getByRole('img', { name: '对方' })).toHaveCount(2)
 
   await page.getByRole('button', { name: '表情' }).click()
   await page.getByRole('button', { name: '点赞' }).click()

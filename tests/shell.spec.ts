@@ -211,9 +211,17 @@ test('without a finger, the keyboard opens a job and goes on there after it; a q
   const job = page.locator('[data-route="pages/public/find_job"] article').first()
   await job.focus()
   await page.keyboard.press('Enter')
-  await expect(page.locator('[data-route="pages/user/post_info"]')).toBeVisible()
+  // It is read out, and keys scroll it.
+  await expect(page.getByRole('region', { name: '职位详情' })).toBeFocused()
   await page.goBack()
   await expect(job).toBeFocused()
+
+  const area = page.getByRole('button', { name: '区域' })
+  await area.press('Enter')
+  await page.getByRole('button', { name: '3公里' }).focus()
+  await page.keyboard.press('Escape')
+  await expect(page.getByRole('dialog')).toBeHidden()
+  await expect(area).toBeFocused()
 
   const subsidy = page.locator('[data-route="pages/public/find_job"] li', { hasText: /返\d+元/ }).first()
   await subsidy.focus()
