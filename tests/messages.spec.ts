@@ -111,8 +111,13 @@ test('a conversation that the service does not delete is back in its place, one 
   await confirm.click()
   await expect(page.getByText('已删除')).toBeVisible()
   expect(await names()).toEqual([first])
-  // Keys come to it from the row.
-  await rows.getByRole('button').first().press('Tab')
-  await expect(remove).toBeFocused()
   await expect.poll(() => numbers(page)).toEqual([['2'], ['2']])
+
+  // Keys come to it from the row.
+  const row = rows.getByRole('button').first()
+  await row.press('Shift+Tab')
+  await page.keyboard.press('Tab')
+  await expect(row).toBeFocused()
+  await page.keyboard.press('Tab')
+  await expect(remove).toBeFocused()
 })
