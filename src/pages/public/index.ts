@@ -8,11 +8,11 @@ import { useScreen } from '@/composables/use-screen'
 import { onConnected } from '@/platform/network'
 import { pause } from '@/platform/tasks'
 import { Group } from '@/records/codes/accounts'
-import { getCityByLat, getLatLng, handleLocationFail, LIST_SEARCH } from '@/services/core/city'
 import { get, type RequestOptions } from '@/services/core/request'
 import { Events } from '@/services/events'
 import { globalData } from '@/services/global-data'
 import { promptOnLaunch } from '@/services/privacy-gate'
+import { LIST_SEARCH } from '@/services/util/paging'
 
 const [RECOMMENDED, NEARBY, NEWEST] = ['推荐', '附近', '最新']
 export const jobTabs = [RECOMMENDED, NEARBY, NEWEST]
@@ -103,6 +103,7 @@ export function useHomeFeeds() {
   let locating: Promise<void> | undefined
   const locate = () => (locating ??= Promise.race([findPosition(), pause(LIST_SEARCH)]).finally(() => (locating = undefined)))
   async function findPosition() {
+    const { getCityByLat, getLatLng, handleLocationFail } = await import('@/services/core/city')
     const found = await getLatLng({ fail: handleLocationFail, patience: LIST_SEARCH })
     // By then another tab may be open.
     if (!found || jobTab.value !== NEARBY) return
