@@ -1,7 +1,7 @@
 /** A worker's place in a task, as both sides read it. */
 import type { Enroll, GigContract, GigPolicy } from '@/api'
 import { isOn, isOneOf, text, whole } from '@/api/values'
-import { addressBelow } from '@/platform/links'
+import { addressBelow } from '@/platform/address'
 import { globalData } from '@/services/global-data'
 import { ContractStatus } from './codes/contracts'
 import { EnrollStatus, SealStatus } from './codes/gigs'

@@ -8,7 +8,7 @@ import type { HttpAnswer } from '@/platform/http'
 import { globalData } from '../global-data'
 import { questions, type Made } from './made-things'
 import { isReply } from './request'
-import { owning } from './session'
+import { owning } from './login'
 
 /** The ids from before the first try of what is still open, by who sends what to where. */
 const open = new Map<string, string[]>()

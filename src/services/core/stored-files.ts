@@ -1,7 +1,7 @@
 /** Stored files, as records name them: their addresses, and a look at them. */
 import { loading, preview, previewImage, toast } from '@/platform/dialogs'
 import * as files from '@/platform/files'
-import { addressBelow } from '@/platform/links'
+import { addressBelow } from '@/platform/address'
 import { globalData } from '../global-data'
 import { tokenFor } from './request'
 
