@@ -1,6 +1,6 @@
 import { expect, test, type Locator, type Page } from '@playwright/test'
-import { row, said } from './page'
-import { call, employ, signInReady, signUpCertified } from './sign-in'
+import { holdBack, row, said } from './page'
+import { call, employ, readyAt, signInReady, signUpCertified } from './sign-in'
 
 const button = (page: Page | Locator, name: string) => page.getByRole('button', { name, exact: true })
 const sure = (page: Page, name = '确定') => button(page.getByRole('alertdialog'), name).click()
@@ -21,6 +21,24 @@ async function rate(page: Page, labels: string[], content: string) {
   await expect(page.getByText('能力强', { exact: true })).toBeVisible()
   await expect(page.getByText('评价已提交，等待对方评价')).toBeVisible()
 }
+
+test('while one request is answered, only its own button waits', async ({ page }) => {
+  const company = await signUpCertified(page, '淮安启程物流')
+  for (const name of ['李文博', '王小明']) {
+    const person = await readyAt(page, name)
+    const employment_id = await employ(page, company, person)
+    await call(page, person, 'resign_apply/apply', { employment_id, expected_date: '2027-01-15', reason: '搬家' })
+  }
+  await page.goto('/#/pages/company/resign_list')
+  const [first, second] = ['李文博', '王小明'].map((name) => button(page.locator('article', { hasText: name }), '同意'))
+  const answer = await holdBack(page, /resign_apply\/approve/)
+  await first!.click()
+  await sure(page)
+  await expect(first!).toHaveAttribute('aria-busy', 'true')
+  await expect(second!).toHaveAttribute('aria-busy', 'false')
+  await expect(second!).toBeEnabled()
+  answer()
+})
 
 test('a person asks to leave, is refused, thinks again, and leaves with an agreement; both say how it was', async ({
   page,

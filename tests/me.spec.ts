@@ -42,6 +42,21 @@ test('a figure that has not come yet is not told as none', async ({ page }) => {
   for (const name of ['– 岗位推荐', '– 我的佣金']) await expect(page.getByRole('button', { name })).toBeVisible()
 })
 
+test('on a narrow phone no fact below the name is cut, and no line begins with the sign between them', async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 700 })
+  await signIn(page, '13800000001')
+  await page.goto('/#/pages/public/profile')
+  const about = page.locator('header p')
+  await expect(about).toHaveText('1-3年 | 大专 | 27岁')
+  expect(await about.evaluate((line) => line.scrollWidth - line.clientWidth)).toBeLessThanOrEqual(0)
+  const isSeen = (sign: Element) => {
+    const { x, y, height } = sign.getBoundingClientRect()
+    return document.elementFromPoint(x + 0.5, y + height / 2) === sign
+  }
+  const signs = about.locator('i')
+  expect([await signs.first().evaluate(isSeen), await signs.last().evaluate(isSeen)]).toEqual([true, false])
+})
+
 test('a company shows a new picture once the service has passed it', async ({ page }) => {
   await signUp(page)
   await page.goto('/#/pages/company/mine_info')

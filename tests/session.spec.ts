@@ -56,8 +56,12 @@ test('a tab follows what another one does with the session, and begins anew with
       (text) => (text ? localStorage.setItem('userinfo', text) : localStorage.removeItem('userinfo')),
       value && JSON.stringify({ expire: 0, value }),
     )
+  await page.getByRole('button', { name: '申请注销' }).click()
+  const question = page.getByRole('alertdialog')
+  await expect(question).toBeVisible()
   await store()
   await expect(page.getByRole('heading', { name: '个人登录' }).first()).toBeVisible()
+  await expect(question).toHaveCount(0)
   await store(user)
   await expect(page.getByRole('heading', { name: '注销须知' })).toBeVisible()
 

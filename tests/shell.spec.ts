@@ -133,6 +133,10 @@ test('with motion, a new screen slides in from the right over the one below, and
   await expect(screen(page, 'pages/user/post_info')).toHaveCount(0)
   expect(await leftAt(0)).toBeGreaterThan(0.5)
   await expect(moving.getByText('立即沟通')).toBeVisible()
+
+  // Whoever goes back knows what lies below, and need not wait until the last of it is in sight.
+  await page.getByRole('tab', { name: '我的' }).click()
+  await expect(screen(page, 'pages/public/profile')).toBeVisible()
 })
 
 test('a long list is where it was when the person comes back', async ({ page }) => {

@@ -156,6 +156,16 @@ test('no day passes for another, even when its own news does not come', async ({
   await office.getByRole('button', { name: '前一天' }).click()
   await expect(office.getByRole('button', { name: '重新加载' })).toBeVisible()
   await expect(office.getByText('在职人数')).toHaveCount(0)
+  await office.unroute('**/dedozoda.attendance/company_today')
+
+  // Left open overnight, it shows the new day, which is a Saturday.
+  await office.getByRole('button', { name: '后一天' }).click()
+  await expect(office.getByText('今天')).toBeVisible()
+  await setTime('2027-04-03 08:20', office, page)
+  await office.clock.runFor(10_000)
+  await expect(office.getByText('2027年4月3日 全员考勤统计')).toBeVisible()
+  await expect(office.locator('[data-route="pages/company/emp_attendance"] article')).toContainText('休息')
+  await expect(office.getByText(/^0\s*未打卡$/)).toBeVisible()
   await office.context().close()
 })
 

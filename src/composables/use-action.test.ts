@@ -1,7 +1,7 @@
 import { effectScope } from 'vue'
 import { expect, test, vi } from 'vitest'
 import type { Reply } from '@/api'
-import { notice, question } from '@/platform/dialogs'
+import { notice, question, toast } from '@/platform/dialogs'
 import { tellFailure } from '@/platform/failure'
 import { useAction } from './use-action'
 import { useSubmit } from './use-submit'
@@ -59,4 +59,14 @@ test('a guest whose wish takes an account is led to the login', async () => {
   await submit({ name: '去登录', go })
   await submit()
   expect(go).toHaveBeenCalledTimes(1)
+})
+
+test('the complaint about the last try ends with the next', async () => {
+  let isAgreed = false
+  const { submit } = useSubmit(() => void (isAgreed || toast('请同意协议')))
+  await submit()
+  expect(notice.value?.message).toBe('请同意协议')
+  isAgreed = true
+  await submit()
+  expect(notice.value).toBeUndefined()
 })

@@ -5,7 +5,7 @@ import { placeOf } from '@/records/task'
 export const phoneMasked = (mobile: string): string =>
   mobile.length < 11 ? mobile.replace(/^(\d{3}).*$/, '$1****') : `${mobile.slice(0, 3)}****${mobile.slice(7)}`
 
-const span = (from?: string, to?: string) => [from, to].filter(Boolean).join('至')
+const span = (from?: string, to?: string) => [...new Set([from, to])].filter(Boolean).join('至')
 /** The days, and the hours of each. */
 export const workTime = (task: Partial<Task>): string =>
   [span(task.work_start_date, task.work_end_date), span(task.work_start_time, task.work_end_time)].filter(Boolean).join(' ')

@@ -6,6 +6,13 @@ const EDGE = 24
 /** From this speed on, in pixels per millisecond, a finger throws the screen aside, however short its way. */
 const THROW = 0.5
 
+/** It stands where it goes already, so that no frame after the motion shows it where it was. */
+function settle(element: HTMLElement, transform: string): Animation {
+  const from = element.style.transform
+  element.style.transform = transform
+  return element.animate({ transform: [from, transform] }, { duration: 200, easing: 'ease-out' })
+}
+
 /**
  * A swipe from the left edge draws the screen along; thrown, or let go beyond a third of its width, it goes back, and slides on
  * from there.
@@ -40,9 +47,8 @@ export function swipeBack(element: HTMLElement, goBack: () => boolean): void {
       element.style.setProperty('--drawn', transform)
       draw(0)
     } else if (transform) {
-      const timing = { duration: 200, easing: 'ease-out' }
-      below?.animate({ transform: 'translateX(-25%)' }, timing)
-      element.animate({ transform: [transform, 'none'] }, timing).onfinish = () => draw(0)
+      if (below) settle(below, 'translateX(-25%)')
+      settle(element, 'none').onfinish = () => draw(0)
     }
   }
   element.addEventListener(

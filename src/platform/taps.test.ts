@@ -22,9 +22,7 @@ function place() {
   const isNear = (x: number) => shield()?.style.left === '100px' && Math.abs(x - 100) < 24
   document.elementFromPoint = (x) => (isNear(x) ? shield() : top)
   const tap = (x = 100) =>
-    document
-      .elementFromPoint(x, 100)!
-      .dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1, clientX: x, clientY: 100 }))
+    document.elementFromPoint(x, 100)!.dispatchEvent(new MouseEvent('click', { bubbles: true, clientX: x, clientY: 100 }))
   return { taps, first, tap, show: () => (top = second) }
 }
 
@@ -44,6 +42,16 @@ test.each([
   expect(shield()).toBeNull()
   screen.tap()
   expect(screen.taps).toEqual(['提现', name])
+})
+
+test('a key may be pressed again at once, whatever it has changed', () => {
+  const { taps, first, show } = place()
+  first.click()
+  show()
+  vi.advanceTimersByTime(20)
+  expect(shield()).toBeNull()
+  first.click()
+  expect(taps).toEqual(['提现', '提现'])
 })
 
 test('a tap in another place counts at once, and so do many on one button', () => {

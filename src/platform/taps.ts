@@ -14,11 +14,11 @@ export function keepDoubleTaps(): void {
   let look = nothing
 
   function hear(tap: MouseEvent) {
-    const { clientX: x, clientY: y, detail } = tap
-    // A key hits no place.
-    if (!detail) return
+    const { clientX: x, clientY: y } = tap
+    // A key hits no place. The number of clicks would not tell: on touch each browser counts in its own way.
+    if (!x && !y) return
     look()
-    if (shield.isConnected && document.elementFromPoint(x, y) === shield) return tap.stopPropagation()
+    if (document.elementFromPoint(x, y) === shield) return tap.stopPropagation()
 
     shield.remove()
     const target = tap.target as Element

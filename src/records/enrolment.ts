@@ -59,8 +59,4 @@ export function policyUrl(policy?: GigPolicy | null): string {
   return stored && addressBelow(base, stored)
 }
 
-/** Two ends with a mark between them; what is missing reads as said. */
-export const span = (from: string | undefined, to: string | undefined, missing = ''): string =>
-  `${from || missing} ~ ${to || missing}`
-
 export const isDone = (status: Enroll['status']): boolean => isOneOf(status, EnrollStatus.done, EnrollStatus.paid)

@@ -2,6 +2,7 @@
 import type { WorkRequest } from '@/api'
 import { num, text, whole } from '@/api/values'
 import { PunchType, RequestStatus } from './codes/work'
+import { span } from './dates'
 import type { Refusal } from './form-check'
 import type { Tone } from './tone'
 
@@ -46,7 +47,7 @@ export const appealTypes = ['上班补卡', '下班补卡']
 export function linesOf(kind: RequestKind, request: WorkRequest): [title: string, line: string] {
   const { leave_type, start_date = '', end_date = '', days = '', type, appeal_time = '' } = request
   const { date = '', start_time = '', end_time = '', hours = '' } = request
-  if (kind === 'leave') return [leave_type?.name || '请假', `${start_date} 至 ${end_date} (${days}天)`]
+  if (kind === 'leave') return [leave_type?.name || '请假', `${span(start_date, end_date, '', ' 至 ')} (${days}天)`]
   if (kind === 'overtime')
     return [`${date} ${overtimeTypes[whole(type) - 1] ?? ''}`, `${start_time} - ${end_time} (${hours}小时)`]
   return [appealTypes[whole(type) === PunchType.in ? 0 : 1]!, `补卡时间：${appeal_time}`]

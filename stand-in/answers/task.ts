@@ -223,8 +223,8 @@ answer('POST', 'dedozoda.task/confirm_arrival_single', ({ enroll_id }, { me }) =
 
 /* What a worker does about their own places */
 const shownGroups: Record<string, number[]> = {
-  working: [4, 5, 10],
-  done: [6],
+  working: [4, 10],
+  done: [5, 6],
   settled: [7, 8],
   pending: [0, 1, 2, 9],
   cancelled: [-1, 3],

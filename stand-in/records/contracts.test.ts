@@ -122,6 +122,10 @@ test('a dispatch has its term from its own dates, and a renewal says the new one
   expect([contract.start_date, contract.end_date]).toEqual(['2026-11-02', '2028-11-01'])
   record.changeCompanyVars(contract, { ...company_vars, rzjsrq21: '2028-12-31' })
   expect(contract.end_date).toBe('2028-12-31')
+  // One without an end has another question for its start.
+  record.changeCompanyVars(contract, { rzksrz23: '2026-12-01' })
+  expect(contract.start_date).toBe('2026-12-01')
+  record.changeCompanyVars(contract, company_vars)
   for (const side of ['company', 'employee'] as const) record.sign(contract, side)
   const term = { start_date: '2029-01-01', end_date: '2030-12-31' }
   expect(record.renewContract(contract, term).company_vars).toEqual({ rzkssj20: term.start_date, rzjsrq21: term.end_date })

@@ -58,6 +58,7 @@ const dispatch: VarRow[] = [
   choice('htqxfs19', '合同期限方式', '二年以上固定期限合同', '无固定期限的劳动合同'),
   { var_key: 'rzkssj20', var_label: '入职开始时间', var_type: 'date' },
   { var_key: 'rzjsrq21', var_label: '入职结束日期', var_type: 'date' },
+  { var_key: 'rzksrz23', var_label: '入职开始日期', var_type: 'date' },
   { var_key: 'pqqx28', var_label: '派遣期限', var_type: 'number', is_required: 1 },
   { var_key: 'pqksrq29', var_label: '派遣开始日期', var_type: 'date' },
   { var_key: 'pqjsrq30', var_label: '派遣结束日期', var_type: 'date' },
@@ -165,6 +166,7 @@ interface Term {
 const termKeys = [
   ['start_date', 'htksrq'],
   ['start_date', 'rzkssj20'],
+  ['start_date', 'rzksrz23'],
   ['end_date', 'htjsrq'],
   ['end_date', 'rzjsrq21'],
 ] as const

@@ -17,7 +17,7 @@ addCompanies()
 export const yuncang = companies[0]!
 addCompany(addAccount({ group_id: Group.company, mobile: '13900000002', password: 'quorvane' }))
 export const service = addAccount({ group_id: Group.company, mobile: '4000000000', nickname: '平台客服' })
-addCompany(service, { company_name: '平台客服' })
+addCompany(service, { company_name: '平台客服', logo: '/static/public/icon_kefu.png' })
 addPeople()
 notices.length = 0
 

@@ -44,7 +44,7 @@ test.each<[keyof typeof sides, string, string, (string | number)[]]>([
   ['云仓物流', 'task/my_task', 'status', ['ing', 'auth', 'done']],
   ['陈晓雨', 'job_interview/personal_list', 'status', [0, 1, 2, 3, 4]],
   ['陈晓雨', 'task/my_task', 'status', ['ing', 'auth', 'done']],
-  ['陈晓雨', 'task/task_enroll_list', 'status_group', ['working', 'settled', 'pending', 'cancelled']],
+  ['陈晓雨', 'task/task_enroll_list', 'status_group', ['working', 'done', 'settled', 'pending', 'cancelled']],
 ])('%s has something in each tab of %s', async (who, endpoint, key, tabs) => {
   const counts = await Promise.all(tabs.map((tab) => count(sides[who], endpoint, { [key]: tab })))
   expect(counts).not.toContain(0)

@@ -5,6 +5,8 @@ export interface ReviewCardProps {
   review: Review
   /** Written by the account that reads it. */
   own?: boolean
+  /** It names an employer, who has a square mark as companies have. */
+  square?: boolean
   /** Stands for a missing name. */
   nobody?: string
   /** Under the name: the time, or the job in question. */

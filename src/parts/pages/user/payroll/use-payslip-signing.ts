@@ -1,4 +1,4 @@
-import { computed, reactive, ref } from 'vue'
+import { reactive, ref, shallowRef } from 'vue'
 import type { Id, Takes } from '@/api'
 import { text } from '@/api/values'
 import { useSubmit } from '@/composables/use-submit'
@@ -13,28 +13,29 @@ export function usePayslipSigning(send: (signed: Takes<'dedozoda.payroll/confirm
   const isShown = ref(false)
   const existing = ref('')
   /** The one that the signature is for. */
-  let chosen: { id: Id; payslip: PicturedPayslip }
+  const chosen = shallowRef<{ id: Id; payslip: PicturedPayslip }>()
 
   const { busy: isOpening, submit: start } = useSubmit(async (id: Id, payslip: PicturedPayslip) => {
     if (isSigning.value) return
+    chosen.value = { id, payslip }
     const reply = await core.post({ url: 'dedozoda.payroll/get_signature', loadingTitle: '加载中...' })
     if (!core.getUserinfo()) return
     existing.value = text(reply?.data.signature_url)
-    chosen = { id, payslip }
     isShown.value = true
   })
   const { busy: isSigning, submit: sign } = useSubmit((signature: string) => {
     isShown.value = false
-    return loading.during('处理中...', () => confirm(signature))
+    return loading.during('处理中...', () => confirm(chosen.value!, signature))
   })
-  async function confirm(signature: string) {
+  async function confirm({ id: payroll_id, payslip }: NonNullable<typeof chosen.value>, signature: string) {
     const tell = () => toast('上传失败')
     const signature_url = await upload(signature, tell)
     if (!signature_url) return
-    const picture = await generatePayrollImage(chosen.payslip, signature).catch(() => toast('生成工资单图片失败'))
+    const picture = await generatePayrollImage(payslip, signature).catch(() => toast('生成工资单图片失败'))
     const sign_image = picture && (await upload(picture, tell))
     if (!sign_image) return
-    await send({ payroll_id: chosen.id, signature_url, sign_image })
+    await send({ payroll_id, signature_url, sign_image })
   }
-  return reactive({ isShown, existing, busy: computed(() => isOpening.value || isSigning.value), start, sign })
+  const isBusy = (id: Id) => (isOpening.value || isSigning.value) && chosen.value?.id === id
+  return reactive({ isShown, existing, isBusy, start, sign })
 }
