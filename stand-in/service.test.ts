@@ -64,7 +64,7 @@ test('terms for an interview begin one employment, and no step comes before its 
   expect(await file({ salary_amount: '6000', template_id: 0 })).toMatchObject({ msg: '请选择合同模板' })
   for (const salary_amount of ['6000', '6500.00']) expect(await file({ salary_amount })).toMatchObject({ code: 1 })
   const { id, salary_amount } = (await info()).employment
-  expect([employmentsAt(company).filter((one) => one.interview === interview).length, salary_amount]).toEqual([1, '6500.00'])
+  expect([employmentsAt(company).filter((one) => one.interview === interview).length, salary_amount]).toEqual([1, '6500'])
 
   const accept = () => ask('POST', 'employment/accept_offer', { id, employee_vars: '{}', token: hers })
   expect(await accept()).toMatchObject({ msg: '请先确认入职协议' })

@@ -58,6 +58,7 @@ test('a person answers an invitation: it moves to its tab, to the applications, 
   await cards.getByRole('button', { name: '同意' }).click()
   await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()
   await expect(page.getByText('暂无面试')).toBeVisible()
+  await expect(page.getByRole('button', { name: '去找工作' })).toHaveCount(0)
   await page.getByRole('tab', { name: '面试中(1)' }).click()
   await expect(cards).toContainText('已同意')
   expect(await waiting()).toBe(1)

@@ -72,6 +72,8 @@ test('a refused position is explained', async ({ page, context }) => {
   await page.goto('/')
   await home(page).getByRole('tab', { name: '附近' }).click()
   await expect(page.getByText('附近岗位筛选需要使用您的位置信息')).toBeVisible()
+  await page.getByRole('button', { name: '去设置' }).click()
+  await expect(said(page)).toHaveText('请在浏览器的网站设置中开启权限')
 })
 
 test('code that does not come for a tap is asked for again by the next one, and what it was for keeps nobody', async ({

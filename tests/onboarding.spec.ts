@@ -97,7 +97,7 @@ test('terms are filed and accepted, the contract is signed by both sides, and th
 
 test('a contract on paper: online and back, a picture of it, and the start is confirmed', async ({ page, browser }) => {
   const { office, company, person, id } = await hired(page, browser, '周立新')
-  const terms = { type: 1, entry_date: '2026-12-28', salary_amount: '12000.00', salary_type: 1, template_id: 1, sign_type: 1 }
+  const terms = { type: 1, entry_date: '2026-12-28', salary_amount: '12000.50', salary_type: 1, template_id: 1, sign_type: 1 }
   const rest = { department_id: 0, attendance_rule_id: 0, need_attendance: 0, agreement_ids: '' }
   await call(office, company, 'employment/onboard', { id, ...terms, ...rest })
   await office.goto(`/#/pages/company/emp_confirm_onboard?id=${id}`)
@@ -130,7 +130,7 @@ test('a contract on paper: online and back, a picture of it, and the start is co
 
   await office.setViewportSize({ width: 375, height: 740 })
   await office.goto('/#/pages/company/emp_list')
-  expect(await isCut(office.getByText('12000.00元/月'))).toBe(false)
+  expect(await isCut(office.getByText('12000.50元/月'))).toBe(false)
 })
 
 test('a company ends a probation, and begins to part with somebody', async ({ page }) => {

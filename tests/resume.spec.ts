@@ -16,13 +16,15 @@ async function signInVerified(page: Page) {
   return user
 }
 
-/** Fills the six steps; resolves before the last button is tapped. */
+/** Fills the six steps, the first of which is known from the identity card; resolves before the last button is tapped. */
 async function fillQuickly(page: Page) {
   const next = button(page, '下一步')
+  const name = page.getByPlaceholder('请输入真实姓名')
+  await expect(name).toHaveValue('王小明')
+  await name.fill('')
   await next.click()
   await expect(said(page)).toHaveText('请填写真实姓名')
-  await page.getByPlaceholder('请输入真实姓名').fill('王小明')
-  await button(page, '男').click()
+  await name.fill('王小明')
   await next.click()
   await button(page, '高中/中专').click()
   await button(page, '1-3年').click()

@@ -39,7 +39,7 @@ export interface Invitee extends Candidate {
 /** What the passed interview has begun; nothing where there is no employment yet. */
 interface Begun {
   employment_id?: Numeric
-  employment_status?: Numeric
+  employment_status?: Numeric | null
   employment_user_accept?: Switch
   employment_onboard_step?: Numeric
 }

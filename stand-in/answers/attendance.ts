@@ -5,7 +5,7 @@ import { isWorkday, shiftOn, specialDateIn, type AttendanceRule } from '../recor
 import { dateText, datesIn, seconds } from '../records/clock.ts'
 import { companyOf } from '../records/companies.ts'
 import { departmentsOf } from '../records/departments.ts'
-import { employments, type Employment } from '../records/employments.ts'
+import { employments, isEmployedOn, type Employment } from '../records/employments.ts'
 import { byId, isAsked } from '../records/lists.ts'
 import { currentDay, isNear, judge, shownDay, type WorkDay } from '../records/work-days.ts'
 import { isOnLeave } from '../records/work-requests.ts'
@@ -97,7 +97,7 @@ answer('POST', 'dedozoda.attendance/company_today', ({ date, employment_id }, { 
 
 export const shiftsIn = (employment: Employment, month: string) =>
   datesIn(month).flatMap((date) => {
-    const shift = shiftOn(record.ruleOf(employment), date)
+    const shift = isEmployedOn(employment, date) && shiftOn(record.ruleOf(employment), date)
     return shift ? [{ date, shift }] : []
   })
 answer('POST', 'dedozoda.attendance/employee_schedule', ({ employment_id, month }, { me }) => {

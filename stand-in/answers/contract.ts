@@ -41,14 +41,16 @@ answer('POST', 'dedozoda.contract/gig_template_list', ({ enroll_id }, { me }) =>
   return { templates: templates.filter(({ scene }) => scene === 'gig').map(listed) }
 })
 
-function varsFor(me: Account, template_id: string) {
+function varsFor(me: Account, template_id: string, known: Record<string, string> = {}) {
   const template = templateWith(template_id)
   if (!template) throw new Refusal('模板不存在')
   const earlier = record.earlierValues(me, template)
-  return { vars: record.withValues(template.company, earlier), has_defaults: Object.keys(earlier).length > 0 }
+  return { vars: record.withValues(template.company, { ...earlier, ...known }), has_defaults: Object.keys(earlier).length > 0 }
 }
 answer('POST', 'dedozoda.contract/get_template_vars', ({ template_id }, { me }) => varsFor(me, template_id))
-answer('POST', 'dedozoda.contract/gig_get_template_vars', ({ template_id }, { me }) => varsFor(me, template_id))
+answer('POST', 'dedozoda.contract/gig_get_template_vars', ({ template_id, enroll_id }, { me }) =>
+  varsFor(me, template_id, record.knownOf(enrolmentOf(me, enroll_id).task)),
+)
 
 answer('POST', 'dedozoda.contract/check_existing', ({ contract_id, employment_id, enroll_id }, { me }) => {
   const about = Number(enroll_id) ? enrolmentOf(me, enroll_id) : employmentOf(me, employment_id)

@@ -86,6 +86,8 @@ test('of one working life all screens of both sides say the same', async () => {
     [0, 0],
     [0, 0],
   ])
+  const { list: shifts } = await told(owner, `attendance/employee_schedule?month=2026-11&employment_id=${employment.id}`)
+  expect(shifts.map(({ date }: { date: string }) => date.slice(-2))).toEqual(['03', '04', '05', '06'])
 
   const batch = generateBatch(company, '2026-11')
   const slips = payslipsIn(batch)
@@ -120,4 +122,19 @@ test('a start that is called off leaves nothing to sign', async () => {
   const contracts = [1, 1].map((template_id) => createContract(employment, { template_id }))
   await told(owner, `employment/abandon_onboard?id=${employment.id}&reason=停工`)
   expect([employment.status, ...contracts.map(({ status }) => status)]).toEqual([5, 4, 4])
+})
+
+test('whoever leaves is asked to sign once the company has', async () => {
+  const person = addAccount({ group_id: 1, mobile: '13800000901' })
+  const company = addCompany(addAccount({ group_id: 2, mobile: '' }), { company_name: '云仓' })
+  const terms = { entry_date: '2026-11-03', salary_amount: '4200', probation_months: 0, position: '分拣员' }
+  const employment = inviteToStart(company, resumeOf(person), terms)
+  acceptStart(employment)
+  confirmStart(employment)
+  const agreement = createContract(employment, { template_id: 3 })
+  bindAgreement(initiateResignation(employment, '2026-12-31', ''), agreement)
+  const toSign = async () => Number((await told(person, 'resign_apply/my_list')).list[0].leave_contract_id)
+  expect(await toSign()).toBe(0)
+  sign(agreement, 'company')
+  expect(await toSign()).toBe(agreement.id)
 })

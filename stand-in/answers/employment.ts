@@ -49,12 +49,6 @@ export const types: Record<number, string> = {
   [EmploymentType.dispatched]: '派遣工',
   [EmploymentType.temporary]: '临时工',
 }
-const periods: Record<number, string> = {
-  [WagePeriod.month]: '月',
-  [WagePeriod.day]: '天',
-  [WagePeriod.week]: '周',
-  [WagePeriod.hour]: '小时',
-}
 const statuses = {
   [EmploymentStatus.starting]: '待入职',
   [EmploymentStatus.employed]: '在职',
@@ -78,7 +72,7 @@ const offerOf = ({ job_name, type, salary_type, salary_min }: Interview['job']) 
 function shown(employment: Employment) {
   const { company, resume, job, ...own } = employment
   const { id, type, position, department_id, need_attendance, attendance_rule_id, personal_info } = own
-  const { salary_type, salary_amount, entry_date, report_time, sign_type, template_id } = own
+  const { salary_type, entry_date, report_time, sign_type, template_id } = own
   const { status, sub_status, user_accept, resign_date, resign_reason } = own
   const { id: user_id, nickname, avatar } = resume.owner
   const contract = made.currentContract(employment)
@@ -101,7 +95,7 @@ function shown(employment: Employment) {
     attendance_rule_id,
     personal_info,
     salary_type,
-    salary_amount,
+    salary_amount: record.salaryIn(own),
     entry_date,
     report_time,
     sign_type,
@@ -124,7 +118,7 @@ function shown(employment: Employment) {
     job_id: job?.id ?? 0,
     job: job && offerOf(job),
     type_text: types[type],
-    salary_type_text: periods[salary_type],
+    salary_type_text: record.periods[salary_type],
     entry_date_text: entry_date,
     probation_days: own.probation_months,
     probation_end_date_text: status === EmploymentStatus.onProbation ? calcEndDateByMonths(entry_date, own.probation_months) : '',

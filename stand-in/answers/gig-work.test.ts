@@ -5,7 +5,7 @@ import { addAccount, findAccount, sendCode } from '../records/accounts.ts'
 import { askForDeletion, completeDeletion } from '../records/deletions.ts'
 import { gigWorkers, saveGigWorker, shownGigWorker } from '../records/gig-workers.ts'
 import { resumeOf } from '../records/resumes.ts'
-import { answerInvitation, enrolments, inviteWorker, tasks } from '../records/tasks.ts'
+import { answerInvitation, enrolments, inviteWorker, lifecycleOf, tasks } from '../records/tasks.ts'
 
 const task = tasks.find(({ name }) => name === '双旦大促包裹分拣')!
 const { employer } = task
@@ -33,7 +33,10 @@ test('whoever is enrolled by somebody else comes, signs and clocks in in their o
   await ask(employer, 'POST', 'dedozoda.task/handle_enroll', { enroll_id, action: 'hire' })
   await ask(employer, 'POST', 'dedozoda.task/confirm_arrival_single', { enroll_id })
   expect((await ask(employer, 'POST', 'dedozoda.task/get_enroll_info', { enroll_id })).data.worker_name).toBe('王大山')
-  const company_vars = JSON.stringify({ gznr01: '分拣', gzdd02: '3号库', bc03: '190', lxdh04: '13900000001' })
+  const asked = await ask(employer, 'POST', 'dedozoda.contract/gig_get_template_vars', { enroll_id, template_id: 4 })
+  const known = asked.data.vars.map(({ var_key, value }: Record<string, string>) => [var_key, value])
+  expect(Object.values(Object.fromEntries(known))).toEqual([task.requirement, task.address, '190.00', employer.mobile])
+  const company_vars = JSON.stringify(Object.fromEntries(known))
   await ask(employer, 'POST', 'dedozoda.contract/gig_create_contract', { enroll_id, template_id: 4, company_vars })
   expect(enrolments.find(({ id }) => id === Number(enroll_id))!.worker).toBe(findAccount('13700000002', 1))
 })
@@ -42,6 +45,7 @@ test('employers read neither a number that is hidden nor what a deleted account 
   const person = addAccount({ group_id: 1, mobile: '13700000004' })
   const profile = { username: '王小明', gender: 1, mobile: '13700000004', idcard: '320801199001011234', address: '1号' }
   const worker = saveGigWorker(person, { ...profile, category_id: 1, fav_district_id: 8871, education_id: 3 } as never)
+  expect((await ask(employer, 'GET', 'dedozoda.task/resume', { sort: 'new' })).data.data[0].id).toBe(worker.id)
   const call = () => ask(employer, 'POST', 'dedozoda.task/resume_contact', { id: worker.id })
   expect((await call()).data).toEqual({ mobile: '13700000004' })
   Object.assign(resumeOf(person).privacy, { hide_mobile: 1, hide_education: 1 })
@@ -61,3 +65,9 @@ test('employers read neither a number that is hidden nor what a deleted account 
 })
 
 test('nobody invites themselves', () => expect(() => inviteWorker(task, employer)).toThrow('不能邀请自己'))
+
+test('whoever changes a task that is not paid for is told to pay', async () => {
+  const { id, category_ids, ...form } = tasks.find((one) => lifecycleOf(one) === '待支付')!
+  const change = { ...form, category_ids: String(category_ids), work_start_date: '', work_end_date: '' }
+  expect((await ask(form.employer, 'POST', `dedozoda.task/edit/id/${id}`, change)).msg).toBe('修改成功，请完成预付款')
+})

@@ -1,5 +1,5 @@
 import { Group } from '../../src/records/codes/accounts.ts'
-import { ContractStatus } from '../../src/records/codes/contracts.ts'
+import { ContractStatus, SignType } from '../../src/records/codes/contracts.ts'
 import { ResignationStatus } from '../../src/records/codes/employments.ts'
 import type { Account } from '../records/accounts.ts'
 import { dateText, seconds } from '../records/clock.ts'
@@ -126,7 +126,13 @@ answer('POST', 'dedozoda.resign_apply/apply', ({ employment_id, expected_date, r
   if (!employment) throw new Refusal('您当前没有在职企业，无法申请')
   record.requestResignation(employment, expected_date, reason)
 })
-answer('POST', 'dedozoda.resign_apply/my_list', (_, { me }) => ({ list: resignations.filter(isBy(me)).map(shown) }))
+/** On a screen the company signs first: until then whoever leaves has nothing to sign. */
+function ownView(resignation: Resignation) {
+  const agreement = agreementOf(resignation)
+  const waits = agreement?.status === ContractStatus.unsigned && agreement.sign_type === SignType.online
+  return { ...shown(resignation), ...(waits && { leave_contract_id: 0 }) }
+}
+answer('POST', 'dedozoda.resign_apply/my_list', (_, { me }) => ({ list: resignations.filter(isBy(me)).map(ownView) }))
 answer('POST', 'dedozoda.resign_apply/my_detail', ({ employment_id }, { me }) => {
   const resignation = record.resignationOf(find(employments, employment_id, ({ resume }) => resume.owner === me))
   return resignation ? shown(resignation) : null

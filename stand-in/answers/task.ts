@@ -1,7 +1,7 @@
 import type { GigQuery } from '../../src/api/index.ts'
 import { AuditStatus, Group, RealNameStatus } from '../../src/records/codes/accounts.ts'
 import { ContractStatus } from '../../src/records/codes/contracts.ts'
-import { SealStatus } from '../../src/records/codes/gigs.ts'
+import { DepositStatus, SealStatus } from '../../src/records/codes/gigs.ts'
 import { accounts, checkCode, personWith, type Account } from '../records/accounts.ts'
 import { companies, companyOf } from '../records/companies.ts'
 import { shownContract } from '../records/contracts.ts'
@@ -68,6 +68,7 @@ answer('GET open', 'dedozoda.task/resume', ({ page: number, pagesize, ...query }
       fits(asked.category_id, worker.category_id) &&
       speaksOf(asked.q, worker.username, worker.summary, shownGigWorker(worker).category?.name ?? ''),
   )
+  if (asked.sort === 'new') found.reverse()
   return page(found.map(shownGigWorker), { page: number, pagesize })
 })
 answer('POST', 'dedozoda.task/change_task_group', (_, { me }) => {
@@ -170,7 +171,7 @@ answer('GET', 'dedozoda.task/edit/id/:id', ({ id }, { me }) => shownTask(ownTask
 answer('POST', 'dedozoda.task/edit/id/:task_id', ({ task_id, ...form }, { me, say }) => {
   const task = ownTask(task_id, me)
   record.editTask(task, read(form))
-  say('修改成功，请等待审核')
+  say(record.depositOf(task) === DepositStatus.unpaid ? '修改成功，请完成预付款' : '修改成功，请等待审核')
   return shownTask(task)
 })
 answer('POST', 'dedozoda.task/del/id/:id', ({ id }, { me }) => record.deleteTask(ownTask(id, me)))

@@ -105,7 +105,7 @@ export function submitCompany(company: Company, info: Company['info']): void {
     info: { ...info, benefits: benefitsIn(info), updatetime: seconds() },
     letter: { status: Number(!!image), image, refuse_reason: '' },
   })
-  company.owner.nickname ||= info.company_name
+  company.owner.nickname ||= info.contact_person || info.company_name
 }
 
 export function decideCompany(company: Company, hasPassed: boolean, reason = ''): void {

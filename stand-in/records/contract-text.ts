@@ -5,9 +5,12 @@ import { dateText } from './clock.ts'
 import { isLeave, nameOfEmployer, shownContract, type Contract } from './contracts.ts'
 import type { VarRow } from './templates.ts'
 
+/** As contracts write a date; any other text stays. */
+const spelt = (date: string) => date.replace(/^(\d{4})-0?(\d+)-0?(\d+)$/, '$1年$2月$3日')
+
 function spoken({ var_options }: VarRow, value: string): string {
   const options = Array.isArray(var_options) ? (var_options as { label: string; value: string }[]) : []
-  return options.find((option) => option.value === value)?.label ?? value
+  return options.find((option) => option.value === value)?.label ?? spelt(value)
 }
 
 /** What the numbers count. */
@@ -54,14 +57,14 @@ export function contractText(contract: Contract): Line[] {
   const { employee_name } = shownContract(contract)
   const chapters: [string, string[]][] = [
     isLeave(contract)
-      ? ['劳动关系', [`双方的劳动合同于 ${end_date || '____'} 解除。`]]
-      : ['合同期限', [`自 ${start_date || '____'} 起至 ${end_date || '____'} 止。`]],
+      ? ['劳动关系', [`双方的劳动合同于${spelt(end_date) || '____'}解除。`]]
+      : ['合同期限', [`自${spelt(start_date) || '____'}起至${spelt(end_date) || '____'}止。`]],
     ['双方约定', answers(template?.company ?? [], company_vars)],
     ['乙方信息', answers(template?.staff ?? [], employee_vars)],
     ['其他', [...(isLeave(contract) ? rulesOfLeaving : rules), disputes]],
   ]
   const written = chapters.filter(([, texts]) => texts.length)
-  const when = sign_time ? `　${dateText(sign_time)}` : ''
+  const when = sign_time ? `　${spelt(dateText(sign_time))}` : ''
   return [
     { text: contract.title, size: 20, centred: true },
     { text: `合同编号：${contract.contract_no}`, centred: true },

@@ -15,8 +15,9 @@ import { notify } from './notices.ts'
 import { realNameOf } from './real-names.ts'
 import { agreeLeaving, dropAgreement } from './resignations.ts'
 import { resumeOf } from './resumes.ts'
-import { nameIn, type Enrolment } from './tasks.ts'
+import { nameIn, shareOf, type Enrolment, type Task } from './tasks.ts'
 import { answersFor, PROBATION, remembered, templateWith, termIn, type Template, type VarRow } from './templates.ts'
+import { yuanOf } from './wallets.ts'
 
 type Values = Record<string, string>
 export type Side = 'company' | 'employee'
@@ -185,6 +186,13 @@ export function changeCompanyVars(contract: Contract, company_vars: Values): voi
   Object.assign(contract, { company_vars, ...termIn(company_vars) })
 }
 
+/** What a task says of its own contracts. */
+export const knownOf = (task: Task): Values => ({
+  gznr01: task.requirement,
+  gzdd02: task.address,
+  bc03: yuanOf(shareOf(task)),
+  lxdh04: task.employer.mobile,
+})
 /** What the service knows of somebody already. */
 export function knownAbout(worker: Account): Values {
   const { username, idcard, address } = realNameOf(worker).form ?? { username: '', idcard: '', address: '' }

@@ -42,6 +42,15 @@ export interface Terms {
   dispatch_end?: string
 }
 
+export const periods = {
+  [WagePeriod.month]: '月',
+  [WagePeriod.day]: '天',
+  [WagePeriod.week]: '周',
+  [WagePeriod.hour]: '小时',
+}
+/** A whole amount needs no cents. */
+export const salaryIn = ({ salary_amount }: Pick<Terms, 'salary_amount'>): string => salary_amount.replace(/\.00$/, '')
+
 /** What the person has confirmed about themselves. */
 export interface PersonalInfo {
   realname: string
@@ -161,9 +170,10 @@ export function fileTerms(employment: Employment, terms: Terms): void {
   if (employment.status !== EmploymentStatus.starting || employment.user_accept) throw new Refusal('入职状态已变化，请刷新')
   checkFree(employment.company, employment.resume, employment)
   Object.assign(employment, terms, { sub_status: 'waiting_accept' })
-  notify(employment.resume.owner, `${nameOf(employment.company)}邀请您入职“${employment.position}”`, {
+  const { company, resume, position, entry_date, salary_type } = employment
+  notify(resume.owner, `${nameOf(company)}邀请您入职“${position}”`, {
     type: NoticeType.startOffered,
-    content: `入职日期 ${employment.entry_date}，请核对入职信息后答复。`,
+    content: `入职日期 ${entry_date}，薪资 ${salaryIn(employment)}元/${periods[salary_type]}。请确认资料后答复。`,
     extra: { employment_id: employment.id },
   })
 }

@@ -6,6 +6,7 @@ import type { Account } from './accounts.ts'
 import { seconds } from './clock.ts'
 import { findOrAdd } from './lists.ts'
 import { notify } from './notices.ts'
+import { resumeOf } from './resumes.ts'
 
 interface RealName {
   owner: Account
@@ -42,15 +43,26 @@ export function beginRealName(owner: Account, form: AuthForm, stage: 'INIT' | 'M
   })
 }
 
+/** What the ID card says needs no second asking: the resume knows it from then on. */
+function decide(check: RealName, hasPassed: boolean): void {
+  check.status = hasPassed ? RealNameStatus.verified : RealNameStatus.refused
+  if (!hasPassed || !check.form) return
+  const { username, idcard } = check.form
+  const { personal } = resumeOf(check.owner)
+  personal.realname ||= username
+  personal.gender ||= Number(idcard[16]) % 2 ? 1 : 2
+  personal.birthdate ||= [idcard.slice(6, 10), idcard.slice(10, 12), idcard.slice(12, 14)].join('-')
+}
+
 export function endFaceCheck(check: RealName, hasPassed: boolean): void {
-  Object.assign(check, {
-    status: hasPassed ? RealNameStatus.verified : RealNameStatus.refused,
-    stage: hasPassed ? 'SUCCESS' : 'FAIL',
-  })
+  decide(check, hasPassed)
+  check.stage = hasPassed ? 'SUCCESS' : 'FAIL'
 }
 
 export function decideRealName(owner: Account, hasPassed: boolean, reason = ''): void {
   const refuse_reason = hasPassed ? '' : reason || '照片不清晰'
-  Object.assign(realNameOf(owner), { status: hasPassed ? RealNameStatus.verified : RealNameStatus.refused, refuse_reason })
+  const check = realNameOf(owner)
+  decide(check, hasPassed)
+  check.refuse_reason = refuse_reason
   notify(owner, hasPassed ? '实名认证已通过' : '实名认证未通过', { content: refuse_reason })
 }

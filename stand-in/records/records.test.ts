@@ -1,5 +1,6 @@
 // @vitest-environment node
 import { afterEach, expect, test } from 'vitest'
+import type { AuthForm } from '../../src/api/index.ts'
 import { fillIn } from '../samples/people.ts'
 import { addAccount, type Account } from './accounts.ts'
 import { apply, applicationsAt, refuseApplication } from './applications.ts'
@@ -21,6 +22,7 @@ import { favouritesOf, noteView, toggleFavourite, viewersOf, viewsOf } from './m
 import { noticesOf } from './notices.ts'
 import { settleOrder } from './orders.ts'
 import { generateBatch, payslipsIn } from './payrolls.ts'
+import { beginRealName, endFaceCheck } from './real-names.ts'
 import { resumeOf } from './resumes.ts'
 import { decideReview, reviewsAbout, waitingFor, writeReview } from './reviews.ts'
 import { contextsOf, deleteSentence, sentencesFor, writeSentence } from './sentences.ts'
@@ -130,6 +132,17 @@ test.each([
   if (what.includes('passed')) passInterview(interview)
   if (what.includes('post')) declineStart(passInterview(interview))
   expect([application.status, interview.status]).toEqual([applicationStatus, interviewStatus])
+})
+
+test('what an identity card has proved stands in the resume, beside what its owner wrote', () => {
+  const person = addAccount({ group_id: 1, mobile: '13800000900' })
+  const { personal } = resumeOf(person)
+  personal.birthdate = '1996-06-01'
+  const card = { username: '林小满', mobile: '', idcard: '320803199605120021' } as AuthForm
+  endFaceCheck(beginRealName(person, card, 'INIT'), false)
+  expect(personal.realname).toBe('')
+  endFaceCheck(beginRealName(person, card, 'INIT'), true)
+  expect(personal).toMatchObject({ realname: '林小满', gender: 2, birthdate: '1996-06-01' })
 })
 
 test('whoever has no whole resume may still apply three times a day', () => {

@@ -156,6 +156,9 @@ test('nobody publishes, changes or pays for work whose days are over', () => {
     () => orderTask(task, 'balance'),
   ])
     expect(step).toThrow('工作日期已过')
+  expect(() => editTask(task, { ...task, work_start_date: '2026-12-28', work_end_date: '2026-12-27' })).toThrow(
+    '结束日期不能早于',
+  )
   editTask(task, { ...task, work_end_date: '2026-12-26' })
   orderTask(task, 'balance')
 })

@@ -92,7 +92,7 @@ const staff: VarRow[] = [
   { var_key: 'emp_name', var_label: '员工姓名', is_required: 1, placeholder: '请输入姓名' },
   { var_key: 'emp_idcard', var_label: '身份证号码', is_required: 1, placeholder: '请输入身份证号码' },
   ...parts('emp_birth', '出生日期'),
-  { var_key: 'emp_address', var_label: '现居住地址', var_type: 'textarea', is_required: 1, placeholder: '请输入现居住地址' },
+  { var_key: 'emp_address', var_label: '现居住地址', var_type: 'textarea', placeholder: '请输入现居住地址' },
   { var_key: 'emp_contact', var_label: '紧急联系人', is_required: 1, placeholder: '请输入紧急联系人' },
   { var_key: 'emp_contact_tel', var_label: '紧急联系人电话', var_type: 'number', is_required: 1, placeholder: '请输入电话' },
   { var_key: 'emp_social', var_label: '已参加社会保险', var_type: 'check' },

@@ -3,7 +3,7 @@ import { PriceMode } from '../../src/records/codes/gigs.ts'
 import type { Account } from '../records/accounts.ts'
 import { confirm } from '../records/agreements.ts'
 import { dayAhead, daysAgo, today } from '../records/clock.ts'
-import { beginSigning, createGigContract, sign } from '../records/contracts.ts'
+import { beginSigning, createGigContract, knownOf, sign } from '../records/contracts.ts'
 import { areaPath, areas, cities } from '../records/dictionaries.ts'
 import { employmentsOf } from '../records/employments.ts'
 import { dispute } from '../records/gig-disputes.ts'
@@ -182,9 +182,7 @@ function workOn({ id, days, task }: Enrolment, day: number, isOver = true): void
 const confirmed = (enrolment: Enrolment) => answerOffer(enrolment, true)
 /** Work begins under a contract that both have signed, and insured. */
 function begin(enrolment: Enrolment): void {
-  const { task } = enrolment
-  const [gznr01, gzdd02, bc03, lxdh04] = [task.requirement, task.address, task.per_person_budget, task.employer.mobile]
-  const contract = createGigContract(enrolment, templateWith(4)!, { gznr01, gzdd02, bc03, lxdh04 })
+  const contract = createGigContract(enrolment, templateWith(4)!, knownOf(enrolment.task))
   for (const side of ['company', 'employee'] as const) {
     beginSigning(contract, side)
     sign(contract, side)

@@ -43,7 +43,7 @@ function meet(wanted: Job, who: Account, days: number): Interview {
 const places = { 仓储部: ['仓库管理员', '分拣员', '叉车司机'], 运输部: ['货车司机'] }
 for (const name of Object.keys(places)) addDepartment(yuncang, name)
 for (const [name, category] of [
-  ['标准工时 8:30-17:30', 1],
+  ['标准工时', 1],
   ['派遣员工考勤', 4],
 ] as const)
   addRule(yuncang, {

@@ -74,7 +74,7 @@ test('a contract counts in units, and an agreement on leaving has a last day in 
       .join('\n'),
   )
   expect(texts[0]).toMatch(/月工资：\d+\.00元\n每月发薪日：10日/)
-  expect(texts[1]).toMatch(/劳动合同于 [\d-]+ 解除。/)
+  expect(texts[1]).toMatch(/劳动合同于[\d年月日]+解除。/)
   expect(texts[1]).not.toMatch(/起至|支付报酬/)
 })
 

@@ -31,8 +31,8 @@ const pass = (application: TempApplication, days: number) => {
   return application
 }
 const times = { work_start_time: '08:30', work_end_time: '17:30', category: EmploymentType.temporary, need_gps: 0 }
-const dayShift = addRule(yuncang, { name: '临时工白班 8:30-17:30', ...times })
-addRule(yuncang, { name: '旺季晚班 18:00-23:00', ...times, work_start_time: '18:00', work_end_time: '23:00' })
+const dayShift = addRule(yuncang, { name: '临时工白班', ...times })
+addRule(yuncang, { name: '旺季晚班', ...times, work_start_time: '18:00', work_end_time: '23:00' })
 const department_id = departmentsOf(yuncang).find(({ name }) => name === '仓储部')!.id
 
 /** Clocks in and out on the days before today; the last hour is left out where somebody forgets it. */

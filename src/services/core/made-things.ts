@@ -9,6 +9,7 @@ import type {
   Maybe,
   PackageOrder,
   Reply,
+  Resume,
   Sentence,
   Skill,
   Takes,
@@ -22,7 +23,7 @@ import { EmploymentType } from '@/records/codes/employments'
 import { DepositStatus } from '@/records/codes/gigs'
 import { LogType, PayStatus, PayType } from '@/records/codes/money'
 import { PunchType } from '@/records/codes/work'
-import { get, post, type makers } from './request'
+import { get, post } from './request'
 
 export interface Made<Given> {
   /** Without one there can be only one, and it counts whenever it came. */
@@ -32,7 +33,10 @@ export interface Made<Given> {
 }
 type Question<U extends Url<'POST'>> = (sent: Takes<U, 'POST'>) => Promise<Made<Gives<U, 'POST'>>[]>
 
-type Word = (typeof makers)[number]
+/** By these words the names of endpoints say that they make something. */
+type Word =
+  | ('add' | 'apply' | 'buy' | 'create' | 'enroll' | 'generate' | 'gig_create' | 'invite' | 'offer' | 'onboard_from' | 'order')
+  | ('pay' | 'punch' | 'recharge' | 'renew' | 'save' | 'signup' | 'submit')
 type Named = `${string}/${Word}` | `${string}/${Word}_${string}` | `${string}_${Word}`
 /** Sent again, these do the same again, or are refused without harm; or nobody can ask about them. */
 type Harmless =
@@ -49,7 +53,7 @@ type Harmless =
 type Maker = Exclude<Extract<Url<'POST'>, Named>, Harmless>
 
 /** Who gets no answer knows nothing; who is refused has nothing. */
-const quiet = {
+export const quiet = {
   loading: false,
   timeout: 15_000,
   fail(reply?: Reply) {
@@ -57,7 +61,7 @@ const quiet = {
     return false
   },
 }
-const newest = { page: 1, pagesize: 20 }
+export const newest = { page: 1, pagesize: 20 }
 
 /** Whether a record holds what was sent under these names. */
 const like =
@@ -88,6 +92,13 @@ const punched = (type: number, day?: Maybe<WorkDay>) => {
   return time ? state(time) : []
 }
 type Part = Intention & Work & Education & Skill
+export const ownResume = async () => recordOf((await get({ url: 'dedozoda.user/my_resume', ...quiet }))?.data.resume)
+export const partsOf = ({ job_intention, works, educations, skills }: Resume) => ({
+  job_intention,
+  work: works,
+  education: educations,
+  skill: skills,
+})
 async function employmentFrom({ interview_id }: { interview_id: Id }) {
   const reply = await post({ url: 'dedozoda.job_interview/company_list', data: { interview_id }, ...quiet })
   return rowsOf(reply?.data).flatMap(({ employment_id, employment_status }) =>
@@ -301,14 +312,8 @@ export const questions: { [U in Maker]: Question<U> } = {
     return reviews.map((comment) => ({ id: comment.id, gives: { comment } }))
   },
   async 'dedozoda.user/save_module'(sent) {
-    const resume = recordOf((await get({ url: 'dedozoda.user/my_resume', ...quiet }))?.data.resume)
-    const parts = {
-      job_intention: resume?.job_intention,
-      work: resume?.works,
-      education: resume?.educations,
-      skill: resume?.skills,
-    }
-    const items: readonly Part[] = listOf(parts[sent.module as ListedModule])
+    const resume = await ownResume()
+    const items: readonly Part[] = listOf(resume && partsOf(resume)[sent.module as ListedModule])
     const mine = items.filter(like(sent as Part, 'skill_name', 'school_name', 'company_name', 'job_title', 'fav_category_id'))
     return mine.map((model) => ({ id: model.id, gives: { model, complete_percent: resume?.complete_percent } }))
   },

@@ -20,6 +20,7 @@ import { templates } from '../../../stand-in/records/templates'
 import { balanceText, enter } from '../../../stand-in/records/wallets'
 import { chen, yuncang } from '../../../stand-in/samples/cast'
 import { open as openTasks } from '../../../stand-in/samples/gigs'
+import { notice } from '@/platform/dialogs'
 import { JobStatus } from '@/records/codes/hiring'
 import { TrainingStatus } from '@/records/codes/public'
 import { PayStatus } from '@/records/codes/money'
@@ -172,6 +173,26 @@ test.each<[url: Url<'POST'>, account: typeof chen, data: (name: string, index: n
   expect([!!(await make('乙', 1)), timesOf(url)]).toEqual([true, 2])
 })
 
+test('whoever changes what was sent, and never heard of, learns that it is there before they make another', async () => {
+  enterAs(company)
+  const url = 'dedozoda.human_resource/project_save'
+  const save = (name: string) => core.post({ url, data: { id: 0, name, remark: '', status: 1 } })
+  expect(await losing(url, 'line', () => save('丁'))).toBeUndefined()
+  expect([await save('丁（新）'), timesOf(url)]).toEqual([undefined, 1])
+  expect(notice.value?.message).toContain('刚才提交的已经成功')
+  expect([!!(await save('丁（新）')), timesOf(url)]).toEqual([true, 2])
+})
+
+test.each([
+  ['dedozoda.feedback/feedback', { content: '打不开', contact: '', reason: '', images: '' }],
+  ['dedozoda.task/enroll', { type: 'other', username: '王大山', mobile: '13800000098', task_id: 1, code: '', experience: '' }],
+] as const)('whoever can never find out what became of %s is told so', async (url, data) => {
+  enterAs(chen)
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')))
+  expect(await core.post({ url, data })).toBeUndefined()
+  expect(notice.value?.message).toContain('可能已经提交成功')
+})
+
 /** A company with money buys a package, as the screen of packages does. */
 async function buy(method_code: string, { remarks = '' } = {}) {
   const way = { pay_type: 1, method_code, platform: 'app' }
@@ -270,4 +291,20 @@ test('what was still being looked up when its account left is not made', async (
   const data = { id: 0, name: '丙', remark: '', status: 1 } as const
   expect(await core.post({ url: 'dedozoda.human_resource/project_save', data })).toBeUndefined()
   expect(timesOf('dedozoda.human_resource/project_save')).toBe(0)
+})
+
+test('whoever closes an app that hangs while they pay, and pays once more, has paid once', async () => {
+  enterAs(company)
+  const before = paidFor()
+  await losing('dedozoda.pay/pay', 'line', () => buy('balance'))
+  vi.resetModules()
+  const { core: reopened } = await import('.')
+  reopened.beginSession(sessionOf(company) as unknown as Userinfo)
+  const way = { pay_type: 1, method_code: 'balance', platform: 'app' }
+  const order = await reopened.post({
+    url: 'dedozoda.package/order',
+    data: { ...way, remarks: '', package_id: packages[0]!.id },
+  })
+  const paid = await reopened.post({ url: 'dedozoda.pay/pay', data: { ...way, order_id: order!.data.id } })
+  expect([paid?.data, paidFor() - before]).toEqual([{ paid: true }, 1])
 })

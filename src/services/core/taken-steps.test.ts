@@ -1,0 +1,131 @@
+import { expect, test, vi } from 'vitest'
+import type { Id, Takes, Url, Userinfo } from '@/api'
+import { EmploymentStatus, ResignationStatus } from '@/records/codes/employments'
+import { EnrollStatus } from '@/records/codes/gigs'
+import { InterviewStatus, JobStatus } from '@/records/codes/hiring'
+import { HrAgentStatus } from '@/records/codes/human-resources'
+import { PayStatus } from '@/records/codes/money'
+import { TempApplicationStatus } from '@/records/codes/temp-workers'
+import { PayslipStatus } from '@/records/codes/wages'
+import { fetch } from '../../../stand-in'
+import { sessionOf } from '../../../stand-in/answers/user'
+import { attendanceRulesOf } from '../../../stand-in/records/attendance-rules'
+import { employments } from '../../../stand-in/records/employments'
+import { hrAgentsAt } from '../../../stand-in/records/human-resources'
+import { interviews } from '../../../stand-in/records/interviews'
+import { jobsOf } from '../../../stand-in/records/jobs'
+import { orders } from '../../../stand-in/records/orders'
+import { payslips } from '../../../stand-in/records/payrolls'
+import { resignations } from '../../../stand-in/records/resignations'
+import { resumeOf } from '../../../stand-in/records/resumes'
+import { enrolments, lifecycleOf, tasksOf } from '../../../stand-in/records/tasks'
+import { tempApplications } from '../../../stand-in/records/temp-workers'
+import { enter } from '../../../stand-in/records/wallets'
+import { requestsTo, type Kind } from '../../../stand-in/records/work-requests'
+import { chen, yuncang } from '../../../stand-in/samples/cast'
+import { core } from '.'
+
+const boss = yuncang.owner
+type Account = typeof chen
+interface Row {
+  id: number
+  status?: unknown
+}
+const first = <One extends Row>(rows: readonly One[], status: number, isMine: (row: One) => boolean = () => true): Id =>
+  rows.find((row) => row.status === status && isMine(row))!.id
+
+const place = (status: number, account: Account) =>
+  first(enrolments, status, ({ worker, task }) => [worker, task.employer].includes(account))
+const task = (stage: string) => tasksOf(boss).find((one) => lifecycleOf(one) === stage)!.id
+const slip = (status: number, account: Account) =>
+  first(payslips, status, ({ employment, batch }) => [employment.resume.owner, batch.company.owner].includes(account))
+const leaving = (status: number) => first(resignations, status, ({ employment }) => employment.company === yuncang)
+const interview = (status: number, account: Account) =>
+  first(interviews, status, ({ resume, job }) => [resume.owner, job.company.owner].includes(account))
+const employment = (status: number, account = boss) =>
+  first(employments, status, ({ company, resume }) => [company.owner, resume.owner].includes(account))
+const asked = (kind: Kind) => first(requestsTo(yuncang, kind), 0)
+
+test.each<[url: Url<'POST'>, account: Account, data: () => object]>([
+  ['dedozoda.task/respond_invite', chen, () => ({ enroll_id: place(EnrollStatus.requested, chen), action: 'accept' })],
+  ['dedozoda.task/confirm_hire', chen, () => ({ enroll_id: place(EnrollStatus.offered, chen) })],
+  ['dedozoda.task/apply_finish', chen, () => ({ enroll_id: place(EnrollStatus.working, chen) })],
+  ['dedozoda.task/handle_enroll', boss, () => ({ enroll_id: place(EnrollStatus.requested, boss), action: 'reject' })],
+  ['dedozoda.task/confirm_arrival', boss, () => ({ task_id: task('待到岗') })],
+  ['dedozoda.task/cancel_task', boss, () => ({ task_id: task('招募中') })],
+  ['dedozoda.task/finish_task', boss, () => ({ task_id: task('待确认完工') })],
+  ['dedozoda.payroll/dispute', chen, () => ({ payroll_id: slip(PayslipStatus.sent, chen), reason: '少算了加班费' })],
+  ['dedozoda.payroll/confirm_receipt', chen, () => ({ id: slip(PayslipStatus.paid, chen) })],
+  ['dedozoda.payroll/batch_send', boss, () => ({ ids: String(slip(PayslipStatus.draft, boss)) })],
+  ['dedozoda.payroll/batch_pay', boss, () => ({ ids: String(slip(PayslipStatus.signed, boss)), pay_method: 'balance' })],
+  [
+    'dedozoda.payroll/company_handle_dispute',
+    boss,
+    () => ({ id: slip(PayslipStatus.disputed, boss), action: 'reject', reply: '已核对', extra_amount: '0' }),
+  ],
+  [
+    'dedozoda.package_order/cancel',
+    boss,
+    () => ({
+      package_order_id: first(
+        orders.filter(({ owner }) => owner === boss).map(({ id, pay_status }) => ({ id, status: pay_status })),
+        PayStatus.pending,
+      ),
+    }),
+  ],
+  ['dedozoda.approval/leave_reject', boss, () => ({ id: asked('leave'), remark: '' })],
+  ['dedozoda.resign_apply/reject', boss, () => ({ id: leaving(ResignationStatus.requested), remark: '' })],
+  ['dedozoda.resign_apply/process_leave', boss, () => ({ id: leaving(ResignationStatus.inForce) })],
+  ['dedozoda.employment/change_status', boss, () => ({ id: employment(EmploymentStatus.onProbation), action: 'confirm' })],
+  ['dedozoda.employment/abandon_onboard', boss, () => ({ id: employment(EmploymentStatus.starting), reason: '岗位取消' })],
+  ['dedozoda.employment/reject_offer', chen, () => ({ id: employment(EmploymentStatus.starting, chen), reason: '另有安排' })],
+  [
+    'dedozoda.job_interview/multi_status/interview_id/:interview_id',
+    chen,
+    () => ({ interview_id: interview(InterviewStatus.invited, chen), status: 2 }),
+  ],
+  [
+    'dedozoda.job_interview/multi_status/interview_id/:interview_id',
+    boss,
+    () => ({ interview_id: interview(InterviewStatus.accepted, boss), status: 3 }),
+  ],
+  [
+    'dedozoda.human_resource/company_agent_audit',
+    boss,
+    () => ({ id: first(hrAgentsAt(yuncang), HrAgentStatus.waiting), passed: 0, remark: '' }),
+  ],
+  [
+    'dedozoda.temp_worker/company_audit',
+    boss,
+    () => ({
+      ids: [first(tempApplications, TempApplicationStatus.waiting, ({ company }) => company === yuncang)],
+      passed: 0,
+      remark: '',
+    }),
+  ],
+  ['dedozoda.job_manage/switch_on/id/:id', boss, () => ({ id: first(jobsOf(yuncang), JobStatus.off) })],
+  ['dedozoda.attendance_rule/delete_rule', boss, () => ({ rule_id: attendanceRulesOf(yuncang).pop()!.id })],
+  ['dedozoda.user/del_module', chen, () => ({ module: 'skill', id: resumeOf(chen).skills[0]!.id })],
+  ['dedozoda.user/cancel_account', chen, () => ({ confirm_delete: 1 })],
+])('%s is taken once, and said to be, whatever is lost', async (url, account, data) => {
+  vi.spyOn(console, 'error').mockReturnValue()
+  enter(boss, '100000', '充值')
+  core.beginSession(sessionOf(account) as unknown as Userinfo)
+  let taken = 0
+  /** The service hears of the first try, and then nobody hears anything. */
+  let isDown = false
+  let goesDown = true
+  vi.stubGlobal('fetch', async (address: string, options: RequestInit) => {
+    if (isDown) throw new TypeError('Failed to fetch')
+    const answer = await fetch(new Request(new URL(address, location.href), options))
+    if (!address.includes(url.split('/:')[0]!)) return answer
+    if ((await answer.clone().json()).code === 1) taken++
+    if (goesDown) isDown = true
+    else return answer
+    throw new TypeError('Failed to fetch')
+  })
+  const sent = data() as Takes<typeof url, 'POST'>
+  expect([await core.post({ url, data: sent }), taken]).toEqual([undefined, 1])
+  isDown = goesDown = false
+  expect([!!(await core.post({ url, data: sent })), taken]).toEqual([true, 1])
+})

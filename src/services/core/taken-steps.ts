@@ -1,0 +1,166 @@
+/** How to find out, without a word to the person, whether a step has been taken: where its record stands. Sent again it would be refused. */
+import type { Gives, Id, Payslip, Takes, Url } from '@/api'
+import { byId, isOneOf, isSameId, listOf, recordOf, rowsOf, text, whole, type Loose } from '@/api/values'
+import { Group } from '@/records/codes/accounts'
+import { ContractStatus } from '@/records/codes/contracts'
+import { EmploymentStatus, ResignationStatus } from '@/records/codes/employments'
+import { EnrollStatus, TaskStatus } from '@/records/codes/gigs'
+import { HrAgentStatus } from '@/records/codes/human-resources'
+import { InterviewStatus, JobStatus } from '@/records/codes/hiring'
+import { PayStatus } from '@/records/codes/money'
+import { TempApplicationStatus } from '@/records/codes/temp-workers'
+import { PayslipStatus } from '@/records/codes/wages'
+import { RequestStatus } from '@/records/codes/work'
+import { todayDate, turnDate } from '@/records/dates'
+import { globalData } from '../global-data'
+import { newest, ownResume, partsOf, quiet } from './made-things'
+import { get, post } from './request'
+
+/** Whether it has been, or what its answer says. */
+type Question<U extends Url<'POST'>> = (sent: Takes<U, 'POST'>) => Promise<Gives<U, 'POST'> | boolean | undefined>
+
+const leads =
+  <Sent>(statusOf: (sent: Sent) => Promise<Loose>, ...to: number[]) =>
+  async (sent: Sent) =>
+    isOneOf(await statusOf(sent), ...to)
+
+async function taskOf({ task_id: id }: { task_id: Id }) {
+  return recordOf((await get({ url: 'dedozoda.task/detail', data: { id }, ...quiet }))?.data.task)
+}
+const task = async (sent: { task_id: Id }) => (await taskOf(sent))?.task_status
+async function enrolment({ enroll_id }: { enroll_id: Id }) {
+  const reply = await get({ url: 'dedozoda.task/enroll_detail', data: { enroll_id }, ...quiet })
+  return recordOf(recordOf(reply?.data)?.enroll)?.status
+}
+async function contract({ contract_id: id }: { contract_id: Id }) {
+  return recordOf((await post({ url: 'dedozoda.contract/company_detail', data: { id }, ...quiet }))?.data.contract)?.status
+}
+async function employment(data: { id: Id }) {
+  return recordOf((await post({ url: 'dedozoda.employment/company_detail', data, ...quiet }))?.data.employment)?.status
+}
+async function resignation({ id }: { id: Id }) {
+  const isCompany = globalData.userinfo?.group_id === Group.company
+  const url = isCompany ? 'dedozoda.resign_apply/company_list' : 'dedozoda.resign_apply/my_list'
+  return byId((await post({ url, data: { page: 1 }, ...quiet }))?.data.list, id)?.status
+}
+/** December's wages are dealt with in January. */
+const years = () => [0, -1].map((by) => turnDate(todayDate().slice(0, 4), by))
+async function payslip({ payroll_id, id = payroll_id }: { payroll_id?: Id; id?: Id }) {
+  for (const year of years()) {
+    const reply = await post({ url: 'dedozoda.payroll/lists', data: { year, ...newest }, ...quiet })
+    const own = byId(rowsOf<Payslip>(reply?.data), id)
+    if (own) return own.status
+  }
+}
+/** The status that payslips of one month have in common, for their company; only the month knows them. */
+async function payslips({ id = '', ids = text(id) }: { id?: Id; ids?: string }) {
+  for (const year of years()) {
+    const months = await post({ url: 'dedozoda.payroll/company_batch_list', data: { year: whole(year) }, ...quiet })
+    for (const month of listOf(months?.data.list)) {
+      const reply = await post({ url: 'dedozoda.payroll/company_batch_detail', data: { id: month.id }, ...quiet })
+      const [first, ...others] = listOf(reply?.data.payrolls).filter((one) => ids.split(',').includes(text(one.id)))
+      if (first) return others.every(({ status }) => isSameId(status, first.status)) ? first.status : undefined
+    }
+  }
+}
+const answered =
+  (kind: 'leave' | 'overtime' | 'appeal', status: number) =>
+  async ({ id }: { id: Id }) =>
+    !!byId(rowsOf((await get({ url: `dedozoda.approval/${kind}_list`, data: { ...newest, status }, ...quiet }))?.data), id)
+async function deletion(...wanted: unknown[]) {
+  const reply = await post({ url: 'dedozoda.user/account_deletion_status', data: { receipt_token: '' }, ...quiet })
+  return reply && wanted.includes(reply.data.status) && reply.data
+}
+
+export const steps: { [U in Url<'POST'>]?: Question<U> } = {
+  'dedozoda.task/cancel_task': leads(task, TaskStatus.cancelled),
+  'dedozoda.task/confirm_arrival': async (sent) => (await taskOf(sent))?.lifecycle_status === '到岗中',
+  /** Others may follow who are not ready yet. */
+  async 'dedozoda.task/start_task'(sent) {
+    const reply = await get({ url: 'dedozoda/task/enroll_list', data: { ...sent, ...newest }, ...quiet })
+    const isLeft = rowsOf(reply?.data).some(
+      ({ status, contract_progress }) => isOneOf(status, EnrollStatus.arrived) && contract_progress === 'ready',
+    )
+    return !isLeft && isOneOf(await task(sent), TaskStatus.running)
+  },
+  'dedozoda.task/finish_task': leads(task, TaskStatus.finished),
+  'dedozoda.task/handle_enroll': (sent) =>
+    leads(enrolment, sent.action === 'hire' ? EnrollStatus.offered : EnrollStatus.refused)(sent),
+  'dedozoda.task/respond_invite': (sent) =>
+    leads(enrolment, sent.action === 'accept' ? EnrollStatus.invitationAccepted : EnrollStatus.cancelled)(sent),
+  'dedozoda.task/confirm_hire': leads(enrolment, EnrollStatus.offerAccepted),
+  'dedozoda.task/reject_hire': leads(enrolment, EnrollStatus.cancelled),
+  'dedozoda.task/confirm_arrival_single': leads(enrolment, EnrollStatus.arrived),
+  'dedozoda.task/apply_finish': leads(enrolment, EnrollStatus.finishing, EnrollStatus.paid),
+
+  'dedozoda.payroll/batch_send': leads(payslips, PayslipStatus.sent),
+  'dedozoda.payroll/batch_pay': leads(payslips, PayslipStatus.paid),
+  'dedozoda.payroll/company_handle_dispute': async (sent) =>
+    !isOneOf((await payslips(sent)) ?? PayslipStatus.disputed, PayslipStatus.disputed),
+  'dedozoda.payroll/confirm': leads(payslip, PayslipStatus.signed, PayslipStatus.paid),
+  'dedozoda.payroll/dispute': leads(payslip, PayslipStatus.disputed),
+  'dedozoda.payroll/confirm_receipt': leads(payslip, PayslipStatus.received),
+  'dedozoda.payroll/dispute_receipt': leads(payslip, PayslipStatus.disputed),
+  async 'dedozoda.package_order/cancel'({ package_order_id: order_id }) {
+    const reply = await get({ url: 'dedozoda.package_order/detail', data: { order_id }, ...quiet })
+    return isOneOf(recordOf(reply?.data)?.pay_status, PayStatus.calledOff)
+  },
+
+  'dedozoda.approval/leave_approve': answered('leave', RequestStatus.accepted),
+  'dedozoda.approval/leave_reject': answered('leave', RequestStatus.refused),
+  'dedozoda.approval/overtime_approve': answered('overtime', RequestStatus.accepted),
+  'dedozoda.approval/overtime_reject': answered('overtime', RequestStatus.refused),
+  'dedozoda.approval/appeal_approve': answered('appeal', RequestStatus.accepted),
+  'dedozoda.approval/appeal_reject': answered('appeal', RequestStatus.refused),
+
+  'dedozoda.contract/confirm_offline': leads(contract, ContractStatus.inForce),
+  'dedozoda.contract/void_contract': leads(contract, ContractStatus.void),
+  'dedozoda.employment/abandon_onboard': leads(employment, EmploymentStatus.calledOff),
+  'dedozoda.employment/change_status': leads(employment, EmploymentStatus.employed),
+  'dedozoda.employment/confirm_onboard_final': leads(employment, EmploymentStatus.employed, EmploymentStatus.onProbation),
+  async 'dedozoda.employment/reject_offer'({ id }) {
+    const reply = await post({ url: 'dedozoda.employment/my_list', data: { pagesize: 50 }, ...quiet })
+    return isOneOf(byId(rowsOf(reply?.data.list), id)?.status, EmploymentStatus.calledOff)
+  },
+  'dedozoda.resign_apply/approve': leads(resignation, ResignationStatus.agreed),
+  'dedozoda.resign_apply/reject': leads(resignation, ResignationStatus.refused),
+  'dedozoda.resign_apply/cancel': leads(resignation, ResignationStatus.takenBack),
+  'dedozoda.resign_apply/process_leave': leads(resignation, ResignationStatus.gone),
+
+  async 'dedozoda.job_interview/multi_status/interview_id/:interview_id'({ interview_id, status }) {
+    if (isOneOf(status, InterviewStatus.declined, InterviewStatus.accepted)) {
+      const reply = await get({ url: 'dedozoda.job_interview/personal_list', data: { status, page: 1 }, ...quiet })
+      return byId(reply?.data, interview_id)
+    }
+    const reply = await post({ url: 'dedozoda.job_interview/company_list', data: { interview_id }, ...quiet })
+    return rowsOf(reply?.data).find((invitee) => isOneOf(invitee.status, status))
+  },
+  async 'dedozoda.human_resource/company_agent_audit'({ id, passed }) {
+    const reply = await post({ url: 'dedozoda.human_resource/company_agents', data: {}, ...quiet })
+    return isOneOf(byId(reply?.data.list, id)?.status, passed ? HrAgentStatus.accepted : HrAgentStatus.refused)
+  },
+  async 'dedozoda.temp_worker/company_audit'({ ids }) {
+    const data = { status: '1,3', page: 1, pagesize: 100 } as const
+    const reply = await post({ url: 'dedozoda.temp_worker/company_list', data, ...quiet })
+    const listed = listOf(reply?.data.list)
+    const left = listed.filter(
+      ({ id, status }) => ids.includes(whole(text(id))) && isOneOf(status, TempApplicationStatus.waiting),
+    )
+    return !!reply && !left.length && listed.length === whole(reply.data.total)
+  },
+  async 'dedozoda.job_manage/switch_on/id/:id'({ id }) {
+    const job = byId((await get({ url: 'dedozoda.job_manage/index', ...quiet }))?.data.jobs, id)
+    return !!job?.status && !isOneOf(job.status, JobStatus.off) && { status: job.status }
+  },
+  async 'dedozoda.attendance_rule/delete_rule'({ rule_id }) {
+    const reply = await post({ url: 'dedozoda.attendance_rule/rules', ...quiet })
+    return reply && !byId(listOf(reply.data.rules), rule_id)
+  },
+  async 'dedozoda.user/del_module'({ module, id }) {
+    const resume = await ownResume()
+    const isGone = resume && !byId<{ id?: Id }>(partsOf(resume)[module], id)
+    return isGone && { model: {}, complete_percent: resume.complete_percent }
+  },
+  'dedozoda.user/cancel_account': () => deletion('pending'),
+  'dedozoda.user/withdraw_account_deletion': () => deletion('withdrawn'),
+}
