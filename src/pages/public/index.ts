@@ -58,7 +58,7 @@ export function useHomeFeeds() {
   const jobs = computed(() => (jobTab.value === RECOMMENDED ? recommendedJobs : foundJobs))
   const resumes = usePagedList(
     (page, { tab, ...place }) => {
-      const kind: TalentQuery = tab === NEWEST ? { sort: 'new' } : { recommend_scene: 'home', ...(page === 1 && { fill: 20 }) }
+      const kind: TalentQuery = tab === NEWEST ? { sort: 'new' } : { recommend_scene: 'home', fill: page === 1 ? 20 : undefined }
       return get({ url: 'dedozoda.resume/lists', data: { ...place, page, pagesize: 20, ...kind }, loading: false })
     },
     { pagesize: 20, asks: () => ({ ...position, tab: talentTab.value }), waits: true },

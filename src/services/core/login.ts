@@ -54,7 +54,7 @@ export function requireUserLogin(content = '请先登录才可以继续操作'):
   return globalData.userinfo
 }
 
-export const getUserinfo = (requireLogin = false): Userinfo | null => (requireLogin ? requireUserLogin() : globalData.userinfo)
+export const getUserinfo = (): Userinfo | null => globalData.userinfo
 
 /** Tells, whenever it is asked, whether what begins now still belongs to whoever is signed in. */
 export function owning(): () => boolean {
