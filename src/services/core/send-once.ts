@@ -70,6 +70,7 @@ async function takeStep(url: string, send: Send, isTaken: () => Promise<unknown>
 /* Things */
 
 type Found = Made<unknown>[]
+type Find = () => Promise<Found | undefined>
 /** In seconds. */
 const JUST_NOW = 600
 /**
@@ -80,7 +81,7 @@ const KEPT = 'open_tries'
 const open = new Map(getCache<[key: string, known: string[]][]>(KEPT))
 const keep = () => void setCache(KEPT, [...open], JUST_NOW)
 /** Those of them that were never heard of: when and where, and how to look for what they made. */
-const lost = new Map<string, { at: number; screen: unknown; find: () => Promise<Found | undefined> }>()
+const lost = new Map<string, { at: number; screen: unknown; find: Find }>()
 
 /** Another way to pay makes no other order. */
 const isWay = (name: string) => /^(pay_type|method|method_code|platform|remarks|open_bank|corporate_.*)$/.test(name)
@@ -119,12 +120,7 @@ async function hasMadeOther(url: string, key: string): Promise<boolean | undefin
   return false
 }
 
-async function make(
-  url: string,
-  sent: Sent,
-  send: Send,
-  find: () => Promise<Found | undefined>,
-): Promise<HttpAnswer | undefined> {
+async function make(url: string, sent: Sent, send: Send, find: Find): Promise<HttpAnswer | undefined> {
   const isOwn = owning()
   const key = keyOf(url, sent)
   const succeed = ({ gives }: Made<unknown>, said?: Reply) => {
