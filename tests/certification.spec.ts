@@ -1,8 +1,7 @@
 import { expect, test, type Page } from '@playwright/test'
-import { amend, choose, picture, row, said } from './page'
+import { amend, button, choose, picture, row, said } from './page'
 import { signUp } from './sign-in'
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 async function pick(page: Page, field: string, ...names: string[]) {
   await row(page, field).click()
   for (const name of names) await page.getByRole('option', { name, exact: true }).click()

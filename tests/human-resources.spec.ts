@@ -1,8 +1,6 @@
-import { expect, test, type Page } from '@playwright/test'
-import { choose, holdBack, row, said, scan } from './page'
+import { expect, test } from '@playwright/test'
+import { button, choose, holdBack, row, said, scan } from './page'
 import { accountAt, enterLogin, signUpCertified } from './sign-in'
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
 test('a firm shows its licences, takes on an agent by its code, and hires whom the agent has entered', async ({
   page,

@@ -1,8 +1,6 @@
-import { expect, test, type Locator, type Page } from '@playwright/test'
+import { expect, test } from '@playwright/test'
 import { sampleIds } from '../scripts/screens.mjs'
-import { reopen, swipe } from './page'
-
-const screen = (page: Page, route: string): Locator => page.locator(`[data-route="${route}"]`)
+import { reopen, screen, swipe } from './page'
 
 test('an address opens its screen with every value as it was written, and a wrong one says so', async ({ page }) => {
   // Without waiting for pictures: what it says does not stay.

@@ -1,10 +1,9 @@
 import { expect, test, type Browser, type Page } from '@playwright/test'
 import { storageOf } from '../scripts/screens.mjs'
 import { dateText } from '../src/records/dates'
-import { said } from './page'
+import { said, sure } from './page'
 import { call, employ, fund, signIn, signInReady, signUpCertified } from './sign-in'
 
-const sure = (page: Page, name = '确定') => page.getByRole('alertdialog').getByRole('button', { name }).click()
 async function another(browser: Browser, baseURL = ''): Promise<Page> {
   const storageState = storageOf(baseURL) as never
   return (await browser.newContext({ baseURL, storageState, reducedMotion: 'reduce' })).newPage()
