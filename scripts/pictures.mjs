@@ -16,14 +16,15 @@ const { serving } = await import('./serve.mjs')
 const sizes = /^(\d+)(?:x(\d+))?$/
 const wanted = process.argv.slice(2).filter((word) => !sizes.test(word))
 const [, width, height = 740] = process.argv.find((word) => sizes.test(word))?.match(sizes) ?? []
-const viewport = width && { width: Number(width), height: Number(height) }
+const { viewport, ...device } = devices['Pixel 7']
+const size = width ? { width: Number(width), height: Number(height) } : viewport
 const chosen = routes.filter((route) => !wanted.length || wanted.some((name) => route.includes(name)))
 
 await serving(async (origin) => {
   const browser = await chromium.launch({ executablePath: findChromium() })
   mkdirSync('pictures', { recursive: true })
   for (const who of ['guest', 'person', 'company']) {
-    const phone = { ...devices['Pixel 7'], ...(viewport && { viewport }), baseURL: origin }
+    const phone = { ...device, viewport: size, baseURL: origin }
     const session = await sessionOf((await browser.newContext(phone)).request, who)
     const context = await browser.newContext({ ...phone, storageState: storageOf(origin, session) })
     const page = await context.newPage()

@@ -44,11 +44,11 @@ async function keepStorage(): Promise<void> {
  */
 const webFetch = window.fetch
 async function send(url: string, { method = 'GET', headers, body }: RequestInit): Promise<Response> {
-  const isForm = body instanceof URLSearchParams
+  const form = body instanceof URLSearchParams && { 'Content-Type': 'application/x-www-form-urlencoded' }
   const { status, data } = await CapacitorHttp.request({
     url,
     method,
-    headers: { ...(headers as Record<string, string>), ...(isForm && { 'Content-Type': 'application/x-www-form-urlencoded' }) },
+    headers: { ...(headers as Record<string, string>), ...form },
     data: body?.toString(),
   })
   return new Response(typeof data === 'string' ? data || null : JSON.stringify(data), { status })

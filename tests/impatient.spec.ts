@@ -195,6 +195,7 @@ test('a company that has left the wizard is told nothing there, and sees that th
   const sent = page.waitForRequest('**/dedozoda.enterprise/audit')
   await tap(page, '保存修改')
   await sent
+  await page.getByRole('button', { name: '方式' }).click()
   await page.goBack()
   await expect(page.locator('.screen')).toHaveCount(2)
   await expect(page.getByRole('heading', { name: '企业已认证' })).toBeVisible()

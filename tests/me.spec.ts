@@ -86,7 +86,9 @@ test('a person hides the resume, blocks a company and releases it', async ({ pag
   await page.goto('/#/pagesA/privacy_set')
   const hidden = page.getByRole('switch', { name: '隐藏简历' })
   await expect(hidden).toHaveAttribute('aria-checked', 'false')
+  const kept = page.waitForResponse('**/dedozoda.user/privacy_setting')
   await hidden.click()
+  await kept
   await page.reload()
   await expect(hidden).toHaveAttribute('aria-checked', 'true')
   // Two quick taps end where they began, though the first answer comes late.

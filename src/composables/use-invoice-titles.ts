@@ -16,7 +16,7 @@ export function useInvoiceTitles() {
     load: ask,
   } = useRecord(async () => {
     const reply = await core.get({ url: 'dedozoda.invoice/title_lists', loading: false })
-    return reply && listOf(reply.data?.list)
+    return reply && listOf(reply.data.list)
   })
   const chosen = ref<Id>(0)
   const title = computed(() => byId(titles.value, chosen.value))

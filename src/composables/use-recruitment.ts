@@ -1,5 +1,4 @@
 import { ref, shallowRef, type ShallowRef } from 'vue'
-import type { Applicant } from '@/api'
 import { toast } from '@/platform/dialogs'
 import { interviewOf, type RecruitTab, type Row } from '@/records/candidate'
 import { InterviewStatus } from '@/records/codes/hiring'
@@ -29,9 +28,9 @@ export function useRecruitment<Tab extends RecruitTab>(tabs: readonly Tab[], cha
 
   const { act, reject, ...rest } = useCandidates(renew)
   const { busy: isInviting, invite } = useInvitation()
-  const bindRejectApply = (row: Row) => reject(row as Applicant, '已标记')
+  const bindRejectApply = (row: Row) => reject(row, '已标记')
   const bindAcceptApply = (row: Row) =>
-    invite({ resume: row.resume, apply: row as Applicant, title: '暂时无法邀请', sent: () => void renew() })
+    invite({ resume: row.resume, apply: row, title: '暂时无法邀请', sent: () => void renew() })
 
   /** Whose interview is over. */
   const judged = shallowRef<{ row: Row; interview: number }>()

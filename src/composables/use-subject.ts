@@ -9,8 +9,8 @@ import { useScreen } from './use-screen'
 
 /**
  * Loads the record of a page that can be opened from a shared link, such as a job or a company. It is loaded again after a login or
- * logout, because the answer depends on who asks. Where there is no such record, whole or under its `name`, a dialog gives the reason and the screen closes; for
- * that, `ask` passes `fail` on to its request.
+ * logout, because the answer depends on who asks. Where there is no such record, whole or under its `name`, a dialog gives the
+ * reason and the screen closes; for that, `ask` passes `fail` on to its request.
  */
 export function useSubject<Data, Name extends PropertyKey = never>(
   ask: (fail: (refusal?: Reply) => false) => Promise<Reply<Data> | undefined>,

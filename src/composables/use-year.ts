@@ -7,12 +7,12 @@ import { usePresent } from './use-today'
  * The year that a list shows: the one that the person chooses, and before that this one, or the last while only that has
  * something. December's wages are dealt with in January.
  */
-export function useYear<Reply extends { data: unknown }>(ask: (year: string, page: number) => Promise<Reply | undefined>) {
+export function useYear<Page extends { data: unknown }>(ask: (year: string, page: number) => Promise<Page | undefined>) {
   const first = usePresent(4)
   const chosen = ref<string>()
   const year = computed({ get: () => chosen.value ?? first.value, set: (year) => (chosen.value = year) })
 
-  const isEmpty = ({ data }: Reply) => !rowsIn(data).length
+  const isEmpty = ({ data }: Page) => !rowsIn(data).length
   async function load(page = 1, shown = year.value) {
     const reply = await ask(shown, page)
     if (page === 1 && !chosen.value && reply && isEmpty(reply)) {

@@ -1,9 +1,8 @@
 import { expect, test } from 'vitest'
-import type { TemplateVarRow } from '@/api'
 import { answerVar, employeeVar } from '@/records/employee-vars'
 import { displayVars, missingIn } from './contract_fill'
 
-const row = (var_key: string, fields: object) => employeeVar({ var_key, var_label: var_key, ...fields } as TemplateVarRow)
+const row = (var_key: string, fields: object) => employeeVar({ var_key, var_label: var_key, ...fields })
 const part = (name: string, value = '') =>
   row(name, { var_sub_type: name, var_group: '婚育日期', is_required: 1, value, var_label: `日期${name}` })
 const illness = (name: string) => row(name, { var_type: 'check', var_group: '健康状况' })

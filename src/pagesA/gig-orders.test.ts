@@ -1,8 +1,8 @@
 import { describe, expect, test } from 'vitest'
-import type { Enroll, EnrollDetail, Task } from '@/api'
+import type { Enroll } from '@/api'
 import { contractTag, insuranceTag, policyUrl } from '@/records/enrolment'
 import { globalData } from '@/services/global-data'
-import { fmtDate, standingOf } from './gig_order_employer'
+import { standingOf } from './gig_order_employer'
 import { orderOf } from './my_gig_order_detail'
 import { nextOf } from './my_gig_orders'
 import { getActions } from './odd_job_applicants'
@@ -39,10 +39,18 @@ describe('a worker', () => {
     [{ insurance_confirmed: true }, null, '保险已确认，请继续签署合同', '签署合同', '保险已确认，待签合同'],
     [{ insurance_confirmed: true }, sealed, '合同和保险已完成，等待雇主点「任务开始」', undefined, '已完成'],
   ])('who has arrived (%j, contract %j) reads "%s"', (rest, contract_info, tip, button, papers) => {
-    const order = orderOf({ enroll: enroll({ status: 10, ...rest }), contract_info } as EnrollDetail)
+    const order = orderOf({ enroll: enroll({ status: 10, ...rest }), contract_info })
     expect([order.statusTip, order.onboardBtnText, order.stops[3]!.note]).toEqual([tip, button, papers])
     expect(order.stops[3]!.done).toBe(papers === '已完成')
     expect(order.stops.slice(4).some(({ done }) => done)).toBe(false)
+  })
+
+  test.each([
+    [{ status: 0 }, '已提交报名，等待雇主处理'],
+    [{ status: '0', ...invited }, '雇主邀请您参加该任务，请答复'],
+    [{ status: 1, ...invited }, '雇主已录用您，请按时到任务现场'],
+  ])('whose order is %j reads "%s"', (rest, tip) => {
+    expect(orderOf({ enroll: enroll(rest) }).statusTip).toBe(tip)
   })
 
   test.each([
@@ -85,14 +93,13 @@ describe('an employer', () => {
     [{ deposit_status: 1, audit_status: 'passed', lifecycle_status: '已归档' }, '已归档', ''],
     [{ task_status: '3', deposit_status: 0 }, '已取消', 'del'],
   ])('sees the task %j as %s', (task, status, steps) => {
-    const stage = stageOf({ id: 1, ...task } as Task)
+    const stage = stageOf({ id: 1, ...task })
     expect([stage._lifecycleStatus, stage.steps.join(' ')]).toEqual([status, steps])
   })
 
   test('reads no advice where there is none to give', () => {
     expect(standingOf(enroll({ status: 9 })).statusTip).toBe('')
     expect(standingOf(enroll({ status: '5' })).statusTip).toBe('已申请完工，请到任务管理页一次性结算所有零工')
-    expect([fmtDate('20261102'), fmtDate('2026-11-02')]).toEqual(['2026-11-02', '2026-11-02'])
   })
 })
 

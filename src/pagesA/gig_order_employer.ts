@@ -1,6 +1,6 @@
 /** How somebody's work stands, as their employer reads it. */
 import type { Enroll } from '@/api'
-import { text, whole } from '@/api/values'
+import { whole } from '@/api/values'
 import { EnrollStatus } from '@/records/codes/gigs'
 import type { Tone } from '@/records/tone'
 
@@ -22,6 +22,3 @@ export function standingOf({ status }: Enroll): { statusTip: string; tone: Tone 
   const [statusTip, tone] = tips[whole(status)] ?? ['', 'busy']
   return { statusTip, tone }
 }
-
-/** `20261102` with hyphens; anything else as it is. */
-export const fmtDate = (date: unknown): string => text(date).replace(/^(.{4})(..)(..)$/, '$1-$2-$3')

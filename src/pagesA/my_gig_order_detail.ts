@@ -3,7 +3,7 @@ import type { EnrollDetail } from '@/api'
 import { isOn, recordOf, text, whole, type Loose } from '@/api/values'
 import { EnrollStatus } from '@/records/codes/gigs'
 import { formatDatetime } from '@/records/dates'
-import { sealingOf } from '@/records/enrolment'
+import { isInvite, sealingOf } from '@/records/enrolment'
 import type { Tone } from '@/records/tone'
 
 const tips: Record<number, string> = {
@@ -47,6 +47,7 @@ export function orderOf(detail: EnrollDetail) {
   const enroll = recordOf(detail.enroll)
   const status = whole(enroll?.status)
   const { contractReady, contractWaitingPlatformSign } = sealingOf(recordOf(detail.contract_info))
+  const isInvited = !!enroll && status === EnrollStatus.requested && isInvite(enroll)
   const isInsured = isOn(enroll?.insurance_confirmed)
   const arrival = status === EnrollStatus.arrived ? arrivalOf(contractReady, contractWaitingPlatformSign, isInsured) : undefined
 
@@ -85,7 +86,8 @@ export function orderOf(detail: EnrollDetail) {
   ]
   return {
     status,
-    statusTip: arrival?.tip ?? tips[status] ?? '',
+    isInvited,
+    statusTip: isInvited ? '雇主邀请您参加该任务，请答复' : (arrival?.tip ?? tips[status] ?? ''),
     tone: tones[status] ?? 'busy',
     onboardBtnText: arrival?.button,
     stops,

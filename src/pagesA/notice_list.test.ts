@@ -1,11 +1,10 @@
 import { expect, test } from 'vitest'
-import type { Notice } from '@/api'
 import { url } from '@/platform/screens'
 import { getMessageRedirect } from './notice_list'
 
 /** The target's address, or nothing. */
 const find = (notice: object, isCompanyList: boolean) => {
-  const target = getMessageRedirect(notice as Notice, isCompanyList)
+  const target = getMessageRedirect(notice, isCompanyList)
   return target && url(target.route, { ...target.query })
 }
 

@@ -1,25 +1,18 @@
 /** Which screen deals with a business notice. */
 import type { Notice, NoticeExtra } from '@/api'
 import { isOn, whole } from '@/api/values'
+import { readRecord } from '@/platform/address'
 import { Group } from '@/records/codes/accounts'
 import { NoticeType } from '@/records/codes/notices'
 import { headingOf } from '@/records/notices'
 import type { Target } from '@/routes/hand-overs'
-
-function parseMessageExtra({ extra }: Notice): NoticeExtra {
-  try {
-    return Object(typeof extra === 'string' ? JSON.parse(extra) : extra)
-  } catch {
-    return {}
-  }
-}
 
 /** The one notice that only informs without saying so. */
 const CALLED_OFF = '企业取消了入职安排'
 
 /** A notice may be for the company although the list is the person's. */
 export function getMessageRedirect(notice: Notice, isCompanyList: boolean): Target | undefined {
-  const extra = parseMessageExtra(notice)
+  const extra: NoticeExtra = typeof notice.extra === 'string' ? readRecord(notice.extra) : (notice.extra ?? {})
   if (isOn(extra.notice_only) || headingOf(notice) === CALLED_OFF) return
   return findTarget(whole(notice.type), isCompanyList || whole(notice.user_group_id) === Group.company, extra)
 }

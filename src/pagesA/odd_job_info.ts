@@ -1,10 +1,6 @@
 import type { Task } from '@/api'
 import { placeOf } from '@/records/task'
 
-/** How to reach the employer, before the person has enrolled. */
-export const phoneMasked = (mobile: string): string =>
-  mobile.length < 11 ? mobile.replace(/^(\d{3}).*$/, '$1****') : `${mobile.slice(0, 3)}****${mobile.slice(7)}`
-
 const span = (from?: string, to?: string) => [...new Set([from, to])].filter(Boolean).join('至')
 /** The days, and the hours of each. */
 export const workTime = (task: Partial<Task>): string =>

@@ -75,7 +75,7 @@ const rules: FieldRule<TaskDraft>[] = [
   chosen('plan_count', '请填写招聘人数'),
   chosen('district_id', '请填写工作区/县'),
   typed('address', '请填写详细地址'),
-  { name: 'gender', rules: ['egt:0'], errorMsg: { egt: '请选择性别限制' } },
+  { name: 'gender', rules: { 'egt:0': '请选择性别限制' } },
   typed('work_start_time', '请选择工作时间'),
   typed('work_end_time', '请选择工作时间'),
   typed('requirement', '请填写工作需求'),

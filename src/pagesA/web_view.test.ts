@@ -56,7 +56,7 @@ test.each<[who: object, data: object, said: string | undefined, ms: number, scre
 ])('%o finds %o', async (who, answer, said, ms, screens) => {
   data = answer
   runtime.isDesktop = 'computer' in who
-  const app = show(who as Record<string, string>)
+  const app = show(who)
   await vi.advanceTimersByTimeAsync(1990)
   expect(asked).toEqual([])
   await vi.advanceTimersByTimeAsync(20)

@@ -1,5 +1,5 @@
 /** Paints a picture that the person keeps or sends: layers with their places, the later ones over the earlier. */
-import { pictureFile } from './files'
+import { loadPicture, pictureFile } from './canvas'
 
 interface Place {
   x: number
@@ -38,13 +38,6 @@ export interface Painting {
 /** How many dots there are to a unit. */
 const DENSITY = 2
 const FONT = "'Noto Sans CJK SC', system-ui, sans-serif"
-
-async function load(path: string): Promise<HTMLImageElement> {
-  const picture = new Image()
-  picture.src = path
-  await picture.decode()
-  return picture
-}
 
 /** Keeps what follows inside the place. */
 function clip(pen: CanvasRenderingContext2D, { x, y, width, height, round = 0 }: Place): void {
@@ -90,7 +83,7 @@ function write(pen: CanvasRenderingContext2D, layer: TextLayer): void {
 
 /** Resolves to the path of the picture. Rejects when one of those in it can't be shown. */
 export async function paint({ width, height, round, layers, name }: Painting): Promise<string> {
-  const pictures = await Promise.all(layers.map((layer) => ('picture' in layer ? load(layer.picture) : undefined)))
+  const pictures = await Promise.all(layers.map((layer) => ('picture' in layer ? loadPicture(layer.picture) : undefined)))
   const canvas = document.createElement('canvas')
   Object.assign(canvas, { width: width * DENSITY, height: height * DENSITY })
   const pen = canvas.getContext('2d')!

@@ -1,5 +1,5 @@
 /** A document as a picture: lines of text on white paper, and a signature. */
-import { pictureFile } from './files'
+import { loadPicture, pictureFile } from './canvas'
 
 /** Phones draw nothing on a larger canvas. */
 const MOST_PIXELS = 4096 * 4096
@@ -37,10 +37,7 @@ export function ruler(size: number): (text: string) => number {
 
 /** Resolves to the path of the picture. Rejects when the signature cannot be read or the picture not be drawn. */
 export async function drawPaper({ width, height, signature, name }: Paper, draw: (pen: Pen) => void): Promise<string> {
-  const hand = new Image()
-  hand.src = signature
-  await hand.decode()
-
+  const hand = await loadPicture(signature)
   const canvas = document.createElement('canvas')
   const density = densityOf(width, height)
   Object.assign(canvas, { width: Math.round(width * density), height: Math.round(height * density) })

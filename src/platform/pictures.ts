@@ -1,6 +1,7 @@
 /** Pictures from the camera and the album. */
+import { pictureFile } from './canvas'
 import { actionSheet, confirm } from './dialogs'
-import { localFile, pictureFile, readFile, saveFile } from './files'
+import { localFile, readFile, saveFile } from './files'
 import { runtime } from './runtime'
 
 type PictureSource = 'album' | 'camera'

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import type { AuthInfo } from '@/api'
 import { isManualReview, maskName, realnameAuthStatus } from './auth-info'
 
 test.each<[object, status: number, isManual: boolean]>([
@@ -9,9 +8,7 @@ test.each<[object, status: number, isManual: boolean]>([
   [{ status: 2, info: { auth_status: 'INIT' } }, 4, false],
   [{ status: 2, info: { id_card_back: 'a.png' } }, 2, true],
   [{ status: 3, auth_status: 'FAIL' }, 3, false],
-])('%o', (record, status, isManual) =>
-  expect([realnameAuthStatus(record as AuthInfo), isManualReview(record as AuthInfo)]).toEqual([status, isManual]),
-)
+])('%o', (record, status, isManual) => expect([realnameAuthStatus(record), isManualReview(record)]).toEqual([status, isManual]))
 
 test('a name keeps its first letter', () =>
   expect(['陈', '陈晓雨', undefined].map((name) => maskName(name))).toEqual(['陈', '陈**', '']))

@@ -1,12 +1,15 @@
 /** Contracts as both sides see them. Each screen has its own texts for their codes. */
-import type { Contract, ContractTemplate, Gives } from '@/api'
+import type { Contract, ContractTemplate, Gives, Named } from '@/api'
 import { codeOf, listOf, whole } from '@/api/values'
 import { ContractStatus, SignType } from './codes/contracts'
 import { todayDate } from './dates'
 
 /** Anything that is not on paper is signed online. */
 export const isPaper = ({ sign_type }: Pick<Contract, 'sign_type'>): boolean => whole(sign_type) === SignType.paper
-export const signTypes: Partial<Record<number, string>> = { [SignType.online]: '线上签署', [SignType.paper]: '线下签署' }
+export const signTypes: Named[] = [
+  { id: SignType.online, name: '线上签署' },
+  { id: SignType.paper, name: '线下签署' },
+]
 /** It was in force until a day before today. */
 export const isExpired = (contract: Contract, today = todayDate()): boolean =>
   codeOf(contract.status) === ContractStatus.inForce && !!contract.end_date && contract.end_date < today

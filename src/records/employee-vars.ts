@@ -1,7 +1,7 @@
 /** What a contract wants to know from the employee: some of it stands in their personal data, the rest is asked for by itself. */
 import type { TemplateVarRow } from '@/api'
 import { isOn, text } from '@/api/values'
-import { setDateVarValue } from './contract-draft/date-vars'
+import { joinDate, setDateVarValue } from './contract-draft/date-vars'
 import { isDateGroupMember } from './contract-draft/recognise'
 import { normalizeTemplateVar, normalizeVarLabel, type TemplateVar, type VarType } from './contract-draft/template-var'
 import { isShownToEmployee } from './contract-draft/visibility'
@@ -57,12 +57,6 @@ export interface ExtraVar {
   sources: TemplateVar[]
 }
 
-function dateOf(parts: readonly TemplateVar[]): string {
-  const part = (name: string) => parts.find(({ var_sub_type }) => var_sub_type === name)?.value ?? ''
-  const [year, month, day] = [part('year'), part('month'), part('day')]
-  return year && month && day ? [year, month.padStart(2, '0'), day.padStart(2, '0')].join('-') : ''
-}
-
 /** Labels that differ by a number only are asked for once, and so are the parts of a date. */
 function sameQuestion(variable: TemplateVar): string {
   if (isDateGroupMember(variable)) return `date|${normalizeVarLabel(variable.var_group)}`
@@ -81,7 +75,7 @@ export function questionOf(sources: readonly TemplateVar[]): ExtraVar {
     options: first.var_options,
     required: sources.some(({ is_required }) => isOn(is_required)),
     placeholder: isDate ? '请选择日期' : first.placeholder,
-    value: isDate ? dateOf(sources) : (sources.find(({ value }) => value)?.value ?? ''),
+    value: isDate ? joinDate(sources) : (sources.find(({ value }) => value)?.value ?? ''),
     sources: [...sources],
   }
 }

@@ -1,8 +1,14 @@
 /** How an employment is worded and coloured, wherever its company reads it. */
-import type { Employment, Gives } from '@/api'
+import type { Employment, Gives, Id } from '@/api'
 import { listOf, recordOf, text, whole, type Loose } from '@/api/values'
 import { EmploymentStatus, EmploymentType } from './codes/employments'
 import type { Tone } from './tone'
+
+/** Whose records a list asks for; everybody's where nobody is named. */
+export const onlyOf = ({ employment_id, user_id }: { employment_id?: Id; user_id?: Id }) => ({
+  employment_id: employment_id || undefined,
+  user_id: user_id || undefined,
+})
 
 /** Whether somebody works for another company than their own. */
 export const isDispatched = ({ type }: Employment): boolean => whole(type) === EmploymentType.dispatched

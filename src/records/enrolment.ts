@@ -1,8 +1,7 @@
 /** A worker's place in a task, as both sides read it. */
 import type { Enroll, GigContract, GigPolicy } from '@/api'
 import { isOn, isOneOf, text, whole } from '@/api/values'
-import { addressBelow } from '@/platform/links'
-import { globalData } from '@/services/global-data'
+import { paperUrl } from '@/services/contract-files'
 import { ContractStatus } from './codes/contracts'
 import { EnrollStatus, SealStatus } from './codes/gigs'
 import type { Tone } from './tone'
@@ -54,9 +53,7 @@ export function sealingOf(contract?: GigContract | null) {
 /** Where the picture of a policy can be seen; empty without one. */
 export function policyUrl(policy?: GigPolicy | null): string {
   const stored = (policy?.policy_image_url || policy?.policy_image || '').trim()
-  // Some are kept by the service itself.
-  const base = /^\/?uploads\//.test(stored) ? globalData.webOrigin : globalData.storageBaseUri
-  return stored && addressBelow(base, stored)
+  return stored && paperUrl(stored)
 }
 
 export const isDone = (status: Enroll['status']): boolean => isOneOf(status, EnrollStatus.done, EnrollStatus.paid)

@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest'
-import { errorsIn, type FieldRule, type Rule } from './form-check'
+import { errorsIn, type Rule } from './form-check'
 
 test.each<[rule: Rule, good: unknown[], bad: unknown[]]>([
   ['require', ['a', 0, ['x']], ['', ' ', null, undefined, []]],
   ['mobile', ['13800000000', 19912345678], ['12800000000', '1380000000', '']],
+  ['idcard', ['32080119900101123X', '32080119900101123x'], ['3208011990010112', 'X20801199001011230', '']],
   ['email', ['a@b.cn', ''], ['a@b', 'a b@c.cn']],
   ['gt:0', ['0.01', 5], [0, '', undefined, '6,000', '50元']],
   ['egt:1', [1, '1.5'], [0.9, '']],
@@ -14,23 +15,12 @@ test.each<[rule: Rule, good: unknown[], bad: unknown[]]>([
   ['min:6', ['123456'], ['12345']],
   ['max:2', ['', '张三'], ['张三丰']],
 ])('%s', (rule, good, bad) => {
-  const passes = (value: unknown) => !errorsIn({ value }, [{ name: 'value', rules: [rule], errorMsg: {} }]).length
+  const passes = (value: unknown) => !errorsIn({ value }, [{ name: 'value', rules: { [rule]: '' } }]).length
   expect([good.filter((value) => !passes(value)), bad.filter(passes)]).toEqual([[], []])
 })
 
 test('the first broken rule speaks first', () => {
-  const errorMsg = { require: '请输入验证码', length: '请输入正确的验证码' }
-  const refusals = errorsIn({ captcha: '' }, [{ name: 'captcha', rules: ['require', 'length:4'], errorMsg }])
+  const rules = { require: '请输入验证码', 'length:4': '请输入正确的验证码' }
+  const refusals = errorsIn({ captcha: '' }, [{ name: 'captcha', rules }])
   expect(refusals.map(({ text }) => text)).toEqual(['请输入验证码', '请输入正确的验证码'])
-})
-
-test('a rule without a text of its own refuses all the same', () => {
-  const rules: FieldRule<{ captcha: string; mobile: string }>[] = [
-    { name: 'captcha', rules: ['length:4'], errorMsg: { require: '请输入验证码' } },
-    { name: 'mobile', rules: ['mobile'], errorMsg: {} },
-  ]
-  expect(errorsIn({ captcha: '123', mobile: '' }, rules)).toEqual([
-    { name: 'captcha', text: '请输入验证码' },
-    { name: 'mobile', text: '请检查填写的内容' },
-  ])
 })

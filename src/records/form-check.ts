@@ -11,6 +11,7 @@ export interface Refusal<Name extends string = string> {
 export type Rule =
   | 'require'
   | 'mobile'
+  | 'idcard'
   | 'email'
   | `${'gt' | 'egt' | 'length' | 'min' | 'max'}:${number}`
   | `length:${number},${number}`
@@ -20,29 +21,22 @@ type RuleName<R = Rule> = R extends `${infer Name}:${string}` ? Name : R
 
 export interface FieldRule<Form> {
   name: keyof Form & string
-  rules: Rule[]
-  /** What a broken rule says. */
-  errorMsg: Partial<Record<RuleName, string>>
+  /** What each says when it is broken. */
+  rules: { [rule in Rule]?: string }
 }
 type RuleFor<Name extends string> = FieldRule<Record<Name, unknown>>
 
 /** Something must be typed. */
-export const typed = <Name extends string>(name: Name, text: string): RuleFor<Name> => ({
-  name,
-  rules: ['require'],
-  errorMsg: { require: text },
-})
+export const typed = <Name extends string>(name: Name, text: string): RuleFor<Name> => ({ name, rules: { require: text } })
 /** An amount of money must be typed. */
 export const priced = <Name extends string>(name: Name, text: string): RuleFor<Name> => ({
-  ...typed(name, text),
-  rules: ['require', 'egt:0'],
+  name,
+  rules: { require: text, 'egt:0': text },
 })
 /** Something must be chosen; 0 stands for nothing. */
-export const chosen = <Name extends string>(name: Name, text: string): RuleFor<Name> => ({
-  name,
-  rules: ['gt:0'],
-  errorMsg: { gt: text },
-})
+export const chosen = <Name extends string>(name: Name, text: string): RuleFor<Name> => ({ name, rules: { 'gt:0': text } })
+
+export const isIdCard = (number: string): boolean => /^\d{17}[\dX]$/i.test(number)
 
 type Holds = (value: unknown, limits: string[]) => boolean
 const isMissing = (value: unknown) => (Array.isArray(value) ? !value.length : text(value).trim() === '')
@@ -51,6 +45,7 @@ const length = (value: unknown) => [...text(value)].length
 const holds: Record<RuleName, Holds> = {
   require: (value) => !isMissing(value),
   mobile: (value) => /^1[3-9]\d{9}$/.test(text(value)),
+  idcard: (value) => isIdCard(text(value)),
   email: (value) => isMissing(value) || /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text(value)),
   gt: (value, [limit]) => Number(text(value)) > Number(limit),
   egt: (value, [limit]) => Number(text(value)) >= Number(limit),
@@ -61,12 +56,11 @@ const holds: Record<RuleName, Holds> = {
   max: (value, [limit]) => length(value) <= Number(limit),
 }
 
-/** What is wrong with the form, in the order of the rules. A rule without a text of its own refuses with that of its field. */
+/** What is wrong with the form, in the order of the rules. */
 export const errorsIn = <Form extends object>(form: Form, fields: readonly FieldRule<Form>[]): Refusal<keyof Form & string>[] =>
-  fields.flatMap(({ name, rules, errorMsg }) =>
-    rules.flatMap((rule) => {
+  fields.flatMap(({ name, rules }) =>
+    Object.entries(rules).flatMap(([rule, text = '']) => {
       const [kind, limits = ''] = rule.split(':') as [RuleName, string?]
-      if (holds[kind](form[name], limits.split(','))) return []
-      return { name, text: errorMsg[kind] || Object.values(errorMsg).find(Boolean) || '请检查填写的内容' }
+      return holds[kind](form[name], limits.split(',')) ? [] : { name, text }
     }),
   )

@@ -1,19 +1,21 @@
 /** How jobs are filtered. */
-import type { District, JobCategory, JobQuery, Named, SalaryOption, SalaryType } from '@/api'
+import type { District, JobCategory, JobQuery, Named, SalaryOption } from '@/api'
 import { num } from '@/api/values'
 import type { Choices } from './choices'
+import { SalaryType } from './codes/hiring'
 import { areaSides, categorySides, choice, type Panel, type Side } from './filters'
 
 type JobSide = Side<JobQuery>
 
-const PERIODS: [SalaryType, string][] = [
-  [3, '按月结算'],
-  [2, '按天结算'],
-  [1, '按小时结算'],
+type Period = NonNullable<JobQuery['salary_type']>
+const PERIODS: [Period, string][] = [
+  [SalaryType.monthly, '按月结算'],
+  [SalaryType.daily, '按天结算'],
+  [SalaryType.hourly, '按小时结算'],
 ]
 
-export function salarySides(bands: Record<SalaryType, Pick<Choices<SalaryOption>, 'list'>>): JobSide[] {
-  const of = (text: string, salary_type?: SalaryType, band?: SalaryOption) =>
+export function salarySides(bands: Record<Period, Pick<Choices<SalaryOption>, 'list'>>): JobSide[] {
+  const of = (text: string, salary_type?: Period, band?: SalaryOption) =>
     choice<JobQuery>(
       text,
       {
@@ -37,7 +39,7 @@ export function salarySides(bands: Record<SalaryType, Pick<Choices<SalaryOption>
 interface JobOptions {
   districts: Choices<District>
   categories: Choices<JobCategory>
-  salaries: Record<SalaryType, Choices<SalaryOption>>
+  salaries: Record<Period, Choices<SalaryOption>>
   workExperiences: Choices<Named>
   educationLevels: Choices<Named>
   benefits: Choices<Named>

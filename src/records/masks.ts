@@ -14,6 +14,13 @@ export const maskIdCardFrom8 = ends(8, '*'.repeat(10))
 export const maskIdCardFrom9 = ends(9, '*'.repeat(10))
 export const maskIdCardTo12 = ends(8, '****')
 export const maskBankCard = ends(8, ' **** **** ')
+/** Of a card of which only the end is known. */
+export const cardEndingIn = (last4 = ''): string => `**** **** **** ${last4}`
+
+export const maskPhoneOf11 = (number: unknown): string => text(number).replace(/^(.{3}).{4}(.{4})$/, '$1****$2')
+/** A shorter one keeps its area code. */
+export const maskPhoneFrom11 = (number = ''): string =>
+  number.length < 11 ? number.replace(/^(\d{3}).*$/, '$1****') : `${number.slice(0, 3)}****${number.slice(7)}`
 
 /** Nothing shows as "--". */
 const masked = (mask: (value: string) => string) => (value?: string) => (value?.trim() ? mask(value.trim()) : '--')

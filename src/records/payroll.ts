@@ -5,16 +5,16 @@ import { PayItemType, PayslipStatus } from './codes/wages'
 import { centsOf } from './money'
 
 /** How a payslip stands: what the employer reads, what the employee reads, and its tone. */
-const standings = {
+const standings: Partial<Record<number, readonly [forEmployer: string, forEmployee: string | undefined, tone: string]>> = {
   [PayslipStatus.draft]: ['编辑中', undefined, 'none'],
   [PayslipStatus.sent]: ['待员工确认', '待确认', 'busy'],
   [PayslipStatus.signed]: ['员工已确认', '已确认', 'teal'],
   [PayslipStatus.disputed]: ['有异议', '有异议', 'wait'],
   [PayslipStatus.paid]: ['已发放', '已发放', 'violet'],
   [PayslipStatus.received]: ['已收款', '已收款', 'good'],
-} as const
+}
 export function standingOf({ status }: Payslip) {
-  const [forEmployer = '未知', forEmployee = '未知', tone = 'none'] = standings[codeOf(status) as 0] ?? []
+  const [forEmployer = '未知', forEmployee = '未知', tone = 'none'] = standings[codeOf(status)] ?? []
   return { forEmployer, forEmployee, tone }
 }
 

@@ -2,18 +2,18 @@
 import type { JobForm, JobLocation, PostedJob } from '@/api'
 import { codeOf, listOf, num, text, whole } from '@/api/values'
 import type { JobDraft } from '@/routes/recruitment'
-import { SalaryType } from './codes/hiring'
+import { JobType, SalaryType } from './codes/hiring'
 import { errorsIn, typed, type FieldRule, type Refusal } from './form-check'
 
 export const jobTypes = [
-  { id: 3, name: '派遣工' },
-  { id: 1, name: '全职' },
+  { id: JobType.dispatch, name: '派遣工' },
+  { id: JobType.fullTime, name: '全职' },
 ]
 export const salaryTypes = [
-  { id: '3', name: '按月结算', unit: '元/月' },
-  { id: '2', name: '按天结算', unit: '元/日' },
-  { id: '1', name: '按小时结算', unit: '元/时' },
-  { id: '0', name: '面议', unit: '' },
+  { id: `${SalaryType.monthly}`, name: '按月结算', unit: '元/月' },
+  { id: `${SalaryType.daily}`, name: '按天结算', unit: '元/日' },
+  { id: `${SalaryType.hourly}`, name: '按小时结算', unit: '元/时' },
+  { id: `${SalaryType.toBeAgreed}`, name: '面议', unit: '' },
 ]
 export const jobChannels = [
   { id: 0, name: '综合招聘' },
@@ -73,9 +73,11 @@ const ownToScreens = ['id', 'job_category', 'benefits', 'fav_area_name'] as cons
 export function jobForm(draft: JobDraft, channel: number, place?: JobLocation): JobForm {
   const form: Partial<JobDraft> = { ...draft }
   for (const name of ownToScreens) delete form[name]
+  const isAgreedLater = codeOf(draft.salary_type) === SalaryType.toBeAgreed
   return {
     ...(form as Omit<JobDraft, (typeof ownToScreens)[number]>),
-    ...(codeOf(draft.salary_type) === SalaryType.toBeAgreed && { salary_min: null, salary_max: null }),
+    salary_min: isAgreedLater ? null : draft.salary_min,
+    salary_max: isAgreedLater ? null : draft.salary_max,
     channel,
     locations: place ? [copyOf(place)] : [],
     red_packet: '',
@@ -85,16 +87,15 @@ export function jobForm(draft: JobDraft, channel: number, place?: JobLocation): 
 
 const above = (name: keyof JobDraft, missing: string, tooLow = missing): FieldRule<JobDraft> => ({
   name,
-  rules: ['require', 'gt:0'],
-  errorMsg: { require: missing, gt: tooLow },
+  rules: { require: missing, 'gt:0': tooLow },
 })
 const rules: FieldRule<JobDraft>[] = [
   typed('job_name', '请填写职位名称'),
-  { name: 'type', rules: ['in:1,3'], errorMsg: { in: '请选择职位类型' } },
+  { name: 'type', rules: { 'in:1,3': '请选择职位类型' } },
   above('num', '请填写招聘人数'),
-  { name: 'salary_type', rules: ['in:0,1,2,3'], errorMsg: { in: '请选择结薪方式' } },
-  { name: 'education_level_id', rules: ['range:-1,Infinity'], errorMsg: { range: '请选择人员学历要求' } },
-  { name: 'work_experience_id', rules: ['range:-1,Infinity'], errorMsg: { range: '请选择工作年限要求' } },
+  { name: 'salary_type', rules: { 'in:0,1,2,3': '请选择结薪方式' } },
+  { name: 'education_level_id', rules: { 'range:-1,Infinity': '请选择人员学历要求' } },
+  { name: 'work_experience_id', rules: { 'range:-1,Infinity': '请选择工作年限要求' } },
   typed('contact_person', '请填写联系人'),
   typed('contact_phone', '请填写联系电话'),
   typed('contact_email', '请填写正确的邮箱'),

@@ -26,6 +26,6 @@ test.each([
   ['resignation', company, rest],
   ['', company, rest],
 ])('a person speaks of "%s" by its own scores and tags', (source_type, labels, tags) => {
-  expect([scoreLabels(source_type).join(' '), tagOptions(source_type).join(' ')]).toEqual([labels, tags])
+  expect([scoreLabels(source_type, false).join(' '), tagOptions(source_type).join(' ')]).toEqual([labels, tags])
   expect(scoreLabels(source_type, true)).toEqual(['工作能力', '工作态度', '团队协作'])
 })

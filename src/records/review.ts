@@ -22,7 +22,7 @@ const ofCompanies = ['办公环境', '福利待遇', '晋升空间']
 const ofEmployers = ['沟通态度', '按时结算', '工作环境']
 const ofWorkers = ['工作能力', '工作态度', '团队协作']
 /** What the three scores are given for. What a company rates is a person. */
-export const scoreLabels = (source_type: string, byCompany = false): string[] =>
+export const scoreLabels = (source_type: string, byCompany: boolean): string[] =>
   byCompany ? ofWorkers : source_type === 'gig' ? ofEmployers : ofCompanies
 
 const ofWork = ['环境好', '福利好', '有发展', '氛围好', '加班少', '领导好', '交通便利']

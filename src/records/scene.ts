@@ -7,10 +7,6 @@ export const readScene = (scene = ''): Partial<Record<string, string>> =>
       .filter((pair) => pair.length === 2),
   )
 
-/** The record that a screen was opened for. A scanned code names it in its scene, whatever the key there. */
-export const sharedId = ({ scene = '', id = '' }: { scene?: string; id?: string }): string =>
-  /^[^&=]*=([^&]+)/.exec(scene)?.[1] ?? id
-
 /** The same where it is still encoded once; what can't be read says nothing. */
 export function readCode(scene = ''): Partial<Record<string, string>> {
   try {
@@ -20,3 +16,7 @@ export function readCode(scene = ''): Partial<Record<string, string>> {
     return {}
   }
 }
+
+/** The record that a screen was opened for. A scanned code names it in its scene, whatever the key there. */
+export const sharedId = ({ scene = '', id = '' }: { scene?: string; id?: string }): string =>
+  /^[^&=]*=([^&]+)/.exec(scene)?.[1] ?? id

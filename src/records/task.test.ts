@@ -11,7 +11,7 @@ test.each([
   [null, '0'],
   [undefined, '0'],
 ])('of %o each worker gets %s', (task, amount) => {
-  expect(perPerson(task as unknown as Task)).toBe(amount)
+  expect(perPerson(task as Task)).toBe(amount)
 })
 
 test.each([

@@ -16,8 +16,8 @@ export const newRequests = () => ({
 })
 export type RequestDrafts = ReturnType<typeof newRequests>
 
-type Check = (drafts: RequestDrafts) => Refusal<string> | false | undefined
-const missing = (name: string, text: string): Refusal<string> => ({ name, text })
+type Check = (drafts: RequestDrafts) => Refusal | false | undefined
+const missing = (name: string, text: string): Refusal => ({ name, text })
 const checks: Record<RequestKind, Check> = {
   leave: ({ leave: { type_id, start_date, end_date, days } }) =>
     (!type_id && missing('type_id', '请选择请假类型')) ||

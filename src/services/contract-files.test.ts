@@ -11,7 +11,7 @@ const opened: string[] = []
 beforeEach(() => {
   vi.spyOn(console, 'error').mockReturnValue()
   vi.stubGlobal('fetch', async (url: string, { headers }: RequestInit) => {
-    asked.push({ url, headers: headers as object })
+    asked.push({ url, headers })
     return answer()
   })
   runtime.showDocument = async (path) => void opened.push(fileName(path))

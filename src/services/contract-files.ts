@@ -2,9 +2,14 @@
 import type { Id } from '@/api'
 import { loading, previewImage, toast } from '@/platform/dialogs'
 import { openDocument } from '@/platform/files'
+import { addressBelow } from '@/platform/address'
 import { saveToAlbum } from '@/platform/pictures'
 import { download, isImageFile, resolveFileUrl } from './core/stored-files'
 import { globalData } from './global-data'
+
+/** The full address of the picture of a contract or of a policy. Some are kept by the service itself. */
+export const paperUrl = (path: string): string =>
+  addressBelow(/^\/?uploads\//.test(path) ? globalData.webOrigin : globalData.storageBaseUri, path)
 
 interface Words {
   waiting: string

@@ -1,5 +1,4 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import type { PublishRefusal, Reply } from '@/api'
 import { question } from '@/platform/dialogs'
 import { relaunch, top } from '@/platform/screens'
 import { handlePublishFail } from './enterprise-audit'
@@ -18,7 +17,7 @@ test.each<[object, string, string | undefined, string | undefined]>([
   [{}, '操作失败', undefined, 'pages/public/index'],
 ])('a job is not published: %o', async (reply, content, confirmText, route) => {
   relaunch('pages/public/index')
-  void handlePublishFail(reply as Reply<PublishRefusal>)
+  void handlePublishFail(reply)
   await vi.waitFor(() => expect([question.value?.content, question.value?.confirmText]).toEqual([content, confirmText]))
   question.value!.answer(true)
   await vi.waitFor(() => expect(top()?.route).toBe(route))

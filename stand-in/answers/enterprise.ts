@@ -1,10 +1,8 @@
-import type { EnterpriseRecord } from '../../src/api/index.ts'
 import { AuditStatus } from '../../src/records/codes/accounts.ts'
 import { companies, companyOf, nameOf, shownCompany, submitCompany, submitLetter, type Company } from '../records/companies.ts'
 import { areaPath } from '../records/dictionaries.ts'
 import { Refusal } from '../refusal.ts'
 import { answer } from '../service.ts'
-import type { Written } from '../written.ts'
 
 const TEMPLATE = 'letter/授权书.svg'
 
@@ -22,7 +20,7 @@ answer('GET, POST', 'dedozoda.enterprise/info', (_, { me }) => {
     enterprise_info: info.license_no ? info : null,
   }
 })
-answer('POST', 'dedozoda.enterprise/audit', (form, { me }) => submitCompany(companyOf(me), form as Written<EnterpriseRecord>))
+answer('POST', 'dedozoda.enterprise/audit', (form, { me }) => submitCompany(companyOf(me), form))
 
 /** Any picture is a licence, but for one that says it is blurred. */
 answer('POST', 'dedozoda.enterprise/business_license_ocr', ({ image_base64 }) => {

@@ -130,7 +130,8 @@ answer('POST', 'dedozoda.resign_apply/apply', ({ employment_id, expected_date, r
 function ownView(resignation: Resignation) {
   const agreement = agreementOf(resignation)
   const waits = agreement?.status === ContractStatus.unsigned && agreement.sign_type === SignType.online
-  return { ...shown(resignation), ...(waits && { leave_contract_id: 0 }) }
+  const own = shown(resignation)
+  return waits ? { ...own, leave_contract_id: 0 } : own
 }
 answer('POST', 'dedozoda.resign_apply/my_list', (_, { me }) => ({ list: resignations.filter(isBy(me)).map(ownView) }))
 answer('POST', 'dedozoda.resign_apply/my_detail', ({ employment_id }, { me }) => {

@@ -15,7 +15,7 @@ import { beginRealName, realNameOf } from '../records/real-names.ts'
 import { numberFor } from '../records/recruitment.ts'
 import { reviewsAbout } from '../records/reviews.ts'
 import { shownUser } from '../records/talks.ts'
-import { dateText, seconds, timeText } from '../records/clock.ts'
+import { dateText, timeText } from '../records/clock.ts'
 import { resumeOf } from '../records/resumes.ts'
 import { cancelTask } from '../records/task-orders.ts'
 import { shownDay, summaryOf } from '../records/work-days.ts'
@@ -32,6 +32,12 @@ const isVerified = (account?: Account) =>
   (account.group_id === Group.company
     ? companyOf(account).audit_status === AuditStatus.certified
     : realNameOf(account).status === RealNameStatus.verified)
+
+/** To those who look for work the sum of a whole task bears that name, however its employer has reckoned. */
+function offered(task: record.Task) {
+  const shown = shownTask(task)
+  return { ...shown, main_amount_text: `¥${shown.total_after_fee} (总金额)` }
+}
 
 type Asked = { [Key in keyof GigQuery]?: string }
 /** 0 and -1 ask for nothing in particular. */
@@ -56,7 +62,7 @@ answer('GET open', 'dedozoda.task/index', ({ page: number, pagesize, ...query },
   if (asked.sort === 'distance' && asked.pos) found.sort((a, b) => away(a) - away(b))
   else if (asked.sort === 'new') found.sort((a, b) => b.createtime - a.createtime)
   else found.sort((a, b) => b.view_num - a.view_num)
-  return page(found.map(shownTask), { page: number, pagesize })
+  return page(found.map(offered), { page: number, pagesize })
 })
 answer('GET open', 'dedozoda.task/resume', ({ page: number, pagesize, ...query }, { cityid }) => {
   const asked: Asked = query
@@ -80,7 +86,7 @@ answer('GET open', 'dedozoda.task/detail', ({ id }, { me }) => {
   const task = find(tasks, id)
   task.view_num++
   return {
-    task: shownTask(task),
+    task: offered(task),
     is_fav: isFavourite(me, task),
     is_apply: record.hasEnrolled(me, task),
   }
@@ -148,12 +154,13 @@ const number = (value: unknown) => Number(value) || 0
 function read(form: { [Key in keyof record.TaskForm]: unknown }): record.TaskForm {
   const numbers = ['plan_count', 'price_mode', 'is_bargaining', 'province_id', 'city_id', 'district_id', 'gender'] as const
   const places = ['gps_lat', 'gps_lng', 'gps_range'] as const
-  const texts = ['name', 'total_budget', 'per_person_budget', 'address', 'requirement', 'gps_address'] as const
+  const texts = ['name', 'total_budget', 'address', 'requirement', 'gps_address'] as const
   const times = ['work_start_date', 'work_end_date', 'work_start_time', 'work_end_time', 'checkin_time'] as const
   const ids = String(form.category_ids || '').split(',')
   return {
     ...Object.fromEntries([...numbers, ...places].map((key) => [key, number(form[key])])),
     ...Object.fromEntries([...texts, ...times].map((key) => [key, String(form[key] ?? '')])),
+    per_person_budget: number(form.per_person_budget).toFixed(2),
     category_ids: ids.filter(Boolean).map(Number),
   } as record.TaskForm
 }
@@ -180,7 +187,8 @@ answer('GET, POST', 'dedozoda.task/get_auth_info', (_, { me }) => {
   const { status, stage, form, time, refuse_reason } = realNameOf(me)
   if (!form) return { status }
   const { username: realname, idcard: id_card, mobile: phone, ...rest } = form
-  const { gender } = resumeOf(me).personal
+  // The last digit but one is odd for men.
+  const gender = resumeOf(me).personal.gender || Number(id_card[16]) % 2 || 2
   const auth_time = `${dateText(time)} ${timeText(time)}`
   return { status, auth_status: stage, info: { realname, id_card, phone, gender, ...rest, auth_time, refuse_reason } }
 })
@@ -267,7 +275,7 @@ answer('GET', 'dedozoda.task/enroll_detail', ({ enroll_id }, { me }) => {
     summary: summaryOf(days, task),
     records: days.slice(0, 7).map((day) => shownDay(day, task)),
     preview_amount: progress.previewOf(enrolment),
-    memo_display: record.isInvitation(enrolment) ? '雇主邀请您参加该任务，请在“申请记录”的“零工”里答复' : memo,
+    memo_display: record.isInvitation(enrolment) ? '' : memo,
     employer_info: { name: display_name, mobile: task.employer.mobile, address: task.address },
     contract_info:
       (contract && {
@@ -309,16 +317,15 @@ answer('GET', 'dedozoda/task/enroll_list', enrolled)
 answer('POST', 'dedozoda.task/get_enroll_info', ({ enroll_id }, { me }) => {
   const enrolment = inMine(enroll_id, me)
   const { task, worker } = enrolment
-  // Who has arrived works today.
-  const day = dateText(seconds())
+  const { start_date, end_date } = record.termFrom(task)
   return {
-    work_start_date: day,
-    work_end_date: day,
+    work_start_date: start_date,
+    work_end_date: end_date,
     worker_name: record.nameIn(enrolment),
     worker_avatar: worker.avatar,
     task_name: task.name,
   }
 })
 
-answer('GET', 'dedozoda.task/fav_list', (query, { me }) => page(favouritesOf(me, tasks).map(shownTask), query))
+answer('GET', 'dedozoda.task/fav_list', (query, { me }) => page(favouritesOf(me, tasks).map(offered), query))
 answer('GET', 'dedozoda.task/resume_fav_list', (query, { me }) => page(favouritesOf(me, gigWorkers).map(shownGigWorker), query))

@@ -93,12 +93,14 @@ const letter = (name: string) =>
     840,
     `<rect width="600" height="840" fill="#fff"/><g fill="#333">${line(300, 110, 40, name, 'text-anchor="middle"')}${line(70, 220, 24, '兹授权 ________ 代表本公司办理平台企业认证')}${line(70, 270, 24, '及招聘相关事宜。')}${line(330, 680, 24, '公司（盖章）：')}${line(330, 730, 24, '法定代表人：')}</g>`,
   )
-/** A company's permit, by its title. */
+const permit = ['编号：320801200036', '经营范围：职业介绍、人力资源供求信息、劳务派遣', '有效期限：2024年3月1日至2029年2月28日']
+const policy = ['保障范围：意外身故、伤残和意外医疗', '被保险人和保障期限：以投保记录为准', '出险后请在 48 小时内报案']
+/** A company's permit or an insurance policy, by its title. */
 const licence = (title: string) =>
   svg(
     720,
     500,
-    `<rect width="720" height="500" fill="#fdf9ee"/><rect x="18" y="18" width="684" height="464" fill="none" stroke="#b8860b" stroke-width="6"/><rect x="30" y="30" width="660" height="440" fill="none" stroke="#d9b95c" stroke-width="2"/><circle cx="360" cy="92" r="30" fill="#c8321e"/><g fill="#333">${line(360, 178, 38, title, 'text-anchor="middle" font-weight="700"')}${line(90, 240, 22, '编号：320801200036')}${line(90, 284, 22, '经营范围：职业介绍、人力资源供求信息、劳务派遣')}${line(90, 328, 22, '有效期限：2024年3月1日至2029年2月28日')}${line(400, 410, 22, '发证机关（盖章）')}</g><circle cx="560" cy="390" r="54" fill="none" stroke="#c8321e" stroke-width="4" opacity=".7"/>`,
+    `<rect width="720" height="500" fill="#fdf9ee"/><rect x="18" y="18" width="684" height="464" fill="none" stroke="#b8860b" stroke-width="6"/><rect x="30" y="30" width="660" height="440" fill="none" stroke="#d9b95c" stroke-width="2"/><circle cx="360" cy="92" r="30" fill="#c8321e"/><g fill="#333">${line(360, 178, 38, title, 'text-anchor="middle" font-weight="700"')}${(title === '保险单' ? policy : permit).map((text, i) => line(90, 240 + 44 * i, 22, text)).join('')}${line(400, 410, 22, '签发单位（盖章）')}</g><circle cx="560" cy="390" r="54" fill="none" stroke="#c8321e" stroke-width="4" opacity=".7"/>`,
   )
 /** What a bank says of a transfer. */
 const slip = (amount: string) =>

@@ -9,6 +9,7 @@ import { companies, type Company } from './companies.ts'
 import { cities } from './dictionaries.ts'
 import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
+import { isMobile } from './numbers.ts'
 import { centsOf, enter, yuanOf } from './wallets.ts'
 
 export interface Agent {
@@ -53,7 +54,7 @@ export function applyAsAgent(owner: Account, form: Form, city_ids: string): Agen
   const known = agentOf(owner)
   if (known && known.status !== AgentStatus.archived) throw new Refusal('您已提交过申请')
   const wanted = cities.filter(({ id }) => city_ids.split(',').includes(String(id)))
-  if (!form.agent_name || !form.contact_name || !/^1\d{10}$/.test(form.contact_phone) || !wanted.length)
+  if (!form.agent_name || !form.contact_name || !isMobile(form.contact_phone) || !wanted.length)
     throw new Refusal('请填写完整的申请信息')
   const { agent_name, contact_name, contact_phone, license_img } = form
   const filled = {

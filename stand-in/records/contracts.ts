@@ -15,7 +15,7 @@ import { notify } from './notices.ts'
 import { realNameOf } from './real-names.ts'
 import { agreeLeaving, dropAgreement } from './resignations.ts'
 import { resumeOf } from './resumes.ts'
-import { nameIn, shareOf, type Enrolment, type Task } from './tasks.ts'
+import { nameIn, shareOf, termFrom, type Enrolment, type Task } from './tasks.ts'
 import { answersFor, PROBATION, remembered, templateWith, termIn, type Template, type VarRow } from './templates.ts'
 import { yuanOf } from './wallets.ts'
 
@@ -171,10 +171,8 @@ export function createGigContract(enrolment: Enrolment, template: Template, comp
   if (known?.status) throw new Refusal('合同已有签署记录，无法修改')
   if (known) return Object.assign(known, { template, company_vars })
   if (enrolment.status !== EnrollStatus.arrived) throw new Refusal('零工到岗后才能签署合同')
-  const { employer, work_end_date } = enrolment.task
-  const start_date = dateText(seconds())
-  const end_date = work_end_date > start_date ? work_end_date : start_date
-  return add(employer, enrolment.worker, { enrolment, template, company_vars, start_date, end_date })
+  const { task, worker } = enrolment
+  return add(task.employer, worker, { enrolment, template, company_vars, ...termFrom(task) })
 }
 
 /** What the company may go on with instead of making another. */

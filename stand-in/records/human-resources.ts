@@ -14,6 +14,7 @@ import { seconds } from './clock.ts'
 import { nameOf, type Company } from './companies.ts'
 import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
+import { isIdCard, isMobile } from './numbers.ts'
 
 interface Papers {
   license_image: string
@@ -71,9 +72,6 @@ export const projects: Project[] = []
 export const hrAgents: HrAgent[] = []
 export const candidates: Candidate[] = []
 const [newId, newProjectId, newAgentId, newCandidateId] = [idsFrom(24001), idsFrom(24501), idsFrom(25001), idsFrom(26001)]
-
-const isMobile = (text: string) => /^1\d{10}$/.test(text)
-const isIdCard = (text: string) => /^\d{17}[\dXx]$/.test(text)
 
 /* Licences */
 

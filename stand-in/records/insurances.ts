@@ -8,7 +8,7 @@ import { nameOf, type Company } from './companies.ts'
 import type { Employment } from './employments.ts'
 import { idsFrom } from './lists.ts'
 import { notify } from './notices.ts'
-import type { Enrolment } from './tasks.ts'
+import { termFrom, type Enrolment } from './tasks.ts'
 
 export const types: Record<string, string> = { 1: '雇主责任险', 2: '团体意外险', 3: '社保', 4: '商业保险', 5: '其他' }
 export const statuses: Record<string, string> = {
@@ -41,7 +41,7 @@ export const products = [
 export const gigProduct = {
   id: 4,
   type: '2',
-  name: '零工意外险',
+  name: '团体意外险（零工）',
   description: '上岗期间有效，按天投保，伤残和身故按比例赔付。',
   coverage: '意外身故、伤残 50 万元，意外医疗 5 万元',
   period_months: 1,
@@ -88,13 +88,11 @@ function add(rest: Omit<Policy, 'id' | 'policy_images' | 'createtime'>): Policy 
   policies.unshift(policy)
   return policy
 }
-/** For as long as the task lasts, from today at the latest. */
+/** For as long as the task lasts. */
 export function insureWork(enrolment: Enrolment): void {
   const { task, worker } = enrolment
-  const today = dateText(seconds())
-  const end_date = task.work_end_date > today ? task.work_end_date : today
-  const term = { type: gigProduct.type, start_date: today, end_date, policy_no: `G${seconds()}${enrolment.id}` }
-  storePictures(add({ ...term, insured: worker, enrolment, product: gigProduct }), ['scenes/office.svg'])
+  const term = { type: gigProduct.type, ...termFrom(task), policy_no: `G${seconds()}${enrolment.id}` }
+  storePictures(add({ ...term, insured: worker, enrolment, product: gigProduct }), ['licences/保险单.svg'])
 }
 
 type Term = Pick<Policy, 'type' | 'start_date' | 'end_date' | 'policy_no' | 'said'>

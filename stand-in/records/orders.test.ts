@@ -150,11 +150,11 @@ test('a paid order has one invoice; after a refusal one may ask again', () => {
   expect(titlesOf(owner).map(({ form }) => form.is_default)).toEqual([0, 1])
 
   const [paid, pending, refunded] = [buy(), buy(), buy()]
-  for (const order of [paid!, refunded!]) settleOrder(order, 'wechat')
-  refundOrder(refunded!)
-  for (const order of [pending!, refunded!]) expect(() => askForInvoice(owner, [paid!, order], second!)).toThrow()
-  const refused = askForInvoice(owner, [paid!], first!)
-  expect(() => askForInvoice(owner, [paid!], second!)).toThrow()
+  for (const order of [paid, refunded]) settleOrder(order, 'wechat')
+  refundOrder(refunded)
+  for (const order of [pending, refunded]) expect(() => askForInvoice(owner, [paid, order], second!)).toThrow()
+  const refused = askForInvoice(owner, [paid], first!)
+  expect(() => askForInvoice(owner, [paid], second!)).toThrow()
   refuseInvoice(refused)
   const late = buy()
   settleOrder(late, 'wechat')
@@ -162,13 +162,9 @@ test('a paid order has one invoice; after a refusal one may ask again', () => {
   refundOrder(late)
   expect(() => issueInvoice(hopeless, '/files/a.pdf')).toThrow('订单已退款')
 
-  const issued = askForInvoice(owner, [paid!], second!)
+  const issued = askForInvoice(owner, [paid], second!)
   deleteTitle(second!)
   issueInvoice(issued, '/files/a.pdf')
   expect(() => refuseInvoice(issued)).toThrow('已处理')
-  expect([shownOrder(paid!).invoice_status, shownOrder(paid!).invoice_apply_id, issued.title.name]).toEqual([
-    2,
-    issued.id,
-    '云仓',
-  ])
+  expect([shownOrder(paid).invoice_status, shownOrder(paid).invoice_apply_id, issued.title.name]).toEqual([2, issued.id, '云仓'])
 })

@@ -267,9 +267,9 @@ export function handleDispute(payslip: Payslip, action: string, reply: string, e
     payslip.pay_time = seconds()
   }
   const next = { reedit: PayslipStatus.draft, reject: payslip.stood, approve: PayslipStatus.paid }
-  payslip.status = next[action as keyof typeof next]
+  payslip.status = next[action]
   const answers = { reedit: '企业将重新编辑您的工资单', reject: '企业已核实您的工资异议', approve: `企业已补发工资 ¥${extra}` }
-  notify(payslip.employment.resume.owner, answers[action as keyof typeof answers], {
+  notify(payslip.employment.resume.owner, answers[action], {
     type: NoticeType.disputeAnswered,
     content: reply,
   })

@@ -6,6 +6,7 @@ import type { Account } from './accounts.ts'
 import { seconds } from './clock.ts'
 import { findOrAdd } from './lists.ts'
 import { notify } from './notices.ts'
+import { isIdCard } from './numbers.ts'
 import { resumeOf } from './resumes.ts'
 
 interface RealName {
@@ -31,7 +32,7 @@ export const verifiedName = (owner: Account): string | undefined =>
   realNames.find((one) => one.owner === owner && one.status === RealNameStatus.verified)?.form?.username
 
 export function beginRealName(owner: Account, form: AuthForm, stage: 'INIT' | 'MANUAL'): RealName {
-  if (!form.username || !/^\d{17}[\dXx]$/.test(form.idcard)) throw new Refusal('姓名或身份证号不正确')
+  if (!form.username || !isIdCard(form.idcard)) throw new Refusal('姓名或身份证号不正确')
   const flow = crypto.randomUUID()
   return Object.assign(realNameOf(owner), {
     status: RealNameStatus.underReview,

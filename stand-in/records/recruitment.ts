@@ -35,20 +35,24 @@ export function personalFor(resume: Resume, company?: Company) {
     ...personal,
     mobile,
     ...((hide_mobile || !isKnown(company, resume)) && masked),
-    ...(hide_education && { education_level_id: 0, education_level: undefined }),
+    education_level_id: hide_education ? 0 : personal.education_level_id,
+    education_level: hide_education ? undefined : personal.education_level,
   }
 }
 /** Whom somebody wants to work for them they can call, unless the number is hidden: then once both have agreed. */
 export const numberFor = (resume: Resume, hasAgreed = false) =>
   resume.privacy.hide_mobile && !hasAgreed ? personalFor(resume).mobile : resume.owner.mobile
-export const resumeFor = (resume: Resume, company?: Company) => ({
-  ...shownResume(resume),
-  ...(resume.privacy.hide_education && { educations: [] }),
-  resume_files: undefined,
-  personal: personalFor(resume, company),
-  user_id: resume.owner.id,
-  user: { nickname: resume.owner.nickname },
-})
+export function resumeFor(resume: Resume, company?: Company) {
+  const shown = shownResume(resume)
+  return {
+    ...shown,
+    educations: resume.privacy.hide_education ? [] : shown.educations,
+    resume_files: undefined,
+    personal: personalFor(resume, company),
+    user_id: resume.owner.id,
+    user: { nickname: resume.owner.nickname },
+  }
+}
 
 function shownCandidate(job: Job, resume: Resume, interview?: Interview): Omit<Written<Candidate>, 'id'> {
   const { employment } = interview ?? {}

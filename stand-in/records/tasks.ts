@@ -77,6 +77,11 @@ export function isPast(form: TaskForm): boolean {
   const date = form.work_end_date || form.work_start_date
   return !!date && date < dateText(seconds()) && isOver({ date }, form)
 }
+/** Whoever has arrived works from today until its last day. */
+export function termFrom({ work_end_date }: Task) {
+  const start_date = dateText(seconds())
+  return { start_date, end_date: work_end_date > start_date ? work_end_date : start_date }
+}
 export function checkDates(form: TaskForm): void {
   if (isPast(form)) throw new Refusal('工作日期已过，请重新选择')
 }

@@ -14,6 +14,7 @@ import { departmentsOf } from './departments.ts'
 import { idsFrom } from './lists.ts'
 import { byId } from './lists.ts'
 import { notify } from './notices.ts'
+import { isIdCard, isMobile } from './numbers.ts'
 import { clockIn, clockOut, currentDay, makeUp, type WorkDay } from './work-days.ts'
 
 interface Form {
@@ -72,9 +73,9 @@ function expect({ status }: TempApplication, ...wanted: Code<typeof TempApplicat
 export function applyAsTemp(account: Account, company: Company, form: Form): TempApplication {
   if (account.group_id === Group.company) throw new Refusal('请使用个人账号申请')
   if (!form.name.trim()) throw new Refusal('请填写姓名')
-  if (!/^1\d{10}$/.test(form.mobile)) throw new Refusal('请填写正确的手机号')
+  if (!isMobile(form.mobile)) throw new Refusal('请填写正确的手机号')
   if (form.gender !== 1 && form.gender !== 2) throw new Refusal('请选择性别')
-  if (!/^\d{17}[\dXx]$/.test(form.id_card)) throw new Refusal('请填写正确的身份证号')
+  if (!isIdCard(form.id_card)) throw new Refusal('请填写正确的身份证号')
   const known = tempApplicationOf(account, company)
   if (known) expect(known, TempApplicationStatus.refused, TempApplicationStatus.ended)
   const application = known ?? { ...form, id: newId(), company, account, status: TempApplicationStatus.waiting, audit_remark: '' }

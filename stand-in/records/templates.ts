@@ -191,4 +191,4 @@ export function answersFor(term: Term, answers: Answers): Answers {
 }
 
 /** What a company has written once it writes again, whoever the contract is for. */
-export const remembered = ['payday', 'live_in', 'memo', 'gsdw35', 'gzdd02', 'lxdh04']
+export const remembered = ['payday', 'live_in', 'memo', 'gsdw35', 'lxdh04']

@@ -36,9 +36,9 @@ const balanceOf = (owner: Account, purse: Purse) => sumOf(entriesOf(owner, purse
 export const balanceText = (owner: Account, purse: Purse = 'wallet') => yuanOf(balanceOf(owner, purse))
 
 /** The entries in the order of their time, each with the balance after it in cents. */
-export function ledgerOf(owner: Account, purse: Purse = 'wallet') {
+export function ledgerOf(owner: Account) {
   let balance = 0
-  return entriesOf(owner, purse)
+  return entriesOf(owner, 'wallet')
     .sort((a, b) => a.createtime - b.createtime)
     .map((entry) => ({ ...entry, balance: (balance += entry.cents) }))
 }

@@ -98,7 +98,7 @@ export function agree(employment: Employment): void {
     htksrq_month: String(Number(month)),
     htksrq_day: String(Number(day)),
     htjsrq: end_date,
-    ...(probation_months && { syq_com17: String(probation_months) }),
+    syq_com17: String(probation_months || ''),
     position1: position,
     position2: position,
     salary: salary_amount,

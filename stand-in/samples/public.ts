@@ -85,7 +85,8 @@ const institutions = schools.map(([name, mark, purpose, district, address, conta
     district_id: Number(districts[district]!.id),
     address: `${districts[district]!.name}${address}`,
     // One has not said where it is.
-    ...(i !== 3 && { lat: 33.58 + i / 90, lng: 119.01 + (i % 3) / 70 }),
+    lat: i === 3 ? undefined : 33.58 + i / 90,
+    lng: i === 3 ? undefined : 119.01 + (i % 3) / 70,
     logo: `companies/${mark}.svg`,
     image: i % 2 ? 'scenes/workshop.svg' : 'scenes/classroom.svg',
     images: ['scenes/classroom.svg', 'scenes/workshop.svg', 'scenes/warehouse.svg'].slice(0, 3 - (i % 3)),

@@ -41,8 +41,8 @@ function work(application: TempApplication, days: readonly number[], forgets?: n
   const clock = (day: number, at: number, side: 'in' | 'out') =>
     daysAgo(day + (hour - at - (day % 4) / 30) / 24, () => clockTemp(application.worker!, side, 'scenes/warehouse.svg'))
   for (const day of days) {
-    clock(day, begin!, 'in')
-    if (day !== forgets) clock(day, end!, 'out')
+    clock(day, begin, 'in')
+    if (day !== forgets) clock(day, end, 'out')
   }
 }
 

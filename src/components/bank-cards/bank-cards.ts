@@ -3,6 +3,7 @@ import type { BankCard } from '@/api'
 import { isOn, text } from '@/api/values'
 import type { Question } from '@/platform/dialogs'
 import type { Refusal } from '@/records/form-check'
+import { cardEndingIn } from '@/records/masks'
 import type { Tone } from '@/records/tone'
 
 type Words = readonly [label: string, placeholder: string, missing: string]
@@ -60,5 +61,5 @@ export function cardRefusal(
 
 export const isDefault = ({ is_default }: BankCard): boolean => isOn(is_default)
 export const last4Of = ({ card_no_last4, card_no }: BankCard): string => card_no_last4 || text(card_no).slice(-4) || '****'
-export const maskedNo = (card: BankCard): string => card.card_no_masked || card.card_no || `**** **** **** ${last4Of(card)}`
+export const maskedNo = (card: BankCard): string => card.card_no_masked || card.card_no || cardEndingIn(last4Of(card))
 export const groupCardNo = (card_no: string): string => withoutBlanks(card_no).replace(/(.{4})(?=.)/g, '$1 ')

@@ -37,7 +37,7 @@ export const jobWithId = (tree: readonly JobCategory[], id?: Id | null): JobCate
     id,
   )
 
-export function searchJobs(tree: readonly JobCategory[], keyword: string, withPaths = false): FoundJob[] {
+export function searchJobs(tree: readonly JobCategory[], keyword: string, withPaths: boolean): FoundJob[] {
   const needle = keyword.trim().toLowerCase()
   const isFound = ({ job, path }: FoundJob) =>
     [job.category_name, withPaths ? path : ''].some((name) => name.toLowerCase().includes(needle))

@@ -12,6 +12,6 @@ test('a company of which little is known has its card all the same', () => {
     { id: 2, enterpriseinfo: { full_name: '', company_name: '云帆餐饮' }, city_name: '淮安' },
   ]
   createApp(Business, { business }).provide(SCREEN, top()!).mount(place)
-  const cards = [...place.querySelectorAll('article')].map(({ textContent }) => textContent!.replace(/\s/g, ''))
+  const cards = [...place.querySelectorAll('article')].map(({ textContent }) => textContent.replace(/\s/g, ''))
   expect(cards).toEqual(['在招职位：0｜｜', '云帆餐饮在招职位：0淮安｜｜'])
 })

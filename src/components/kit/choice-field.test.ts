@@ -49,7 +49,7 @@ test.each([
   document.querySelector<HTMLElement>('.hint')!.click()
   await nextTick()
   expect(document.querySelectorAll('[role=option]')).toHaveLength(1)
-  expect([...document.querySelectorAll('[aria-selected=true]')].map((option) => option.textContent!.trim())).toEqual(marked)
+  expect([...document.querySelectorAll('[aria-selected=true]')].map((option) => option.textContent.trim())).toEqual(marked)
 })
 
 test('a tap on the chip that is chosen is told, too: its list may load again', () => {

@@ -4,7 +4,7 @@ import type { Corporate, PayMethod } from '@/api'
 export interface PayWay extends PayMethod {
   /** A second line, such as the balance. */
   note?: string
-  /** A character in place of the usual icon. */
+  /** Its letter. */
   mark?: string
 }
 

@@ -30,7 +30,7 @@ export function termsOf(preview: WithdrawPreview, kind: WithdrawKind, balance?: 
   return {
     balance: num(balance ?? (available_balance === undefined ? preview.balance : available_balance)),
     feeRate: num(preview.fee_rate),
-    minAmount: text(min_amount) === '' ? LEAST : num(min_amount as Loose),
+    minAmount: text(min_amount) === '' ? LEAST : num(min_amount),
     isBlocked,
     blockReason: { person: explained, company: reason, agent: '' }[kind],
     needsName: kind === 'person' && isOn(preview.requires_payee_name),
@@ -40,7 +40,7 @@ export function termsOf(preview: WithdrawPreview, kind: WithdrawKind, balance?: 
 
 const ownWays = {
   alipay: { title: '支付宝', note: '转账至支付宝账号', label: '支付宝账号', account: '支付宝账号' },
-  bank: { title: '银行卡', note: '转账至已绑定银行卡', mark: '卡', holder: '持卡人：', number: '卡号：' },
+  bank: { title: '银行卡', note: '转账至已绑定银行卡', mark: '卡', icon: 'i-card', holder: '持卡人：', number: '卡号：' },
 }
 export const withdrawWords = {
   person: {
@@ -50,7 +50,7 @@ export const withdrawWords = {
   },
   company: {
     alipay: { title: '对公支付宝', note: '转账至企业支付宝账号', label: '对公支付宝', account: '对公支付宝账号' },
-    bank: { title: '对公账号', note: '转账至已绑定对公账号', mark: '账', holder: '户名：', number: '账号：' },
+    bank: { title: '对公账号', note: '转账至已绑定对公账号', mark: '账', icon: 'i-bank', holder: '户名：', number: '账号：' },
     noticeTitle: '',
     notice:
       '企业提现必须使用企业认证主体一致的对公支付宝或对公账号。审核通过后由平台线下转账，打款时会核对收款户名/企业主体，不一致将审核不通过。',
@@ -105,7 +105,7 @@ export function withdrawRefusal(
     [terms.needsName && !terms.verifiedName, '请先完成并通过实名认证'],
     [isAlipay && !payeeAccount.trim(), `请输入${alipay.account}`, 'payeeAccount'],
     [isAlipay && terms.needsName && !payeeName.trim(), '请输入支付宝实名姓名', 'payeeName'],
-    [!isAlipay && !whole(cardId as Loose), `请选择${bank.title}`, 'cardId'],
+    [!isAlipay && !whole(cardId), `请选择${bank.title}`, 'cardId'],
     [kind === 'person' && !agreed, '请先阅读并确认提现须知', 'agreed'],
   ]
   const [, says, name] = checks.find(([broken]) => broken) ?? []
@@ -116,6 +116,6 @@ export const withdrawalOf = (draft: WithdrawDraft, kind: WithdrawKind): Withdraw
   amount: typedAmount(draft.amount),
   transfer_channel: draft.channel,
   payee_account: draft.payeeAccount.trim(),
-  ...(kind === 'person' && { payee_name: draft.payeeName.trim() }),
+  payee_name: kind === 'person' ? draft.payeeName.trim() : undefined,
   bank_card_id: draft.cardId,
 })

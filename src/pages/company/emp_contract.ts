@@ -2,24 +2,25 @@
 import type { Contract } from '@/api'
 import { codeOf, isOneOf, text, whole } from '@/api/values'
 import { ContractStatus } from '@/records/codes/contracts'
+import { EmploymentType } from '@/records/codes/employments'
 import { isPaper } from '@/records/contract'
 import { daysBetween, todayDate } from '@/records/dates'
 import type { Tone } from '@/records/tone'
 
-const either: Record<number, string> = {
+const either: Partial<Record<number, string>> = {
   [ContractStatus.draft]: '草稿',
   [ContractStatus.inForce]: '履行中',
   [ContractStatus.void]: '已作废',
   [ContractStatus.ended]: '已终止',
   [ContractStatus.ending]: '终止中',
 }
-const online = {
+const online: typeof either = {
   ...either,
   [ContractStatus.unsigned]: '待签署',
   [ContractStatus.signedByEmployee]: '待企业签',
   [ContractStatus.signedByCompany]: '待员工签',
 }
-const onPaper = {
+const onPaper: typeof either = {
   ...either,
   [ContractStatus.unsigned]: '待上传',
   [ContractStatus.signedByEmployee]: '待确认',
@@ -40,7 +41,7 @@ const isLeave = ({ contract_type, title, template_name }: Contract) =>
 function statusOf(contract: Contract, today: string): string {
   const { status_text, offline_file } = contract
   const code = codeOf(contract.status)
-  const known = (isPaper(contract) ? onPaper : online)[code as 0]
+  const known = (isPaper(contract) ? onPaper : online)[code]
   const other = status_text && status_text !== '未知' ? status_text : undefined
   const stored = code >= ContractStatus.inForce ? '履行中' : '待确认'
   const status = known ?? other ?? (isPaper(contract) ? (offline_file ? stored : '待上传') : '待签署')
@@ -77,8 +78,8 @@ export const tabs = [
 ] as const
 export const types = [
   { id: 0, name: '全部类型' },
-  { id: 1, name: '全职' },
-  { id: 4, name: '派遣' },
+  { id: EmploymentType.fullTime, name: '全职' },
+  { id: EmploymentType.dispatched, name: '派遣' },
 ]
 
 interface Filter {

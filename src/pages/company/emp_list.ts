@@ -1,6 +1,6 @@
 /** What a company can do next for each of its employees. */
 import type { Employment, EmploymentStep } from '@/api'
-import { isOn, whole } from '@/api/values'
+import { byId, isOn, whole } from '@/api/values'
 import { SignType } from '@/records/codes/contracts'
 import { EmploymentStatus } from '@/records/codes/employments'
 import { signTypes } from '@/records/contract'
@@ -22,7 +22,7 @@ export const groupsOf = (employees: readonly Employment[]) => [
 export const contractSignTypeText = (employment: Employment): string => {
   const { contract_sign_type, pending_contract_sign_type, sign_type, contract_signed } = employment
   const signType = firstCode(contract_sign_type, pending_contract_sign_type, sign_type)
-  return signTypes[signType] || (isOn(contract_signed) ? '已签署' : '未选择')
+  return byId(signTypes, signType)?.name || (isOn(contract_signed) ? '已签署' : '未选择')
 }
 
 export type Step = 'onboard' | 'confirmOnboard' | 'createContract' | 'signContract' | 'confirmRegular' | 'resign'

@@ -94,7 +94,8 @@ export function ofType(type: number, { departments, attendance_rules }: OnboardI
   const department = departmentFor(listOf(departments), type)
   const rules = rulesFor(listOf(attendance_rules), type)
   const rule = rules.find(({ is_default }) => isOn(is_default)) ?? rules[0]
-  return { type, template_id: 0, attendance_rule_id: rule?.id ?? 0, ...(department && { department_id: department.id }) }
+  const terms = { type, template_id: 0, attendance_rule_id: rule?.id ?? 0 }
+  return department ? { ...terms, department_id: department.id } : terms
 }
 
 const needed = [

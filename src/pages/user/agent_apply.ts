@@ -1,5 +1,7 @@
 import type { SiteCity } from '@/api'
 import { text } from '@/api/values'
+import { groupBy } from '@/records/lists'
+import { isMobile } from '@/records/phone'
 
 export interface AgentForm {
   agent_name: string
@@ -13,17 +15,13 @@ export interface AgentForm {
 export function applyRefusal({ agent_name, contact_name, contact_phone, cities }: AgentForm) {
   if (!agent_name) return { name: 'agent_name', text: '请输入代理商名称' } as const
   if (!contact_name) return { name: 'contact_name', text: '请输入联系人姓名' } as const
-  if (!/^1\d{10}$/.test(contact_phone)) return { name: 'contact_phone', text: '请输入正确的联系电话' } as const
+  if (!isMobile(contact_phone)) return { name: 'contact_phone', text: '请输入正确的联系电话' } as const
   if (!cities.length) return { name: 'cities', text: '请选择意向代理城市' } as const
 }
 
 /** By their initials, or by the first letter of the name where none is said. */
 export function groupedCities(cities: readonly SiteCity[]): [key: string, cities: SiteCity[]][] {
-  const groups = new Map<string, SiteCity[]>()
-  for (const city of cities) {
-    const key = (city.first || text(city.name).charAt(0)).toUpperCase()
-    groups.set(key, [...(groups.get(key) ?? []), city])
-  }
+  const groups = groupBy(cities, ({ first, name }) => (first || text(name).charAt(0)).toUpperCase())
   return [...groups].sort(([a], [b]) => (a < b ? -1 : 1))
 }
 export const toggleCity = (chosen: readonly SiteCity[], city: SiteCity): SiteCity[] =>

@@ -1,5 +1,5 @@
 import { describe, expect, test, vi } from 'vitest'
-import type { AttendanceDay, Employment, TempWorker } from '@/api'
+import type { Employment, TempWorker } from '@/api'
 import { calcDistance, distanceText, formatTime, isOver, rangeOf } from '@/records/attendance'
 import { chooseTarget, choiceName, dayTag, wantedBy } from './attendance'
 
@@ -63,7 +63,7 @@ test.each<[object, string]>([
   [{ workday_mode: '3' }, '大小周'],
   [{ is_workday: 0 }, ''],
   [{ is_workday: false, special_date: [] }, '非工作日'],
-])('a day such as %j is marked "%s"', (day, tag) => expect(dayTag(day as AttendanceDay)).toBe(tag))
+])('a day such as %j is marked "%s"', (day, tag) => expect(dayTag(day)).toBe(tag))
 
 test.each([
   ['17:59', '20261102', '09:00', '18:00', false],

@@ -1,16 +1,12 @@
 import type { TrainJobQuery } from '@/api'
-import { text, type Loose } from '@/api/values'
+import { text } from '@/api/values'
+import { readRecord } from '@/platform/address'
 
 const ids = ['status', 'category_id', 'major_id', 'level_id', 'district_id', 'institution_id'] as const
 
 /** What an address asks for, which anybody may have written: nothing where it can't be read, and no keys but those of a query. */
-export function readParam(param = ''): TrainJobQuery {
-  let given: Partial<Record<keyof TrainJobQuery, Loose>> = {}
-  try {
-    given = Object(JSON.parse(param))
-  } catch {
-    // It is as good as none.
-  }
+export function readParam(param?: string): TrainJobQuery {
+  const given = readRecord(param)
   const known = ids.flatMap((key) => (Number.isInteger(Number(text(given[key]) || NaN)) ? [[key, Number(given[key])]] : []))
-  return { ...Object.fromEntries(known), ...('q' in given && { q: text(given.q) }) }
+  return { ...Object.fromEntries(known), q: 'q' in given ? text(given.q) : undefined }
 }

@@ -16,5 +16,3 @@ export const tabs = [
 /** Until they have started. */
 export const canEdit = ({ status }: Pick<HrCandidate, 'status'>): boolean =>
   text(status) !== '' && Number(status) < HrCandidateStatus.employed
-
-export const maskMobile = (mobile: unknown): string => text(mobile).replace(/^(.{3}).{4}(.{4})$/, '$1****$2') || '-'

@@ -1,5 +1,5 @@
 import type { AuthInfo, GigProfile, Named, OwnGigProfile } from '@/api'
-import { byId, text, whole, type Loose } from '@/api/values'
+import { byId, text, whole } from '@/api/values'
 import { chosen, typed, type FieldRule } from '@/records/form-check'
 
 export const newProfile = (): GigProfile => ({
@@ -43,11 +43,7 @@ export function profileOf(saved: OwnGigProfile, info?: AuthInfo['info']): GigPro
 export const rules: FieldRule<GigProfile>[] = [
   typed('username', '请填写姓名'),
   chosen('gender', '请选择性别'),
-  {
-    name: 'mobile',
-    rules: ['require', 'mobile'],
-    errorMsg: { require: '请填写手机号', mobile: '请填写正确的手机号' },
-  },
+  { name: 'mobile', rules: { require: '请填写手机号', mobile: '请填写正确的手机号' } },
   typed('idcard', '请填写身份证号'),
   chosen('district_id', '请选择所在区县'),
   typed('address', '请填写详细地址'),
@@ -66,8 +62,8 @@ export function promptFor(profile: GigProfile, lists: Lists): { missing: string 
   const missing =
     (!username && '请先填写姓名') ||
     (!gender && '请先选择性别') ||
-    (!whole(category_id as Loose) && '请先选择从事工种') ||
-    (!whole(fav_district_id as Loose) && '请先选择工作区域')
+    (!whole(category_id) && '请先选择从事工种') ||
+    (!whole(fav_district_id) && '请先选择工作区域')
   if (missing) return { missing }
   const named = (list: readonly Named[], id: unknown) => byId(list, text(id))?.name
   const facts = [

@@ -1,9 +1,8 @@
 import { expect, test } from 'vitest'
-import type { Payslip } from '@/api'
 import { layOut } from '@/parts/pages/user/payroll/payslip-picture'
 import { formatPayroll } from './payroll'
 
-const shown = (payslip: object) => formatPayroll({ id: 1, ...payslip } as Payslip)
+const shown = (payslip: object) => formatPayroll({ id: 1, ...payslip })
 
 test.each([
   [{ settle_period: '2024-05', period_start: '2024-04-20' }, '5', '2024-05'],

@@ -9,7 +9,7 @@ interface Typed {
 }
 
 /** What a change of the field means. The last word may go on, unless it is the end; several at once were pasted or dictated. */
-export function readTags(text: string, isLast = false): Typed {
+export function readTags(text: string, isLast: boolean): Typed {
   const words = text.split(/[\s,，、]+/)
   const begun = isLast ? '' : words.pop()!
   const tags = words.filter(Boolean)

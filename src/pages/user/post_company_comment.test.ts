@@ -21,7 +21,7 @@ function show(Screen: Component) {
   place.append(top()!.foot)
   const buttons = (name: string) =>
     [...place.querySelectorAll('button')].filter(
-      (one) => one.textContent!.trim() === name || one.getAttribute('aria-label') === name,
+      (one) => one.textContent.trim() === name || one.getAttribute('aria-label') === name,
     )
   const tap = async (name: string, at = 0) => {
     buttons(name).slice(at)[0]!.click()
@@ -43,7 +43,7 @@ test('a company is rated in every point, in words, and once', async () => {
   })
   const { place, buttons, tap } = show(PostCompanyComment)
   await settle()
-  expect(place.querySelector('h3')!.textContent!.trim()).toBe('云仓物流')
+  expect(place.querySelector('h3')!.textContent.trim()).toBe('云仓物流')
 
   const refused = async (text: string) => {
     await tap('发布评论')

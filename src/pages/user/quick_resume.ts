@@ -12,8 +12,7 @@ interface Step {
 }
 const among = (name: keyof QuickResume, codes: string, text: string): FieldRule<QuickResume> => ({
   name,
-  rules: [`in:${codes}`],
-  errorMsg: { in: text },
+  rules: { [`in:${codes}`]: text },
 })
 
 export const steps: readonly Step[] = [
@@ -23,7 +22,7 @@ export const steps: readonly Step[] = [
     line: '填写投递职位所需的基本资料',
     rules: [
       typed('realname', '请填写真实姓名'),
-      { name: 'mobile', rules: ['mobile'], errorMsg: { mobile: '请填写正确的手机号' } },
+      { name: 'mobile', rules: { mobile: '请填写正确的手机号' } },
       among('gender', '1,2', '请选择性别'),
     ],
   },

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Resume } from '@/api'
-import { cutText } from '@/records/draft'
+import { cutText } from '@/components/text-draft/text-draft'
 import { educationRow, intentionRow, newIntention, withItem, workRow } from './my_resume'
 import { readTags } from './personal_labels'
 import { workPrompt } from './work_experience'

@@ -2,12 +2,13 @@ import type { VolunteerActivity, VolunteerSignup } from '@/api'
 import { whole } from '@/api/values'
 import { SignupType } from '@/records/codes/public'
 import type { Refusal } from '@/records/form-check'
+import { isMobile } from '@/records/phone'
 
 /** What keeps the form from being sent. */
 export function signupRefusal(form: VolunteerSignup): Refusal<keyof VolunteerSignup> | undefined {
   if (form.signup_type === SignupType.team && !form.company_name.trim()) return { name: 'company_name', text: '请输入企业名称' }
   if (!form.username.trim()) return { name: 'username', text: '请输入姓名' }
-  if (!/^1\d{10}$/.test(form.mobile)) return { name: 'mobile', text: '请输入正确的手机号' }
+  if (!isMobile(form.mobile)) return { name: 'mobile', text: '请输入正确的手机号' }
 }
 
 /** How many there are once the form has arrived. */

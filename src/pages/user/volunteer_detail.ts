@@ -19,6 +19,7 @@ const signups: Record<number, { text: string; tone: Tone }> = {
   [SignupStatus.accepted]: { text: '已通过', tone: 'good' },
   [SignupStatus.refused]: { text: '已拒绝', tone: 'bad' },
 }
+const unknown = { text: '未知', tone: 'none' } as const
 /** What the main button says while nobody can sign up by it. */
 const waits: Record<number, string> = {
   [SignupStatus.underReview]: '已报名（审核中）',
@@ -28,14 +29,10 @@ const waits: Record<number, string> = {
 /** How the person's own sign-up stands, and what is left to do. */
 export function signupState({ state_text, my_signup }: Pick<VolunteerActivity, 'state_text' | 'my_signup'>) {
   const mine = recordOf(my_signup)
-  const status = mine && whole(mine.status)
-  const wait = state_text === OVER ? '活动已结束' : status === undefined ? undefined : waits[status]
+  const wait = state_text === OVER ? '活动已结束' : mine && waits[whole(mine.status)]
   return {
     canSignup: !wait,
     footBtnText: wait ?? '立即报名',
-    mine:
-      status === undefined
-        ? undefined
-        : { ...(signups[status] ?? { text: '未知', tone: 'none' as const }), username: mine?.username },
+    mine: mine && { ...(signups[whole(mine.status)] ?? unknown), username: mine.username },
   }
 }

@@ -118,7 +118,7 @@ export function handleSessionList(list: unknown, group_id?: unknown): void {
   const page = (Array.isArray(list) ? { data: list } : list) as { data?: unknown }
   if (typeof page.data !== 'object' || !page.data) return
   const data = (Array.isArray(page.data) ? page.data : Object.values(page.data).filter(Boolean)) as Conversation[]
-  events.emit('session_list_callback', { data, ...(text(group_id) && { group_id: text(group_id) }) })
+  events.emit('session_list_callback', { data, group_id: text(group_id) || undefined })
 }
 
 /** The newest request for a history. Its answers come both ways, and the first that holds messages is the last to count. */
@@ -181,7 +181,7 @@ export async function deleteSession(
 ): Promise<Deleted | undefined> {
   if (!receive_user_id || !whole(session_id) || !currentIdentity()) return
   const reply = await ask('POST', 'dedozoda.chat/session_delete', { receive_user_id, group_id, session_id })
-  if (reply?.code !== 1) return toast(reply ? reply.msg || '删除失败' : '删除失败，请检查网络') as undefined
+  if (reply?.code !== 1) return void toast(reply ? reply.msg || '删除失败' : '删除失败，请检查网络')
   const id = reply.data?.session_id ?? session_id
   const ids = reply.data?.session_ids
   return { session_id: id, session_ids: ids?.length ? ids : [id], receive_user_id, group_id }

@@ -68,7 +68,7 @@ test('whoever goes back from the question has not applied', async () => {
 test('a second tap waits for the first answer; a listener is not needed', async () => {
   answers = [taken, { code: -3 }]
   void applyJob(5)
-  void applyJob('5' as never)
+  void applyJob('5')
   await wait()
   expect([sent, question.value?.content]).toEqual([[plain], '投递成功'])
   await decide(true)

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { Takes, Url, Userinfo } from '@/api'
+import type { Url, Userinfo } from '@/api'
 import { fetch } from '../../../stand-in'
 import { sessionOf } from '../../../stand-in/answers/user'
 import { employmentsAt } from '../../../stand-in/records/employments'
@@ -167,7 +167,7 @@ test.each<[url: Url<'POST'>, account: typeof chen, data: (name: string, index: n
   ['dedozoda.task_pay/create_order', company, (_, i) => ({ task_id: unpaid[i]!.id, method: 'balance' })],
 ])('%s is done once, whatever is lost', async (url, account, data) => {
   enterAs(account)
-  const make = (name: string, index: number) => core.post({ url, data: data(name, index) as Takes<typeof url, 'POST'> })
+  const make = (name: string, index: number) => core.post({ url, data: data(name, index) })
   expect([!!(await losing(url, 'answer', () => make('甲', 0))), timesOf(url)]).toEqual([true, 1])
   expect([!!(await losing(url, 'line', () => make('乙', 1))), timesOf(url)]).toEqual([false, 2])
   expect([!!(await make('乙', 1)), timesOf(url)]).toEqual([true, 2])

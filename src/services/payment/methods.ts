@@ -20,7 +20,7 @@ const defaults: PayMethod[] = [
 ]
 
 /** Never without a method: where the service offers none that the app can drive, or doesn't answer, the usual ones are tried. */
-export async function loadPayMethods(scene = 'package', extra?: readonly Driver[]) {
+export async function loadPayMethods(scene: string, extra?: readonly Driver[]) {
   const reply = await post({ url: 'dedozoda.pay/methods', data: { scene }, loading: false })
   const rawList = listOf(reply?.data.list)
   const offered = filterMethods(rawList, extra)

@@ -1,10 +1,9 @@
 import { expect, test } from 'vitest'
-import type { BankCard, TemplateVarRow } from '@/api'
+import type { BankCard } from '@/api'
 import { answerVar, buildDisplayEmployeeVars, employeeVar, getEmployeeVarKind } from '@/records/employee-vars'
 import { answersFor, newForm, prefilled, refusalOf } from './personal-form'
 
-const variable = (var_key: string, var_label: string, rest: object = {}) =>
-  employeeVar({ var_key, var_label, ...rest } as TemplateVarRow)
+const variable = (var_key: string, var_label: string, rest: object = {}) => employeeVar({ var_key, var_label, ...rest })
 
 test.each([
   ['紧急联系人 电话', 'a', 'emergency_phone'],

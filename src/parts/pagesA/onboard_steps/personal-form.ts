@@ -9,7 +9,7 @@ import {
   type EmployeeVarKind,
   type ExtraVar,
 } from '@/records/employee-vars'
-import type { Refusal } from '@/records/form-check'
+import { isIdCard, type Refusal } from '@/records/form-check'
 
 export const newForm = () => ({
   realname: '',
@@ -94,7 +94,7 @@ export function refusalOf(
   const checks: [isWrong: boolean, name: keyof PersonalForm, text: string][] = [
     [!form.realname, 'realname', '请输入姓名'],
     [!form.phone, 'phone', '请输入手机号'],
-    [!isOther && !/^\d{17}[\dXx]$/.test(form.id_card), 'id_card', '请输入正确的18位身份证号'],
+    [!isOther && !isIdCard(form.id_card), 'id_card', '请输入正确的18位身份证号'],
     [isOther && !form.other_cert_name, 'other_cert_name', '请填写其他证件名称和证件号'],
     [isOther && !form.other_cert_no, 'other_cert_no', '请填写其他证件名称和证件号'],
     [!card && !holderOf(form), 'card_holder', '请填写持卡人姓名'],

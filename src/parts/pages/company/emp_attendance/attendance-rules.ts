@@ -3,29 +3,29 @@ import type { AttendanceRule, RuleForm } from '@/api'
 import { byId, isOn, isOneOf, type Loose, num, text, whole } from '@/api/values'
 import { formatTime } from '@/records/attendance'
 import { EmploymentType } from '@/records/codes/employments'
-import { RuleType } from '@/records/codes/work'
+import { RuleType, SpecialDateType, WorkdayMode } from '@/records/codes/work'
 import type { Refusal } from '@/records/form-check'
 
 export const categories = [
-  { id: 1, name: '全职' },
-  { id: 4, name: '派遣' },
-  { id: 6, name: '临时工' },
+  { id: EmploymentType.fullTime, name: '全职' },
+  { id: EmploymentType.dispatched, name: '派遣' },
+  { id: EmploymentType.temporary, name: '临时工' },
 ]
 export const types = [
-  { id: 1, name: '固定班制' },
-  { id: 2, name: '排班制' },
-  { id: 3, name: '自由打卡' },
+  { id: RuleType.fixed, name: '固定班制' },
+  { id: RuleType.shifts, name: '排班制' },
+  { id: RuleType.free, name: '自由打卡' },
 ]
 export const modes = [
-  { id: 1, name: '双休（周一至周五）', card: '双休', days: ['1', '2', '3', '4', '5'] },
-  { id: 2, name: '单休（周一至周六）', card: '单休', days: ['1', '2', '3', '4', '5', '6'] },
-  { id: 3, name: '大小周', card: '大小周', days: ['1', '2', '3', '4', '5'] },
-  { id: 0, name: '自定义工作日', card: '自定义工作日' },
+  { id: WorkdayMode.twoDaysOff, name: '双休（周一至周五）', card: '双休', days: ['1', '2', '3', '4', '5'] },
+  { id: WorkdayMode.oneDayOff, name: '单休（周一至周六）', card: '单休', days: ['1', '2', '3', '4', '5', '6'] },
+  { id: WorkdayMode.inTurns, name: '大小周', card: '大小周', days: ['1', '2', '3', '4', '5'] },
+  { id: WorkdayMode.chosen, name: '自定义工作日', card: '自定义工作日' },
 ]
 export const weekdays = [...'一二三四五六日'].map((name, i) => ({ id: String(i + 1), name }))
 export const dateTypes = [
-  { id: 1, name: '休息（节假日）' },
-  { id: 2, name: '补班（需打卡）' },
+  { id: SpecialDateType.dayOff, name: '休息（节假日）' },
+  { id: SpecialDateType.workday, name: '补班（需打卡）' },
 ]
 export const nameIn = (options: readonly { id: number; name: string }[], id: Loose): string =>
   (options.find((option) => option.id === whole(id)) ?? options[0]!).name

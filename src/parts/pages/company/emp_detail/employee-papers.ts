@@ -1,12 +1,12 @@
 /** What the record of an employee says of their contracts and insurances. */
 import type { Contract, Employment, EmploymentInsurance } from '@/api'
-import { whole } from '@/api/values'
+import { byId, whole } from '@/api/values'
 import { SignType } from '@/records/codes/contracts'
 import { EmploymentStatus, PolicyReview, PolicyStatus } from '@/records/codes/employments'
 import { signTypes } from '@/records/contract'
 import { isDispatched } from '@/records/employment'
 
-export const signTypeText = ({ sign_type }: Contract): string => signTypes[whole(sign_type)] || '未选择'
+export const signTypeText = ({ sign_type }: Contract): string => byId(signTypes, sign_type)?.name || '未选择'
 
 /** The document is the service's, not a stored paper. */
 export const isSignedOnline = ({ sign_type, esign_flow_id }: Contract): boolean =>

@@ -3,7 +3,8 @@ import type { EnterpriseInfo, Id } from '@/api'
 import { listOf, recordOf, text, whole } from '@/api/values'
 import { AuditStatus } from '@/records/codes/accounts'
 import { environmentPictures } from '@/records/company'
-import type { Refusal } from '@/records/form-check'
+import { isIdCard, type Refusal } from '@/records/form-check'
+import { isMobile } from '@/records/phone'
 
 export const WITH_LICENCE = 1
 export const WITHOUT_LICENCE = 2
@@ -108,8 +109,8 @@ const rules: Rule[] = [
   [2, 'register_address', '请填写注册地址'],
   [2, 'company_type_id', '请选择公司性质'],
   [3, 'operator_name', '请填写经办人姓名'],
-  [3, 'operator_identity_no', '请填写正确的经办人身份证号', (form) => !/^\d{17}[\dX]$/i.test(form.operator_identity_no)],
-  [3, 'operator_phone', '请填写正确的经办人手机号', (form) => !/^1\d{10}$/.test(form.operator_phone)],
+  [3, 'operator_identity_no', '请填写正确的经办人身份证号', (form) => !isIdCard(form.operator_identity_no)],
+  [3, 'operator_phone', '请填写正确的经办人手机号', (form) => !isMobile(form.operator_phone)],
   [
     3,
     'auth_letter_image',

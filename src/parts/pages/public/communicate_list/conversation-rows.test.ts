@@ -81,7 +81,7 @@ test.each<[object | null, number]>([
   [account, 1],
   [{ ...account, enabled: 0 }, 0],
   [null, 0],
-])('of the service %j answer %i', (data, count) => expect(enabledServices(data as never)).toHaveLength(count))
+])('of the service %j answer %i', (data, count) => expect(enabledServices(data)).toHaveLength(count))
 
 test.each<[object | undefined, string]>([
   [undefined, account.tip],

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { keepDoubleTaps } from './double-tap'
+import { keepDoubleTaps } from './taps'
 
 vi.useFakeTimers()
 keepDoubleTaps()
@@ -21,9 +21,10 @@ function place() {
   let top = first
   const isNear = (x: number) => shield()?.style.left === '100px' && Math.abs(x - 100) < 24
   document.elementFromPoint = (x) => (isNear(x) ? shield() : top)
-  const tap = (x = 100) =>
-    document.elementFromPoint(x, 100)!.dispatchEvent(new MouseEvent('click', { bubbles: true, clientX: x, clientY: 100 }))
-  return { taps, first, tap, show: () => (top = second) }
+  const click = (target: Element, x = 100) =>
+    target.dispatchEvent(new MouseEvent('click', { bubbles: true, clientX: x, clientY: 100 }))
+  const tap = (x = 100) => click(document.elementFromPoint(x, 100)!, x)
+  return { taps, first, second, tap, click, show: () => (top = second) }
 }
 
 test.each([
@@ -62,4 +63,15 @@ test('a tap in another place counts at once, and so do many on one button', () =
   vi.advanceTimersByTime(20)
   tap(200)
   expect(taps).toEqual(['提现', '提现', '全部'])
+})
+
+test('a tap on a name counts for its control, which may come into sight by it', () => {
+  const { taps, first, second, tap, click, show } = place()
+  Object.assign(first, { control: second })
+  first.onclick = () => {
+    show()
+    click(second)
+  }
+  tap()
+  expect(taps).toEqual(['全部'])
 })

@@ -12,11 +12,14 @@ const nothing = () => {}
  */
 export function keepDoubleTaps(): void {
   let look = nothing
+  let heir: Element | null | undefined
 
   function hear(tap: MouseEvent) {
     const { clientX: x, clientY: y } = tap
     // A key hits no place. The number of clicks would not tell: on touch each browser counts in its own way.
     if (!x && !y) return
+    // What a name hands on to its control is the same tap, though the control may have moved into sight by it.
+    if (tap.target === heir) return void (heir = null)
     look()
     if (document.elementFromPoint(x, y) === shield) return tap.stopPropagation()
 
@@ -24,6 +27,7 @@ export function keepDoubleTaps(): void {
     const target = tap.target as Element
     const control = target.closest('button, a, label, input, [tabindex]')
     const name = control?.textContent
+    heir = (control as HTMLLabelElement | null)?.control
     const end = performance.now() + A_DOUBLE_TAP
     const own = (look = () => {
       const isThere = (control ?? target).contains(document.elementFromPoint(x, y)) && control?.textContent === name
@@ -43,4 +47,21 @@ export function keepDoubleTaps(): void {
     })
   }
   document.addEventListener('click', hear, { capture: true })
+}
+
+/** The Enter key taps whatever has the focus, as it does with buttons. */
+export function tapWithEnter(): void {
+  document.addEventListener('keydown', ({ key, target }) => {
+    if (key === 'Enter' && target instanceof HTMLElement && target.matches('[tabindex="0"]:not(button, input, textarea)'))
+      target.click()
+  })
+}
+
+/** A double click on a button would select text in the screen that its first click has opened. */
+export function keepUnselected(): void {
+  let isOnControl = false
+  document.addEventListener('mousedown', (event) => {
+    if (event.detail < 2) isOnControl = !!(event.target as Element).closest('button, a, [tabindex="0"]')
+    else if (isOnControl) event.preventDefault()
+  })
 }
