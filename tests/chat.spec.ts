@@ -192,5 +192,9 @@ test('phrases of one’s own are written once and said with a tap', async ({ bro
   const another = page.waitForRequest(/dedozoda\.sentence\?/)
   await page.getByRole('button', { name: '换一批' }).click()
   expect(Object.fromEntries(new URL((await another).url()).searchParams)).not.toHaveProperty('name')
+
+  await page.goBack()
+  await expect(page.getByRole('button', { name: '换一批' })).toBeHidden()
+  await expect(page.getByPlaceholder('说点什么')).toBeVisible()
   await office.context().close()
 })

@@ -137,6 +137,13 @@ test('with motion, a new screen slides in from the right over the one below, and
   await expect(screen(page, 'pages/public/profile')).toBeVisible()
 })
 
+test('what is all in sight does not scroll', async ({ page }) => {
+  await page.goto('/#/pagesA/help_center')
+  await expect(page.getByText('如何投递简历？')).toBeVisible()
+  const content = screen(page, 'pagesA/help_center').locator('.scroll')
+  expect(await content.evaluate(({ scrollHeight, clientHeight }) => scrollHeight - clientHeight)).toBe(0)
+})
+
 test('a long list is where it was when the person comes back', async ({ page }) => {
   await page.goto('/')
   const list = screen(page, 'pages/public/index').locator('.scroll')
