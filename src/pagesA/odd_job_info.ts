@@ -1,7 +1,7 @@
 import type { Task } from '@/api'
 import { placeOf } from '@/records/task'
 
-const span = (from?: string, to?: string) => [...new Set([from, to])].filter(Boolean).join('至')
+const span = (from?: string, to?: string) => [from, to].filter(Boolean).join('至')
 /** The days, and the hours of each. */
 export const workTime = (task: Partial<Task>): string =>
   [span(task.work_start_date, task.work_end_date), span(task.work_start_time, task.work_end_time)].filter(Boolean).join(' ')

@@ -82,8 +82,8 @@ async function takeStep(url: string, isTaken: () => Promise<unknown>, send: Send
   return say(1, '', Object(data))
 }
 
-/** Nobody can find out what has become of a word to the platform, or of a place that was asked for in somebody else's name. */
-const isBlind = (url: string, { type }: Sent) => /\/(feedback|inform)$/.test(url) || type === 'other'
+/** Nobody can find out what has become of a place that was asked for in somebody else's name. */
+const isBlind = ({ type }: Sent) => type === 'other'
 
 /** Whether the same screen has made something by an earlier try, before the person changed what is sent; nothing where nobody knows. */
 async function hasMadeOther(url: string, key: string): Promise<boolean | undefined> {
@@ -101,9 +101,8 @@ export async function sendOnce(url: string, data: object, send: Send): Promise<H
   const sent: Sent = data
   const isTaken = (steps as Asked<unknown>)[url]
   if (isTaken) return takeStep(url, () => isTaken(sent as never), send)
-  if (isBlind(url, sent)) return (await send()) ?? say(0, '没有收到答复，刚才的可能已经提交成功')
   const { key, find } = ask(url, sent)
-  if (!find) return send()
+  if (!find || isBlind(sent)) return send()
   const isOwn = owning()
   const [there, hasOther] = [await find(), await hasMadeOther(url, key)]
   if (!isOwn()) return ended
