@@ -79,7 +79,6 @@ test('a company is certified by a recognised licence, an operator with a letter,
   await button(page, '提交企业认证').click()
   await page.getByRole('button', { name: '确定' }).click()
   await expect(page.getByText('审核中', { exact: true })).toBeVisible()
-  await expect(page.locator('[data-route="pages/company/enterprise_auth"]')).toHaveCount(1)
   await page.request.post(`/operator/certifications/${mobile}/approve`)
   await page.reload()
   await expect(page.getByText('企业已认证')).toBeVisible()

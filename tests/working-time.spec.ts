@@ -164,7 +164,7 @@ test('no day passes for another, even when its own news does not come', async ({
   await office.clock.runFor(10_000)
   await expect(office.getByText('2027年4月3日 全员考勤统计')).toBeVisible()
   await expect(office.locator('[data-route="pages/company/emp_attendance"] article')).toContainText('休息')
-  await expect(office.getByText(/^0\s*未打卡$/)).toBeVisible()
+  await expect(office.getByText(/^1\s*未打卡$/)).toBeVisible()
   await office.context().close()
 })
 

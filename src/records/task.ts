@@ -48,4 +48,4 @@ export const placeOf = ({ address, work_address, gps_address }: Partial<Task>): 
   address || work_address || gps_address || ''
 
 /** The days or hours of work, as far as they are known. */
-export const knownSpan = (from?: string, to?: string, mark = ' ~ '): string => [...new Set([from, to])].filter(Boolean).join(mark)
+export const knownSpan = (from?: string, to?: string, mark = ' ~ '): string => [from, to].filter(Boolean).join(mark)

@@ -183,16 +183,6 @@ test('whoever changes what was sent, and never heard of, learns that it is there
   expect([!!(await save('丁（新）')), timesOf(url)]).toEqual([true, 2])
 })
 
-test.each([
-  ['dedozoda.feedback/feedback', { content: '打不开', contact: '', reason: '', images: '' }],
-  ['dedozoda.task/enroll', { type: 'other', username: '王大山', mobile: '13800000098', task_id: 1, code: '', experience: '' }],
-] as const)('whoever can never find out what became of %s is told so', async (url, data) => {
-  enterAs(chen)
-  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')))
-  expect(await core.post({ url, data })).toBeUndefined()
-  expect(notice.value?.message).toContain('可能已经提交成功')
-})
-
 /** A company with money buys a package, as the screen of packages does. */
 async function buy(method_code: string, { remarks = '' } = {}) {
   const way = { pay_type: 1, method_code, platform: 'app' }

@@ -3,7 +3,7 @@
  * - What makes something (`made-things.ts`) is looked for at once, and again before the next try, which may then find it made. Only what
  *   has come since the first try counts, told by the ids that were there before.
  * - What takes a record a step further (`taken-steps.ts`) is refused the second time: whether it has been taken shows in the record.
- * - Where nobody can find out, the person is told so.
+ * - Where nobody can find out, it is sent, and a lost answer is a network error.
  */
 import type { Id, Reply, Takes, Url } from '@/api'
 import { text } from '@/api/values'
@@ -28,14 +28,12 @@ export async function sendOnce(url: string, data: object, send: Send): Promise<H
   const sent: Sent = data
   const isTaken = asking<unknown>(steps, url, sent)
   if (isTaken) return takeStep(url, send, isTaken)
-  if (isBlind(url, sent)) return (await send()) ?? say(0, '没有收到答复，刚才的可能已经提交成功')
   const find = asking<Found>(questions, url, sent)
-  return find ? make(url, sent, send, find) : send()
+  return find && !isForAnother(url, sent) ? make(url, sent, send, find) : send()
 }
 
-/** A word to the platform can't be looked for, nor a place that was asked for in somebody else's name. */
-const isBlind = (url: string, { type }: Sent) =>
-  ['dedozoda.feedback/feedback', 'dedozoda.job/inform'].includes(url) || (url === 'dedozoda.task/enroll' && type === 'other')
+/** A place that was asked for in somebody else's name can't be looked for. */
+const isForAnother = (url: string, { type }: Sent) => url === 'dedozoda.task/enroll' && type === 'other'
 
 /** The question that a table has for an endpoint, asked twice before nobody knows. */
 function asking<Answer>(table: object, url: string, sent: object) {
