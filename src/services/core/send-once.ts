@@ -11,7 +11,7 @@ import { globalData } from '../global-data'
 import { getCache, setCache } from './cache'
 import { owning } from './login'
 import { questions, type Made } from './made-things'
-import { isReply } from './request'
+import { CRASH, isReply } from './request'
 import { steps } from './taken-steps'
 
 /** The ids from before the first try of what is still open, by who sends what to where. */
@@ -22,7 +22,13 @@ const JUST_NOW = 600
 const open = new Map(getCache<Open>(KEPT))
 const keep = () => void setCache(KEPT, [...open] satisfies Open, JUST_NOW)
 /** What was never heard of: when it was sent, where, and how to ask about it. */
-const lost = new Map<string, { screen: unknown; at: number; find: () => Promise<Made<unknown>[] | undefined> }>()
+interface Lost {
+  screen: unknown
+  at: number
+  find: () => Promise<Made<unknown>[] | undefined>
+}
+const lost = new Map<string, Lost>()
+const isOld = ({ at }: Lost) => performance.now() - at > JUST_NOW * 1000
 
 /** Another way to pay makes no other order. */
 const isWay = (name: string) => /^(pay_type|method|method_code|platform|remarks|open_bank|corporate_.*)$/.test(name)
@@ -68,12 +74,16 @@ const withoutNulls = (data: unknown) => Object.fromEntries(Object.entries(Object
 
 type Send = () => Promise<HttpAnswer | undefined>
 
+/** A service that has crashed may have done it before. */
+const isHeard = (answer?: HttpAnswer): answer is HttpAnswer & { data: Reply } =>
+  isReply(answer?.data) && answer.statusCode < 500 && answer.data.msg !== CRASH
+
 /** Steps whose answers were lost: the next refusal may mean that they have been taken. */
 const unheard = new Set<string>()
 async function takeStep(url: string, isTaken: () => Promise<unknown>, send: Send): Promise<HttpAnswer | undefined> {
   const isOwn = owning()
   const answer = await send()
-  if (!isReply(answer?.data)) unheard.add(url)
+  if (!isHeard(answer)) unheard.add(url)
   else if (answer.data.code === 1 || !unheard.has(url)) return answer
   const data = await twice(isTaken)
   if (!isOwn()) return ended
@@ -87,9 +97,9 @@ const isBlind = (url: string, { type }: Sent) => /\/(feedback|inform)$/.test(url
 
 /** Whether the same screen has made something by an earlier try, before the person changed what is sent; nothing where nobody knows. */
 async function hasMadeOther(url: string, key: string): Promise<boolean | undefined> {
-  for (const [other, { screen, at, find }] of lost) {
-    if (other === key || !other.startsWith(`${url} `) || screen !== top() || performance.now() - at > JUST_NOW * 1000) continue
-    const there = await find()
+  for (const [other, tried] of lost) {
+    if (other === key || !other.startsWith(`${url} `) || tried.screen !== top() || isOld(tried)) continue
+    const there = await tried.find()
     if (!there) return
     lost.delete(other)
     if (newIn(there, open.get(other))) return true
@@ -110,6 +120,9 @@ export async function sendOnce(url: string, data: object, send: Send): Promise<H
   // What can't be found out afterwards isn't begun.
   if (!there || hasOther === undefined) return
   if (hasOther) return say(0, '刚才提交的已经成功；如需再次提交，请再点一次')
+  const tried = lost.get(key)
+  // Whoever has long left the screen, and does the same on a new one, wants it once more.
+  if (tried && tried.screen !== top() && isOld(tried)) open.delete(key)
   const known = open.get(key) ?? there.map(({ id }) => text(id))
   let made = newIn(there, known)
   let said: Reply = { code: 1, msg: '', data: {} }
@@ -117,7 +130,7 @@ export async function sendOnce(url: string, data: object, send: Send): Promise<H
     open.set(key, known)
     keep()
     const answer = await send()
-    if (isReply(answer?.data)) {
+    if (isHeard(answer)) {
       const { code, data } = answer.data
       if (code !== 1 || !isHalf(url, sent, Object(data))) close(key, sent)
       // A success that names nothing leaves it to be found, too.
