@@ -202,6 +202,20 @@ test('whoever changes what was sent, and never heard of, learns that it is there
   expect([!!(await save('丁（新）')), timesOf(url)]).toEqual([true, 2])
 })
 
+test('a change whose answer was lost is sent once more', async () => {
+  enterAs(company)
+  const url = 'dedozoda.human_resource/project_save'
+  const answer = globalThis.fetch
+  vi.stubGlobal('fetch', async (to: string, options: RequestInit) => {
+    const reply = await answer(to, options)
+    if (to.includes(url) && timesOf(url) === 1) throw new TypeError('Failed to fetch')
+    return reply
+  })
+  const { name } = projectsOf(yuncang).find(({ id }) => id === project_id)!
+  const data = { id: project_id, name, remark: '夜班', status: 1 } as const
+  expect([!!(await core.post({ url, data })), timesOf(url)]).toEqual([true, 2])
+})
+
 test.each([
   ['dedozoda.feedback/feedback', { content: '打不开', contact: '', reason: '', images: '' }],
   ['dedozoda.task/enroll', { type: 'other', username: '王大山', mobile: '13800000098', task_id: 1, code: '', experience: '' }],

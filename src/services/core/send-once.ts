@@ -4,7 +4,7 @@
  * in its record.
  */
 import type { Id, Reply, Takes, Url } from '@/api'
-import { text } from '@/api/values'
+import { text, whole } from '@/api/values'
 import type { HttpAnswer } from '@/platform/http'
 import { top } from '@/platform/screens'
 import { globalData } from '../global-data'
@@ -47,6 +47,8 @@ function ask(url: string, sent: object) {
 const newIn = (made: Made<unknown>[] = [], known: string[] = []) => made.find(({ id }) => !id || !known.includes(text(id)))
 
 interface Sent {
+  /** Of what is there already, and is changed. */
+  id?: Id
   order_id?: Id
   resign_id?: Id
   type?: unknown
@@ -140,6 +142,11 @@ export async function sendOnce(url: string, data: object, send: Send): Promise<H
     made = newIn(await find(), known)
     if (!isOwn()) return ended
     if (!made) {
+      // Sent again, a change does the same again.
+      if (whole(text(sent.id)) && !isHeard(answer)) {
+        close(key, sent)
+        return send()
+      }
       if (open.has(key) && url !== ORDER) lost.set(key, { screen: top(), at: performance.now(), find })
       return answer
     }
