@@ -6,19 +6,21 @@
  * - Where nobody can find out, it is sent, and a lost answer is a network error.
  */
 import type { Id, Reply, Takes, Url } from '@/api'
-import { text } from '@/api/values'
+import { text, whole } from '@/api/values'
 import type { HttpAnswer } from '@/platform/http'
 import { top } from '@/platform/screens'
 import { globalData } from '../global-data'
 import { getCache, setCache } from './cache'
 import { owning } from './login'
 import { questions, type Made } from './made-things'
-import { isReply } from './request'
+import { CRASH, isReply } from './request'
 import { steps } from './taken-steps'
 
 type Send = () => Promise<HttpAnswer | undefined>
 /** What of the data decides how it is dealt with. */
 interface Sent {
+  /** Of what is there already, and is changed. */
+  id?: Id
   order_id?: Id
   resign_id?: Id
   type?: unknown
@@ -45,6 +47,9 @@ const say = (code: number, msg: string, data: unknown = null): HttpAnswer => ({
   statusCode: 200,
   data: { code, msg, data } satisfies Reply,
 })
+/** A service that has crashed may have done it before. */
+const isHeard = (answer?: HttpAnswer): answer is HttpAnswer & { data: Reply } =>
+  isReply(answer?.data) && answer.statusCode < 500 && answer.data.msg !== CRASH
 /** Reads as the end of the session that it was for: nobody is told of it. */
 const ended = say(401, '')
 
@@ -56,7 +61,7 @@ const unheard = new Set<string>()
 async function takeStep(url: string, send: Send, isTaken: () => Promise<unknown>): Promise<HttpAnswer | undefined> {
   const isOwn = owning()
   const answer = await send()
-  if (!isReply(answer?.data)) unheard.add(url)
+  if (!isHeard(answer)) unheard.add(url)
   else if (answer.data.code === 1 || !unheard.has(url)) return answer
   const data = await isTaken()
   if (!isOwn()) return ended
@@ -79,7 +84,13 @@ const KEPT = 'open_tries'
 const open = new Map(getCache<[key: string, known: string[]][]>(KEPT))
 const keep = () => void setCache(KEPT, [...open], JUST_NOW)
 /** Those of them that were never heard of: when and where, and how to look for what they made. */
-const lost = new Map<string, { at: number; screen: unknown; find: Find }>()
+interface Lost {
+  at: number
+  screen: unknown
+  find: Find
+}
+const lost = new Map<string, Lost>()
+const isOld = ({ at }: Lost) => performance.now() - at > JUST_NOW * 1000
 
 /** Another way to pay makes no other order. */
 const isWay = (name: string) => /^(pay_type|method|method_code|platform|remarks|open_bank|corporate_.*)$/.test(name)
@@ -108,9 +119,9 @@ const withoutNulls = (data: unknown) => Object.fromEntries(Object.entries(Object
 
 /** Whether the same screen has made something by an earlier try, before the person changed what is sent; nothing where nobody knows. */
 async function hasMadeOther(url: string, key: string): Promise<boolean | undefined> {
-  for (const [other, { at, screen, find }] of lost) {
-    if (other === key || !other.startsWith(`${url} `) || screen !== top() || performance.now() - at > JUST_NOW * 1000) continue
-    const found = await find()
+  for (const [other, tried] of lost) {
+    if (other === key || !other.startsWith(`${url} `) || tried.screen !== top() || isOld(tried)) continue
+    const found = await tried.find()
     if (!found) return
     lost.delete(other)
     if (newIn(found, open.get(other))) return true
@@ -132,6 +143,9 @@ async function make(url: string, sent: Sent, send: Send, find: Find): Promise<Ht
   // What can't be found out afterwards isn't begun.
   if (!before || hasOther === undefined) return
   if (hasOther) return say(0, '刚才提交的已经成功；如需再次提交，请再点一次')
+  const tried = lost.get(key)
+  // Whoever has long left the screen, and does the same on a new one, wants it once more.
+  if (tried && tried.screen !== top() && isOld(tried)) open.delete(key)
   const known = open.get(key) ?? before.map(({ id }) => text(id))
   const earlier = newIn(before, known)
   if (earlier) return succeed(earlier)
@@ -139,7 +153,7 @@ async function make(url: string, sent: Sent, send: Send, find: Find): Promise<Ht
   open.set(key, known)
   keep()
   const answer = await send()
-  const reply = isReply(answer?.data) ? answer.data : undefined
+  const reply = isHeard(answer) ? answer.data : undefined
   if (reply) {
     const data = Object(reply.data)
     const isRefused = reply.code !== 1
@@ -150,6 +164,11 @@ async function make(url: string, sent: Sent, send: Send, find: Find): Promise<Ht
   const made = newIn(await find(), known)
   if (!isOwn()) return ended
   if (made) return succeed(made, reply)
+  // Sent again, a change does the same again.
+  if (!reply && whole(text(sent.id))) {
+    close(key, sent)
+    return send()
+  }
   if (!reply && url !== ORDER) lost.set(key, { at: performance.now(), screen: top(), find })
   return answer
 }
