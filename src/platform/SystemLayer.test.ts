@@ -1,7 +1,7 @@
 import { createApp, nextTick, type App } from 'vue'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { actionSheet, confirm, previewImage } from './dialogs'
-import { hearKeys } from './keyboard'
+import { hearKeys } from './taps'
 import './PicturePreview.vue'
 import SystemLayer from './SystemLayer.vue'
 
