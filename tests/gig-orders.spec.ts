@@ -57,7 +57,11 @@ async function officeOf(browser: Browser, origin: string, user: User): Promise<P
   return (await browser.newContext({ baseURL: origin, storageState, reducedMotion: 'reduce' })).newPage()
 }
 const balanceOf = async (page: Page, user: User) => Number((await call(page, user, 'wallet/balance')).wallet.balance)
-const tap = async (place: Locator, name: string) => place.getByRole('button', { name, exact: true }).click()
+/** While a task loads again, its buttons turn. */
+async function tap(place: Locator, name: string) {
+  await expect(place.locator('[aria-busy=true]')).toHaveCount(0)
+  await place.getByRole('button', { name, exact: true }).click()
+}
 
 test('two are hired, sign, are insured, work and are paid; both sides say how it was', async ({ page, browser, baseURL }) => {
   test.setTimeout(120_000)
