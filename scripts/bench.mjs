@@ -24,8 +24,8 @@ function tell(what, figure, limit, unit = '') {
 }
 
 const browser = await chromium.launch({ executablePath: findChromium() })
-async function openPage(origin, user) {
-  const context = await browser.newContext({ ...devices['Pixel 7'], baseURL: origin, storageState: storageOf(origin, user) })
+async function openPage(origin, user, by = browser) {
+  const context = await by.newContext({ ...devices['Pixel 7'], baseURL: origin, storageState: storageOf(origin, user) })
   const page = await context.newPage()
   const session = await context.newCDPSession(page)
   await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
@@ -78,7 +78,7 @@ async function startUp(...origins) {
   }
   const [now, before] = origins.map((_, which) => Math.round(median(rounds.map((round) => round[which].ms))))
   console.log(`  start-up: ${now} ms${before ? `; at ${revision}: ${before} ms` : ''}`)
-  tell('program and styles before the first card', Math.round(rounds[0][0].bytes / 1024), 68, ' KB')
+  tell('program and styles before the first card', Math.round(rounds[0][0].bytes / 1024), 62, ' KB')
 }
 
 /** From the wish to open a screen until it shows something of its own. Its code is on the phone already, as after an installation. */
@@ -193,14 +193,17 @@ async function talking(origin) {
 
 /** What twenty open screens hold, and what is left of it once they have closed. */
 async function memory(origin) {
-  const { page, session, context } = await openPage(origin)
+  // The machine code that the browser makes of what runs often belongs to no screen.
+  const args = ['--js-flags=--no-opt --no-maglev --no-sparkplug']
+  const interpreting = await chromium.launch({ executablePath: findChromium(), args })
+  const { page, session } = await openPage(origin, undefined, interpreting)
   await page.goto(origin)
   const held = async () => {
     await page.waitForTimeout(500)
     await session.send('HeapProfiler.collectGarbage')
     const { usedSize } = await session.send('Runtime.getHeapUsage')
     const { nodes, jsEventListeners } = await session.send('Memory.getDOMCounters')
-    return { size: usedSize / 1024 / 1024, parts: nodes + jsEventListeners }
+    return { size: usedSize / 1024, parts: nodes + jsEventListeners }
   }
   const openAndClose = async () => {
     const plain = ['pagesA/login', 'pagesA/singlepage', 'pagesA/locate', 'pagesA/register']
@@ -219,10 +222,10 @@ async function memory(origin) {
   await openAndClose()
   const before = await openAndClose()
   const { open, closed } = await openAndClose()
-  console.log(`  20 open screens hold ${(open.size - before.closed.size).toFixed(1)} MB`)
+  console.log(`  20 open screens hold ${Math.round(open.size - before.closed.size)} KB`)
   tell('elements and listeners held after they have closed', Math.max(0, closed.parts - before.closed.parts), 0)
-  tell('memory held after they have closed', +Math.max(0, closed.size - before.closed.size).toFixed(1), 0.1, ' MB')
-  await context.close()
+  tell('memory held after they have closed', Math.max(0, Math.round(closed.size - before.closed.size)), 20, ' KB')
+  await interpreting.close()
 }
 
 await serving(async (origin) => {

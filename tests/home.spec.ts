@@ -76,6 +76,24 @@ test('a refused position is explained', async ({ page, context }) => {
   await expect(said(page)).toHaveText('请在浏览器的网站设置中开启权限')
 })
 
+test('code that does not come for a tap is asked for again by the next one, and what it was for keeps nobody', async ({
+  page,
+}) => {
+  const code = /assets\/(city|later)-.*js$/
+  await page.route(code, (route) => route.abort())
+  await page.goto('/')
+  const subsidy = home(page)
+    .getByText(/返\d+元/)
+    .first()
+  await subsidy.click()
+  await expect(said(page)).toHaveText('页面加载失败，请检查网络后重试')
+  await home(page).getByRole('tab', { name: '附近' }).click()
+  await expect(cards(page)).toHaveCount(10)
+  await page.unroute(code)
+  await subsidy.click()
+  await expect(page.getByRole('alertdialog')).toBeVisible()
+})
+
 test('a late answer does not take the place of the jobs that are wanted now', async ({ page }) => {
   const answer = await holdBack(page, /recommend_jobs/)
   await page.goto('/')

@@ -1,7 +1,7 @@
 import { createApp, nextTick, type App } from 'vue'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { actionSheet, confirm, previewImage } from './dialogs'
-import { hearKeys } from './keyboard'
+import { leaveWithEscape } from './keyboard'
 import './PicturePreview.vue'
 import SystemLayer from './SystemLayer.vue'
 
@@ -33,7 +33,7 @@ test('a second tap on an answer, while its question leaves, does nothing', async
 })
 
 test('a picture is left by Escape, and gives the focus back', async () => {
-  hearKeys()
+  leaveWithEscape()
   const opener = document.body.appendChild(document.createElement('button'))
   opener.focus()
   previewImage(['/a.png'])

@@ -1,4 +1,8 @@
-/** Addresses of screens as text. Every value is written once and read once; what cannot be decoded stays as it is. */
+/** The full address of a path below another one, whichever of them has the slash; an address on the web stays as it is. */
+export const addressBelow = (base: string, path: string): string =>
+  /^https?:/i.test(path) ? path : `${base.replace(/\/$/, '')}/${path.replace(/^\//, '')}`
+
+/** What the address of a screen says. Every value is written once and read once; what cannot be decoded stays as it is. */
 export type Values = Record<string, string | number | undefined>
 
 const decode = (text: string): string => {

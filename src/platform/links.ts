@@ -16,10 +16,6 @@ export function hostOf(address: string): string {
 }
 export const isWebAddress = (address: string): boolean => !!hostOf(address)
 
-/** The full address of a path below another one, whichever of them has the slash; an address on the web stays as it is. */
-export const addressBelow = (base: string, path: string): string =>
-  /^https?:/i.test(path) ? path : `${base.replace(/\/$/, '')}/${path.replace(/^\//, '')}`
-
 /** Opens a web address in the phone's browser, and with `stores` one of an app store. Answers false when nothing opens. */
 export function openUrl(address: string, { stores = false } = {}): boolean {
   if (!isWebAddress(address) && !(stores && STORES.test(address))) return false

@@ -4,10 +4,9 @@
  */
 import type { Id, UploadPolicy } from '@/api'
 import { toast } from '@/platform/dialogs'
-import { readFile } from '@/platform/files'
-import { upload } from '@/platform/http'
+import { readFile, upload } from '@/platform/files'
 import { post } from './core/request'
-import { owning } from './core/session'
+import { owning } from './core/login'
 import { extensionOf, formFields, send } from './core/uploads'
 import { globalData } from './global-data'
 

@@ -2,7 +2,7 @@
 import type { Id } from '@/api'
 import { loading, previewImage, toast } from '@/platform/dialogs'
 import { openDocument } from '@/platform/files'
-import { addressBelow } from '@/platform/links'
+import { addressBelow } from '@/platform/address'
 import { saveToAlbum } from '@/platform/pictures'
 import { download, isImageFile, resolveFileUrl } from './core/stored-files'
 import { globalData } from './global-data'

@@ -6,7 +6,7 @@ import { open } from '@/platform/screens'
 import { AuditStatus, LetterStatus } from '@/records/codes/accounts'
 import { getAuditBlockMessage, getAuditNavigateUrl, getAuditStatus, isEnterpriseAuditPassed } from '@/records/enterprise-audit'
 import type { PlainRoute } from '@/routes/hand-overs'
-import { requireUserLogin } from './core/session'
+import { requireUserLogin } from './core/login'
 
 interface Block {
   auditStatus?: Numeric | number

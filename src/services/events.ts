@@ -1,6 +1,6 @@
 /** What happens in one screen and concerns others. Whatever merely changes is state: see `globalData`. */
 import type { ChatMessage, City, Company, Conversation, Id, KeptJob, KnownTalent, PostedJob, Userinfo } from '@/api'
-import { Channel } from '@/platform/channel'
+import { createChannel } from '@/platform/channel'
 import type { History } from './chat/history'
 
 /** The names by which screens send and hear; the texts are what travels. */
@@ -58,4 +58,4 @@ interface Payloads {
   quickResumeApplied: { jobId: Id }
 }
 
-export const events = new Channel<Payloads>()
+export const events = createChannel<Payloads>()

@@ -1,6 +1,20 @@
-import { expect, test, vi } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { createApp, h, nextTick } from 'vue'
 import TurningSlides from './turning-slides.vue'
+
+let see: (isInSight: boolean) => void
+beforeEach(() =>
+  vi.stubGlobal(
+    'IntersectionObserver',
+    class {
+      constructor(hear: (entries: object[]) => void) {
+        see = (isIntersecting) => hear([{ isIntersecting }])
+      }
+      observe = () => see(true)
+      disconnect() {}
+    },
+  ),
+)
 
 test.each([2, 3, 5])('of %i slides only the one that goes and the one that comes are seen to move', async (count) => {
   vi.useFakeTimers()
@@ -17,6 +31,11 @@ test.each([2, 3, 5])('of %i slides only the one that goes and the one that comes
     await nextTick()
     expect(seen().sort()).toEqual([`slide ${turn - 1} to -100%`, `slide ${turn % count} to 0%`].sort())
   }
+  const last = seen()
+  see(false)
+  vi.advanceTimersByTime(9000)
+  await nextTick()
+  expect(seen()).toEqual(last)
   app.unmount()
   vi.useRealTimers()
 })

@@ -5,14 +5,15 @@ import { useEvent } from '@/composables/use-event'
 import { useLatest } from '@/composables/use-latest'
 import { usePagedList } from '@/composables/use-paged-list'
 import { useScreen } from '@/composables/use-screen'
+import { tellFault } from '@/platform/faults'
 import { onConnected } from '@/platform/network'
 import { pause } from '@/platform/tasks'
 import { Group } from '@/records/codes/accounts'
-import { getCityByLat, getLatLng, handleLocationFail, LIST_SEARCH } from '@/services/core/city'
 import { get, type RequestOptions } from '@/services/core/request'
 import { Events } from '@/services/events'
 import { globalData } from '@/services/global-data'
 import { promptOnLaunch } from '@/services/privacy-gate'
+import { LIST_SEARCH } from '@/services/util/paging'
 
 const [RECOMMENDED, NEARBY, NEWEST] = ['推荐', '附近', '最新']
 export const jobTabs = [RECOMMENDED, NEARBY, NEWEST]
@@ -101,8 +102,10 @@ export function useHomeFeeds() {
 
   /** As long as the jobs nearby wait for it. The question for it may stay open: they come without it then, and once more with it. */
   let locating: Promise<void> | undefined
-  const locate = () => (locating ??= Promise.race([findPosition(), pause(LIST_SEARCH)]).finally(() => (locating = undefined)))
+  const locate = () =>
+    (locating ??= Promise.race([findPosition().catch(tellFault), pause(LIST_SEARCH)]).finally(() => (locating = undefined)))
   async function findPosition() {
+    const { getCityByLat, getLatLng, handleLocationFail } = await import('@/services/core/city')
     const found = await getLatLng({ fail: handleLocationFail, patience: LIST_SEARCH })
     // By then another tab may be open.
     if (!found || jobTab.value !== NEARBY) return

@@ -9,9 +9,9 @@ import type { HttpAnswer } from '@/platform/http'
 import { top } from '@/platform/screens'
 import { globalData } from '../global-data'
 import { getCache, setCache } from './cache'
+import { owning } from './login'
 import { questions, type Made } from './made-things'
 import { isReply } from './request'
-import { owning } from './session'
 import { steps } from './taken-steps'
 
 /** The ids from before the first try of what is still open, by who sends what to where. */

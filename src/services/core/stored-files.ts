@@ -1,8 +1,7 @@
 /** Stored files, as records name them: their addresses, and a look at them. */
 import { loading, preview, previewImage, toast } from '@/platform/dialogs'
-import { openDocument } from '@/platform/files'
-import * as http from '@/platform/http'
-import { addressBelow } from '@/platform/links'
+import * as files from '@/platform/files'
+import { addressBelow } from '@/platform/address'
 import { globalData } from '../global-data'
 import { tokenFor } from './request'
 
@@ -10,7 +9,7 @@ import { tokenFor } from './request'
  * Fetches a file to the phone, from our service in the name of whoever is signed in. `path` is its local address; `name` is for
  * addresses that do not end with one.
  */
-export const download = (url: string, name?: string) => http.download(url, { headers: tokenFor(url), name })
+export const download = (url: string, name?: string) => files.download(url, { headers: tokenFor(url), name })
 
 const PICTURE = /\.(jpe?g|png|gif|bmp|webp)$/i
 const isLocal = (path: string) => /^(blob|file|data):/i.test(path)
@@ -33,7 +32,7 @@ export async function previewFile(path: string | null | undefined, nothing = '�
   const file = await loading.during('加载文件...', () => download(url)).catch(() => undefined)
   if (!file) toast('下载文件失败')
   else if (file.statusCode !== 200) toast('获取文件失败')
-  else await openDocument(file.path).catch(() => toast('打开PDF失败'))
+  else await files.openDocument(file.path).catch(() => toast('打开PDF失败'))
 }
 
 /** Where the viewer cannot show a picture from its address, it may show a copy of it. */

@@ -1,6 +1,9 @@
 import type { Id } from '@/api'
 import { listOf, text, whole, type Loose } from '@/api/values'
 
+/** How many milliseconds a list looks for a position; what can't do without one, such as clocking in, looks longer. */
+export const LIST_SEARCH = 5000
+
 /** How far a paged list has come. */
 interface ListState {
   /** The next page to load. */

@@ -1,12 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { notice, preview, question, toast } from '@/platform/dialogs'
-import { openDocument } from '@/platform/files'
-import { download } from '@/platform/http'
+import { download, openDocument } from '@/platform/files'
 import { saveToAlbum } from '@/platform/pictures'
 import { downloadTemplate, previewTemplate } from './letter-template'
 
 vi.mock('@/platform/files')
-vi.mock('@/platform/http')
 vi.mock('@/platform/pictures')
 
 beforeEach(() => {

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { keepDoubleTaps } from './double-tap'
+import { keepDoubleTaps } from './taps'
 
 vi.useFakeTimers()
 keepDoubleTaps()

@@ -48,3 +48,20 @@ export function keepDoubleTaps(): void {
   }
   document.addEventListener('click', hear, { capture: true })
 }
+
+/** The Enter key taps whatever has the focus, as it does with buttons. */
+export function tapWithEnter(): void {
+  document.addEventListener('keydown', ({ key, target }) => {
+    if (key === 'Enter' && target instanceof HTMLElement && target.matches('[tabindex="0"]:not(button, input, textarea)'))
+      target.click()
+  })
+}
+
+/** A double click on a button would select text in the screen that its first click has opened. */
+export function keepUnselected(): void {
+  let isOnControl = false
+  document.addEventListener('mousedown', (event) => {
+    if (event.detail < 2) isOnControl = !!(event.target as Element).closest('button, a, [tabindex="0"]')
+    else if (isOnControl) event.preventDefault()
+  })
+}
