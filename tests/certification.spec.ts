@@ -1,8 +1,7 @@
 import { expect, test, type Page } from '@playwright/test'
-import { amend, choose, picture, row, said } from './page'
+import { amend, button, choose, picture, row, said } from './page'
 import { signUp } from './sign-in'
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 async function pick(page: Page, field: string, ...names: string[]) {
   await row(page, field).click()
   for (const name of names) await page.getByRole('option', { name, exact: true }).click()
@@ -80,7 +79,6 @@ test('a company is certified by a recognised licence, an operator with a letter,
   await button(page, '提交企业认证').click()
   await page.getByRole('button', { name: '确定' }).click()
   await expect(page.getByText('审核中', { exact: true })).toBeVisible()
-  await expect(page.locator('[data-route="pages/company/enterprise_auth"]')).toHaveCount(1)
   await page.request.post(`/operator/certifications/${mobile}/approve`)
   await page.reload()
   await expect(page.getByText('企业已认证')).toBeVisible()

@@ -93,10 +93,17 @@ test('no message is lost or doubled while the connection comes and goes', async 
   await write(page, '明天见')
   for (const one of [page, office]) await expect(said(one)).toHaveText(['您好', '您还在吗？', '在的', '明天见'])
 
-  await page.route('**/dedozoda.chat/say', (route) => route.fulfill({ json: { code: 0, msg: '稍后再试', data: null } }))
+  let refuse = () => {}
+  const refused = new Promise<void>((resolve) => (refuse = resolve))
+  await page.route('**/dedozoda.chat/say', async (route) => {
+    await refused
+    await route.fulfill({ json: { code: 0, msg: '稍后再试', data: null } })
+  })
   await write(page, '后天呢？')
+  await field(page).fill('上午')
+  refuse()
   await expect(page.getByText('稍后再试')).toBeVisible()
-  await expect(field(page)).toHaveValue('后天呢？')
+  await expect(field(page)).toHaveValue('后天呢？ 上午')
 
   // Whoever has to sign in again is asked nothing else.
   await page.route('**/dedozoda.task/get_auth_info', (route) => route.fulfill({ json: { code: 401, msg: '', data: null } }))
@@ -193,5 +200,9 @@ test('phrases of one’s own are written once and said with a tap', async ({ bro
   const another = page.waitForRequest(/dedozoda\.sentence\?/)
   await page.getByRole('button', { name: '换一批' }).click()
   expect(Object.fromEntries(new URL((await another).url()).searchParams)).not.toHaveProperty('name')
+
+  await page.goBack()
+  await expect(page.getByRole('button', { name: '换一批' })).toBeHidden()
+  await expect(page.getByPlaceholder('说点什么')).toBeVisible()
   await office.context().close()
 })

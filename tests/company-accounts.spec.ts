@@ -1,8 +1,7 @@
 import { expect, test, type Page } from '@playwright/test'
-import { loseAnswer, reopen, said } from './page'
+import { loseAnswer, reopen, said, screen } from './page'
 import { companyAt, newNumber } from './sign-in'
 
-const screen = (page: Page, route: string) => page.locator(`[data-route="${route}"]`)
 const WIZARD = 'pages/company/improve_corporate_information'
 
 async function getCode(page: Page, mobile: string) {

@@ -1,6 +1,6 @@
 import { expect, test, type Page } from '@playwright/test'
 import { sampleIds } from '../scripts/screens.mjs'
-import { reopen, row, said } from './page'
+import { reopen, row, said, screen } from './page'
 import {
   call,
   companyAt,
@@ -16,8 +16,7 @@ import {
 
 test.use({ geolocation: { latitude: 33.61, longitude: 119.02 }, permissions: ['geolocation'] })
 
-const on = (page: Page, route: string) => page.locator(`[data-route="${route}"]`)
-const info = (page: Page) => on(page, 'pagesA/odd_job_info')
+const info = (page: Page) => screen(page, 'pagesA/odd_job_info')
 
 const form = {
   name: '年货装车',
@@ -104,7 +103,7 @@ test('an employer publishes work for two, changes their mind about Alipay, and p
   const refreshed = page.waitForRequest(/task\/index/)
   await page.getByRole('button', { name: '立即支付 ¥400.00' }).dblclick()
   await refreshed
-  await expect(on(page, 'pagesA/odd_job_center')).toBeVisible()
+  await expect(screen(page, 'pagesA/odd_job_center')).toBeVisible()
 
   const { wallet } = await call(page, company, 'wallet/balance')
   expect(Number(wallet.balance)).toBe(0)
@@ -115,7 +114,7 @@ test('an employer publishes work for two, changes their mind about Alipay, and p
   const everywhere = page.waitForRequest(/task\/index.*district_id=-1/)
   await page.getByRole('button', { name: '确认' }).click()
   await everywhere
-  await expect(on(page, 'pagesA/odd_job_center').locator('article', { hasText: name })).toHaveCount(1)
+  await expect(screen(page, 'pagesA/odd_job_center').locator('article', { hasText: name })).toHaveCount(1)
 })
 
 test('a worker says what they seek, enrols a relative with a code that is wrong at first, and themselves', async ({ page }) => {
@@ -125,7 +124,7 @@ test('a worker says what they seek, enrols a relative with a code that is wrong 
   await page.getByPlaceholder('搜索您要找的零工').fill(name)
   await page.getByRole('button', { name: '搜索' }).click()
   const templates = page.waitForRequest(/subscribe_templates\?keys=task_hire$/)
-  await on(page, 'pagesA/odd_job_center').getByRole('button', { name: '查看详情' }).click()
+  await screen(page, 'pagesA/odd_job_center').getByRole('button', { name: '查看详情' }).click()
   await templates
   await expect(info(page).getByText('（申请接单后可查看）')).toBeVisible()
 
@@ -210,7 +209,7 @@ test('who has to sign in is asked for that alone', async ({ page }) => {
   await page.getByRole('button', { name: '切换雇主' }).click()
   await expect(page.getByRole('alertdialog')).toContainText('请先登录')
   await page.getByRole('button', { name: '立即登录' }).click()
-  await expect(on(page, 'pagesA/login')).toBeVisible()
+  await expect(screen(page, 'pagesA/login')).toBeVisible()
 
   const worker = await signInReady(page)
   await reopen(page, `/pagesA/odd_job_info?id=${(await sampleIds(page.request)).task}`)
@@ -355,5 +354,5 @@ test('whoever hires goes back to taking work while the workers are still on thei
     await page.getByRole('button', { name: way }).click()
     await page.getByRole('button', { name: '确定' }).click()
   }
-  await expect(on(page, 'pagesA/odd_job_center').getByRole('button', { name: '查看详情' }).first()).toBeVisible()
+  await expect(screen(page, 'pagesA/odd_job_center').getByRole('button', { name: '查看详情' }).first()).toBeVisible()
 })

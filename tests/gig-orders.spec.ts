@@ -1,7 +1,7 @@
 import { expect, test, type Browser, type Locator, type Page } from '@playwright/test'
 import gcoord from 'gcoord'
 import { storageOf } from '../scripts/screens.mjs'
-import { choose, loseAnswer, reopen, said } from './page'
+import { choose, loseAnswer, reopen, said, screen, sure } from './page'
 import { call, companyAt, fund, readyAt, signInReady } from './sign-in'
 
 type User = Awaited<ReturnType<typeof readyAt>>
@@ -56,8 +56,6 @@ async function officeOf(browser: Browser, origin: string, user: User): Promise<P
   const storageState = storageOf(origin, JSON.stringify({ expire: 0, value: user })) as never
   return (await browser.newContext({ baseURL: origin, storageState, reducedMotion: 'reduce' })).newPage()
 }
-const on = (page: Page, route: string) => page.locator(`[data-route="${route}"]`)
-const sure = (page: Page, name = '确定') => page.getByRole('alertdialog').getByRole('button', { name }).click()
 const balanceOf = async (page: Page, user: User) => Number((await call(page, user, 'wallet/balance')).wallet.balance)
 const tap = async (place: Locator, name: string) => place.getByRole('button', { name, exact: true }).click()
 
@@ -70,8 +68,8 @@ test('two are hired, sign, are insured, work and are paid; both sides say how it
 
   const office = await officeOf(browser, baseURL!, employer)
   await office.goto('/#/pagesA/odd_job_manage')
-  await tap(on(office, 'pagesA/odd_job_manage'), '报名人员')
-  const people = on(office, 'pagesA/odd_job_applicants')
+  await tap(screen(office, 'pagesA/odd_job_manage'), '报名人员')
+  const people = screen(office, 'pagesA/odd_job_applicants')
   const cardOf = (mobile: string) => people.locator('article', { hasText: mobile })
   for (const { mobile } of [worker, colleague]) {
     await tap(cardOf(mobile), '录用')
@@ -80,7 +78,7 @@ test('two are hired, sign, are insured, work and are paid; both sides say how it
   }
 
   await page.goto('/#/pagesA/my_gig_orders?tab=pending')
-  const orders = on(page, 'pagesA/my_gig_orders')
+  const orders = screen(page, 'pagesA/my_gig_orders')
   await tap(orders, '确认录用')
   await sure(page, '去查看')
   await page.getByRole('checkbox', { name: '我已阅读并同意以上协议内容' }).click()
@@ -91,13 +89,13 @@ test('two are hired, sign, are insured, work and are paid; both sides say how it
 
   // Once somebody is hired, the task can't be taken back.
   await office.goBack()
-  await tap(on(office, 'pagesA/odd_job_manage'), '取消')
+  await tap(screen(office, 'pagesA/odd_job_manage'), '取消')
   await sure(office)
   await expect(said(office)).toHaveText('已有零工进入录用流程，不能取消')
-  await tap(on(office, 'pagesA/odd_job_manage'), '确认到岗')
+  await tap(screen(office, 'pagesA/odd_job_manage'), '确认到岗')
   await sure(office)
   await expect(said(office)).toHaveText('已批量确认到岗')
-  await tap(on(office, 'pagesA/odd_job_manage'), '任务开始')
+  await tap(screen(office, 'pagesA/odd_job_manage'), '任务开始')
   await sure(office)
   await expect(said(office)).toHaveText('还没有零工完成合同和保险，暂不能开始任务')
 
@@ -124,7 +122,7 @@ test('two are hired, sign, are insured, work and are paid; both sides say how it
   await page.getByRole('button', { name: '同意购买' }).dblclick()
   await expect(orders.getByText('✓ 已完成，等待雇主开始任务')).toBeVisible()
 
-  await tap(on(office, 'pagesA/odd_job_manage'), '任务开始')
+  await tap(screen(office, 'pagesA/odd_job_manage'), '任务开始')
   await sure(office)
   await expect(said(office)).toHaveText('任务已开始')
 
@@ -148,12 +146,12 @@ test('two are hired, sign, are insured, work and are paid; both sides say how it
   await expect(said(page)).toHaveText('上班卡已打，不可重复打卡')
 
   await page.goto('/#/pagesA/my_gig_orders?tab=working')
-  await tap(on(page, 'pagesA/my_gig_orders').last(), '申请完工')
+  await tap(screen(page, 'pagesA/my_gig_orders').last(), '申请完工')
   await sure(page)
   await expect(said(page)).toHaveText('已申请完工')
   const before = await balanceOf(page, employer)
   await office.reload()
-  await tap(on(office, 'pagesA/odd_job_manage'), '完成并结算')
+  await tap(screen(office, 'pagesA/odd_job_manage'), '完成并结算')
   await sure(office)
   await expect(said(office)).toHaveText('已完成结算')
   // Five per cent are the platform's; a third worker did not come.

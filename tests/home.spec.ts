@@ -94,6 +94,21 @@ test('code that does not come for a tap is asked for again by the next one, and 
   await expect(page.getByRole('alertdialog')).toBeVisible()
 })
 
+test('the chat connects although its code did not come with the start, of which nobody is told', async ({ page }) => {
+  await signIn(page)
+  const code = /assets\/account-[\w-]{8}\.js$/
+  await page.route(code, (route) => route.abort())
+  const missing = page.waitForEvent('requestfailed', (request) => code.test(request.url()))
+  await page.goto('/')
+  await missing
+  await expect(cards(page).first()).toBeVisible()
+  await expect(said(page)).toBeEmpty()
+  await page.unroute(code)
+  const chat = page.waitForEvent('websocket')
+  await page.getByRole('tab', { name: '我的' }).click()
+  await chat
+})
+
 test('a late answer does not take the place of the jobs that are wanted now', async ({ page }) => {
   const answer = await holdBack(page, /recommend_jobs/)
   await page.goto('/')

@@ -1,8 +1,6 @@
 import { expect, test, type Page } from '@playwright/test'
-import { choose, picture, said } from './page'
+import { choose, picture, said, screen } from './page'
 import { call, companyAt, employ, publishAt, readyAt, signIn, signUpCertified } from './sign-in'
-
-const on = (page: Page, route: string) => page.locator(`[data-route="${route}"]`)
 
 async function pick(page: Page, label: string): Promise<void> {
   await page.getByRole('button', { name: label }).click()
@@ -20,7 +18,7 @@ test('a company buys a policy, enters one of its own, and the person reads both'
   await expect(said(page)).toHaveText('保险购买成功')
 
   await page.goto(`/#/pages/company/emp_insurance?employment_id=${employment_id}`)
-  const policies = on(page, 'pages/company/emp_insurance').locator('article')
+  const policies = screen(page, 'pages/company/emp_insurance').locator('article')
   await expect(policies).toHaveCount(1)
   await page.getByRole('button', { name: '+ 新增保险' }).click()
   await pick(page, '保障开始日期')
@@ -39,7 +37,7 @@ test('a company buys a policy, enters one of its own, and the person reads both'
   await hers.addInitScript(([name, value]) => localStorage.setItem(name!, value!), [name, value])
   await signIn(hers, person.mobile)
   await hers.goto('/#/pages/user/insurance_policy')
-  const own = on(hers, 'pages/user/insurance_policy').locator('article')
+  const own = screen(hers, 'pages/user/insurance_policy').locator('article')
   await expect(own).toHaveCount(2)
   await hers.getByRole('tab', { name: '保障中' }).click()
   await own.getByRole('button', { name: '查看保单' }).click()
@@ -73,7 +71,7 @@ test('the first policy is held against the contract, and not entered twice when 
   await page.unroute('**/storage')
   await page.getByRole('button', { name: '确定' }).click()
   await expect(page.getByRole('button', { name: '查看保单' })).toBeVisible()
-  await expect(on(page, 'pages/company/emp_insurance').locator('article')).toHaveCount(1)
+  await expect(screen(page, 'pages/company/emp_insurance').locator('article')).toHaveCount(1)
 })
 
 test('a person found by number is sent to work at another company', async ({ page }) => {
@@ -116,7 +114,7 @@ test('who has been interviewed is offered a post, and accepts', async ({ page })
   await call(page, person, `job_interview/multi_status/interview_id/${interview.id}`, { status: 2 })
 
   await page.goto(`/#/pages/company/send_offer?interview_id=${interview.id}`)
-  await expect(on(page, 'pages/company/send_offer').getByText('何静')).toBeVisible()
+  await expect(screen(page, 'pages/company/send_offer').getByText('何静')).toBeVisible()
   await expect(page.getByLabel('岗位名称')).toHaveValue('分拣员')
   await page.getByLabel('薪资金额').fill('5,800')
   await page.getByRole('button', { name: '发送入职邀请' }).click()

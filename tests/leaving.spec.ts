@@ -1,10 +1,6 @@
-import { expect, test, type Locator, type Page } from '@playwright/test'
-import { holdBack, row, said } from './page'
+import { expect, test, type Page } from '@playwright/test'
+import { button, holdBack, row, said, screen, sure } from './page'
 import { call, employ, readyAt, signInReady, signUpCertified } from './sign-in'
-
-const button = (page: Page | Locator, name: string) => page.getByRole('button', { name, exact: true })
-const sure = (page: Page, name = '确定') => button(page.getByRole('alertdialog'), name).click()
-const screen = (page: Page, route: string) => page.locator(`[data-route="${route}"]`)
 
 async function rate(page: Page, labels: string[], content: string) {
   for (const label of labels) {

@@ -1,9 +1,6 @@
 import { expect, test, type Browser, type Page } from '@playwright/test'
-import { choose, isCut, row, said } from './page'
+import { button, choose, isCut, row, said, screen } from './page'
 import { call, employ, passInterview, readyAt, signInReady, signUpCertified } from './sign-in'
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
-const screen = (page: Page, route: string) => page.locator(`[data-route="${route}"]`)
 
 /** A person who has passed the interview of a new company, and the company before its list of employees. */
 async function hired(page: Page, browser: Browser, name: string) {

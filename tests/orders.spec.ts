@@ -1,11 +1,10 @@
 import { expect, test, type Page } from '@playwright/test'
 import { sampleIds } from '../scripts/screens.mjs'
-import { choose, loseAnswer, said } from './page'
+import { choose, loseAnswer, said, screen } from './page'
 import { call, endSession, enterCompanyLogin, fund, signUpCertified } from './sign-in'
 
-const on = (page: Page, route: string) => page.locator(`[data-route="${route}"]`)
 const figure = (page: Page, name: string) =>
-  on(page, 'pages/company/taocan').locator('.rights span', { hasText: name }).locator('b')
+  screen(page, 'pages/company/taocan').locator('.rights span', { hasText: name }).locator('b')
 
 test('a company buys two packages, pays each in its own way, and has both on one invoice', async ({ page }) => {
   const company = await signUpCertified(page, '淮安开票有限公司')
@@ -24,7 +23,7 @@ test('a company buys two packages, pays each in its own way, and has both on one
   await expect(said(page)).toHaveText('余额支付成功')
   await expect(figure(page, '发布职位')).toHaveText('15')
   await page.getByRole('tab', { name: '购买记录' }).click()
-  await expect(on(page, 'pages/company/taocan').locator('article:visible')).toHaveCount(1)
+  await expect(screen(page, 'pages/company/taocan').locator('article:visible')).toHaveCount(1)
 
   await page.getByRole('tab', { name: '套餐列表' }).click()
   await page.getByRole('button', { name: /体验包/ }).click()
@@ -35,14 +34,14 @@ test('a company buys two packages, pays each in its own way, and has both on one
   await choose(page.getByRole('button', { name: '点击上传' }))
   await page.getByRole('button', { name: '确认支付' }).click()
   await page.getByRole('alertdialog').getByRole('button').click()
-  const detail = on(page, 'pages/company/order_detail')
+  const detail = screen(page, 'pages/company/order_detail')
   await expect(detail.getByText('审核中')).toBeVisible()
   await detail.getByRole('button', { name: '立即支付' }).click()
   await expect(page.getByRole('alertdialog')).toContainText('您已上传凭证，等待平台审核，确定更换支付')
   await page.getByRole('alertdialog').getByRole('button', { name: '取消' }).click()
 
   await page.goto('/#/pages/company/order_manage')
-  const orders = on(page, 'pages/company/order_manage').locator('article')
+  const orders = screen(page, 'pages/company/order_manage').locator('article')
   await expect(orders).toHaveText([/审核中.*体验包/s, /已支付.*基础招聘包.*未申请/s, /审核通过.*钱包充值.*500/s])
   await orders.first().click()
   const id = /order_id=(\d+)/.exec(page.url())![1]
@@ -64,7 +63,7 @@ test('a company buys two packages, pays each in its own way, and has both on one
   await expect(page.getByText('已选 2 笔')).toBeVisible()
   await expect(page.getByText('￥397.00')).toBeVisible()
   await page.getByRole('button', { name: '确认申请' }).dblclick()
-  const invoice = on(page, 'pages/user/invoice_detail')
+  const invoice = screen(page, 'pages/user/invoice_detail')
   await expect(invoice.getByText('审核中')).toBeVisible()
   await expect(invoice.getByRole('button', { name: '下载发票' })).toBeHidden()
 
@@ -94,7 +93,7 @@ test('a company that never hears of its payment leaves, comes back, buys again, 
   await expect(said(page)).toHaveText('网络错误')
   await page.goBack()
   await page.goBack()
-  await expect(on(page, 'pages/company/taocan')).toHaveCount(0)
+  await expect(screen(page, 'pages/company/taocan')).toHaveCount(0)
   await buy()
   await expect(said(page)).toHaveText('余额支付成功')
   expect((await call(page, company, 'wallet/balance')).wallet.balance).toBe('401.00')
@@ -119,7 +118,7 @@ test('orders that were left unpaid are paid later, in another way, or called off
 
   await order(2)
   await page.goto('/#/pages/company/order_manage')
-  const orders = on(page, 'pages/company/order_manage').locator('article')
+  const orders = screen(page, 'pages/company/order_manage').locator('article')
 
   // An order for Alipay is preset to none of the two ways.
   await orders.first().getByRole('button', { name: '支付', exact: true }).click()
@@ -143,7 +142,7 @@ test('orders that were left unpaid are paid later, in another way, or called off
 
   await orders.first().click()
   expect(page.url()).toContain(`order_id=${id}`)
-  const detail = on(page, 'pages/company/order_detail')
+  const detail = screen(page, 'pages/company/order_detail')
   await expect(detail.getByText('付款凭证')).toBeHidden()
   await detail.getByRole('button', { name: '立即支付' }).click()
   await page.getByRole('radio', { name: '线下对公转账' }).click()
@@ -194,7 +193,7 @@ test('a title whose record did not come is not overwritten; an invoice for one o
   await expect(page.getByLabel('开户行')).toHaveValue('中国银行')
   await page.getByRole('button', { name: '个人抬头' }).click()
   await page.getByRole('button', { name: '保存' }).click()
-  const titles = on(page, 'pages/user/invoice_titles')
+  const titles = screen(page, 'pages/user/invoice_titles')
   await expect(titles.getByText('个人抬头')).toBeVisible()
   await expect(titles.getByText('中国银行')).toBeVisible()
 
@@ -211,7 +210,7 @@ test('a title whose record did not come is not overwritten; an invoice for one o
   await page.goto(`/#/pages/user/invoice_apply?order_id=${id}`)
   await expect(page.getByRole('button', { name: /选择抬头/ })).toContainText('淮安开票有限公司')
   await page.getByRole('button', { name: '提交申请' }).dblclick()
-  const invoice = on(page, 'pages/user/invoice_detail')
+  const invoice = screen(page, 'pages/user/invoice_detail')
   await expect(invoice.getByText('￥99.00')).toBeVisible()
   // Whoever asks for another one is led to the one that there is.
   await page.goto(`/#/pages/user/invoice_apply?order_id=${id}`)

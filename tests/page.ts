@@ -79,6 +79,11 @@ export async function swipe(
 /** The short text over the screen. What is wrong with a form also stands in the form. */
 export const said = (page: Page): Locator => page.locator('.speaks')
 
+export const screen = (page: Page, route: string): Locator => page.locator(`[data-route="${route}"]`)
+export const button = (place: Page | Locator, name: string | RegExp): Locator => place.getByRole('button', { name, exact: true })
+/** Answers what is being asked. */
+export const sure = (page: Page, name = '确定') => button(page.getByRole('alertdialog'), name).click()
+
 /** A row of a form that a tap fills in. */
 export const row = (page: Page, name: string): Locator => page.getByRole('button', { name })
 

@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test'
 import { storageOf } from '../scripts/screens.mjs'
 import { reopen, said } from './page'
-import { call, companyAt, newNumber, signInReady } from './sign-in'
+import { call, companyAt, enterLogin, newNumber, signInReady } from './sign-in'
 
 const sure = { name: '确定' }
 
@@ -88,16 +88,29 @@ test('a city agent is approved, invites a company by a code that a camera reads,
   await expect(page.getByText('转账流水：T20261223')).toBeVisible()
 })
 
-test('a friend who signs up by the poster belongs to the team, and earns its owner a commission', async ({ page }) => {
-  const me = await signInReady(page)
+test('a friend who signs up by the poster belongs to the team, and earns its owner a commission', async ({
+  page,
+  browser,
+  baseURL,
+}) => {
+  await signInReady(page)
+  await page.goto('/#/pages/company/my_team')
+  const poster = page.waitForResponse(/user\/poster_info/)
+  await page.getByRole('button', { name: '立即邀请' }).click()
+  const { img2 } = (await (await poster).json()).data
+
+  const friend = await (await browser.newContext({ baseURL, storageState: storageOf(baseURL!) as never })).newPage()
+  await friend.goto(new URL(img2).searchParams.get('text')!)
+  await friend.getByRole('tab', { name: '我的' }).click()
+  await friend.getByRole('button', { name: '我要找工作' }).click()
   const mobile = newNumber()
-  await page.request.post('/api/dedozoda.sms/send', { data: { mobile } })
-  await page.request.post('/api/dedozoda.user/personal_mobilelogin', { data: { mobile, captcha: '1234', pid: me.id } })
+  await enterLogin(friend, mobile)
+  await expect(friend.getByRole('button', { name: '切换身份' })).toBeVisible()
   const company = await companyAt(page, '淮安用工有限公司')
   await page.request.post(`/operator/people/${mobile}/prepare`, { form: { text: '李小红' } })
   await page.request.post(`/operator/companies/${company.mobile}/employ`, { form: { text: mobile } })
 
-  await page.goto('/#/pages/company/my_team')
+  await reopen(page, '/pages/company/my_team')
   await expect(page.getByText('1个直推人数')).toBeVisible()
   await expect(page.getByText('¥36.50')).toBeVisible()
   await page.getByRole('tab', { name: '间推' }).click()

@@ -1,12 +1,11 @@
 import { expect, test, type Page } from '@playwright/test'
-import { isCut, said, loseAnswer } from './page'
+import { isCut, loseAnswer, said, screen } from './page'
 import { call, publishAt, readyAt, signUpCertified } from './sign-in'
 
 test.use({ geolocation: { latitude: 33.61, longitude: 119.02 }, permissions: ['geolocation'] })
 
-const on = (page: Page, route: string) => page.locator(`[data-route="${route}"]`)
-const jobs = (page: Page) => on(page, 'pages/company/position_management')
-const candidates = (page: Page) => on(page, 'pages/company/interview_invitations')
+const jobs = (page: Page) => screen(page, 'pages/company/position_management')
+const candidates = (page: Page) => screen(page, 'pages/company/interview_invitations')
 /** Of somebody who has been invited to one interview; resolves to its id. */
 async function acceptInvitation(page: Page, person: Awaited<ReturnType<typeof readyAt>>): Promise<number> {
   const asked = await page.request.get('/api/dedozoda.job_interview/personal_list?status=0&page=1', {
@@ -26,7 +25,7 @@ test('a company publishes a job, sees it reviewed, takes it off and publishes it
   await page.route('**/dedozoda.common/benefits', (route) => route.abort(), { times: 2 })
   await page.getByRole('button', { name: '下一步' }).dblclick()
 
-  const form = on(page, 'pages/company/publish_full_form')
+  const form = screen(page, 'pages/company/publish_full_form')
   await form.getByLabel('岗位名称').fill('叉车司机')
   await form.getByLabel('招聘人数').fill('2')
   await form.getByRole('button', { name: '按月结算' }).click()
@@ -39,14 +38,14 @@ test('a company publishes a job, sees it reviewed, takes it off and publishes it
 
   await form.getByRole('button', { name: /工作地点/ }).click()
   await page.getByRole('button', { name: '+ 添加新地址' }).click()
-  await on(page, 'pages/company/working_place')
+  await screen(page, 'pages/company/working_place')
     .getByRole('button', { name: /工作地点/ })
     .click()
   await page.frameLocator('iframe').getByRole('button', { name: '确定' }).click()
   await page.getByLabel('楼层/单元楼/门牌号').fill('3号库')
   await page.getByRole('button', { name: '保存' }).dblclick()
   await expect(page.getByText('全部地址（1）')).toBeVisible()
-  await on(page, 'pages/company/my_address').getByText('3号库').click()
+  await screen(page, 'pages/company/my_address').getByText('3号库').click()
   await expect(form.getByRole('button', { name: /工作地点/ })).not.toContainText('+添加地点')
 
   await form.getByRole('button', { name: /学历要求/ }).click()
@@ -107,7 +106,7 @@ test('a job whose record comes at the second try is changed, not published once 
   await expect(page.getByRole('button', { name: '下一步' })).toBeDisabled()
   await page.getByRole('button', { name: '重新加载' }).click()
   await page.getByRole('button', { name: '下一步' }).click()
-  const form = on(page, 'pages/company/publish_full_form')
+  const form = screen(page, 'pages/company/publish_full_form')
   await expect(form.getByRole('heading', { name: '分拣员' })).toBeVisible()
   await form.getByLabel('岗位名称').fill('夜班分拣员')
   await page.getByRole('button', { name: '完成' }).click()
@@ -131,7 +130,7 @@ test('a company without a publication left is led to the packages', async ({ pag
 test('a company finds somebody by a filter, reaches them, and invites them', async ({ page }) => {
   const company = await signUpCertified(page)
   await page.goto('/#/pages/public/find_talent')
-  const talents = on(page, 'pages/public/find_talent').locator('article')
+  const talents = screen(page, 'pages/public/find_talent').locator('article')
   await page.getByRole('button', { name: '分享' }).click()
   await page.getByText('小程序卡片已发送给微信好友').click()
   await page.getByRole('button', { name: '其他' }).click()
@@ -141,7 +140,7 @@ test('a company finds somebody by a filter, reaches them, and invites them', asy
   await expect(talents.filter({ hasText: '陈晓雨' })).toHaveCount(0)
   await talents.first().click()
 
-  const detail = on(page, 'pages/company/talent_details')
+  const detail = screen(page, 'pages/company/talent_details')
   await expect(detail.getByText(/^1\d\d\*{4}\d{4}$/)).toBeVisible()
   await page.getByRole('button', { name: '拨打电话' }).click()
   await expect(detail.getByText(/^1\d{10}$/)).toBeVisible()
@@ -159,7 +158,7 @@ test('a company finds somebody by a filter, reaches them, and invites them', asy
   await page.goBack()
   await page.goBack()
   await page.goto('/#/pages/company/my_fav')
-  await expect(on(page, 'pages/company/my_fav').locator('article')).toHaveCount(1)
+  await expect(screen(page, 'pages/company/my_fav').locator('article')).toHaveCount(1)
 })
 
 test('who applies is invited, passes the interview, and is asked to start', async ({ page }) => {
@@ -171,7 +170,7 @@ test('who applies is invited, passes the interview, and is asked to start', asyn
   await page.goto('/#/pages/company/interview_invitations')
   const card = candidates(page).locator('article')
   await card.getByRole('button', { name: '面试邀请' }).click()
-  const form = on(page, 'pages/company/invite_interview')
+  const form = screen(page, 'pages/company/invite_interview')
   for (const name of [/面试日期/, /面试时间/]) {
     await form.getByRole('button', { name }).click()
     await page.getByRole('button', { name: '确认' }).click()
@@ -212,12 +211,12 @@ test('who applies is invited, passes the interview, and is asked to start', asyn
   await page.getByLabel('月薪(元)').fill('6200')
   await page.getByRole('button', { name: '发送邀请' }).dblclick()
   await page.getByRole('button', { name: '确认' }).click()
-  await expect(on(page, 'pages/company/emp_list')).toContainText('待员工确认')
+  await expect(screen(page, 'pages/company/emp_list')).toContainText('待员工确认')
   await page.goBack()
   await page.getByRole('tab', { name: '录用' }).click()
   await expect(card).toContainText('待员工确认')
   await card.getByRole('button', { name: '查看入职' }).click()
-  await expect(on(page, 'pages/company/emp_detail')).toContainText('等待员工确认入职')
+  await expect(screen(page, 'pages/company/emp_detail')).toContainText('等待员工确认入职')
 })
 
 test('an interview that another device has failed is not passed any more', async ({ page }) => {

@@ -1,10 +1,9 @@
 import { expect, test, type Page } from '@playwright/test'
 import { sampleIds } from '../scripts/screens.mjs'
-import { amend, choose, picture, row, said } from './page'
+import { amend, button, choose, picture, row, said } from './page'
 import { signIn } from './sign-in'
 
 const job = '/#/pages/user/post_info'
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
 /** A new person whose name is verified, and whose resume is empty. */
 async function signInVerified(page: Page) {

@@ -1,8 +1,6 @@
-import { expect, test, type Locator, type Page } from '@playwright/test'
+import { expect, test } from '@playwright/test'
 import { sampleIds } from '../scripts/screens.mjs'
-import { reopen, swipe } from './page'
-
-const screen = (page: Page, route: string): Locator => page.locator(`[data-route="${route}"]`)
+import { reopen, screen, swipe } from './page'
 
 test('an address opens its screen with every value as it was written, and a wrong one says so', async ({ page }) => {
   // Without waiting for pictures: what it says does not stay.
@@ -137,6 +135,13 @@ test('with motion, a new screen slides in from the right over the one below, and
   // Whoever goes back knows what lies below, and need not wait until the last of it is in sight.
   await page.getByRole('tab', { name: '我的' }).click()
   await expect(screen(page, 'pages/public/profile')).toBeVisible()
+})
+
+test('what is all in sight does not scroll', async ({ page }) => {
+  await page.goto('/#/pagesA/help_center')
+  await expect(page.getByText('如何投递简历？')).toBeVisible()
+  const content = screen(page, 'pagesA/help_center').locator('.scroll')
+  expect(await content.evaluate(({ scrollHeight, clientHeight }) => scrollHeight - clientHeight)).toBe(0)
 })
 
 test('a long list is where it was when the person comes back', async ({ page }) => {

@@ -1,10 +1,8 @@
-import { expect, test, type Page } from '@playwright/test'
-import { choose, row, said, scan } from './page'
+import { expect, test } from '@playwright/test'
+import { button, choose, row, said, scan, sure } from './page'
 import { accountAt, call, enterLogin, signUpCertified } from './sign-in'
 
 test.use({ geolocation: { latitude: 33.61, longitude: 119.02 }, permissions: ['geolocation'] })
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
-const sure = (page: Page) => page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()
 
 test('a temporary worker needs a code and a minute; the company takes them on, reads their punches and ends it', async ({
   page,

@@ -1,10 +1,9 @@
 import { expect, test, type Browser, type Page } from '@playwright/test'
 import { storageOf } from '../scripts/screens.mjs'
 import { dateText } from '../src/records/dates'
-import { said } from './page'
+import { said, sure } from './page'
 import { call, employ, fund, signIn, signInReady, signUpCertified } from './sign-in'
 
-const sure = (page: Page, name = '确定') => page.getByRole('alertdialog').getByRole('button', { name }).click()
 async function another(browser: Browser, baseURL = ''): Promise<Page> {
   const storageState = storageOf(baseURL) as never
   return (await browser.newContext({ baseURL, storageState, reducedMotion: 'reduce' })).newPage()
@@ -62,9 +61,13 @@ test('a month of wages: filled in, signed, disputed, paid once, received', async
   // One signs by hand, and the paper goes with the signature.
   await home.goto('/#/pages/user/payroll')
   await home.getByRole('button', { name: /淮安发薪/ }).click()
+  await home.route('**/dedozoda.payroll/confirm', (route) => route.abort(), { times: 1 })
   await home.getByRole('button', { name: '确认并签名' }).dblclick()
-  const sent = home.waitForRequest(/payroll\/confirm/)
   await signOn(home)
+  await expect(said(home)).toHaveText('网络错误')
+  await home.getByRole('button', { name: '确认并签名' }).click()
+  const sent = home.waitForRequest(/payroll\/confirm/)
+  await home.getByRole('button', { name: '使用此签名' }).click()
   const { signature_url, sign_image } = (await sent).postDataJSON()
   expect(signature_url).not.toBe(sign_image)
   await expect(home.getByText('✔ 已确认，等待企业发放')).toBeVisible()

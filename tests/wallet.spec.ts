@@ -1,10 +1,9 @@
 import { expect, test, type Page } from '@playwright/test'
-import { choose, loseAnswer, said } from './page'
+import { choose, loseAnswer, said, sure } from './page'
 import { call, endSession, enterLogin, signInReady, signUpCertified } from './sign-in'
 
 const on = (page: Page, route: string) => page.locator(`[data-route="pages/${route}"]`)
 const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
-const sure = (page: Page) => page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()
 
 /** The entries explain the balance, each with the balance after it. Resolves to what the wallet holds. */
 async function audit(page: Page, user: { token: string }) {

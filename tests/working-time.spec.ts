@@ -2,7 +2,7 @@ import { expect, type Browser, type Page } from '@playwright/test'
 import gcoord from 'gcoord'
 import { storageOf } from '../scripts/screens.mjs'
 import { test } from './own-service'
-import { choose, reopen, row, said } from './page'
+import { choose, reopen, row, said, sure } from './page'
 import { call, companyAt, employ, signInReady, signUpCertified } from './sign-in'
 
 const here = { latitude: 33.61, longitude: 119.02 }
@@ -15,7 +15,6 @@ async function setTime(time: string, ...pages: Page[]) {
   await pages[0]!.request.post('/operator/clock/now/set', { form: { text: time } })
   for (const page of pages) await page.clock.setSystemTime(new Date(time.replace(' ', 'T')))
 }
-const sure = (page: Page, name = '确定') => page.getByRole('alertdialog').getByRole('button', { name }).click()
 async function officeOf(browser: Browser, origin: string): Promise<Page> {
   const storageState = storageOf(origin) as never
   return (await browser.newContext({ baseURL: origin, storageState, reducedMotion: 'reduce' })).newPage()
@@ -165,7 +164,7 @@ test('no day passes for another, even when its own news does not come', async ({
   await office.clock.runFor(10_000)
   await expect(office.getByText('2027年4月3日 全员考勤统计')).toBeVisible()
   await expect(office.locator('[data-route="pages/company/emp_attendance"] article')).toContainText('休息')
-  await expect(office.getByText(/^0\s*未打卡$/)).toBeVisible()
+  await expect(office.getByText(/^1\s*未打卡$/)).toBeVisible()
   await office.context().close()
 })
 

@@ -34,6 +34,14 @@ test('an action asks first, is sent once, and what may have changed is loaded ag
   expect(notice.value).toMatchObject({ type: 'success', message: '已拒绝' })
 })
 
+test('whoever is asked whether to cancel something finds no button that could mean both', async () => {
+  const { act } = actions(() => {})
+  const asked = act({ ask: '是否取消收藏？', send: () => Promise.resolve(undefined) })
+  await vi.waitFor(() => expect(question.value).toMatchObject({ content: '是否取消收藏？', cancelText: '暂不取消' }))
+  question.value!.answer(false)
+  await asked
+})
+
 test('while a list comes again, only the row that was acted on waits for it', async () => {
   const loads: (() => void)[] = []
   const sent: number[] = []

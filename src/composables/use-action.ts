@@ -15,6 +15,12 @@ export interface Action<Data> {
   done?: string | ((reply: Reply<Data>) => unknown)
 }
 
+/** Where something is to be cancelled, "取消" alone could be either answer. */
+function questionOf(ask: string | Question): Question {
+  const question = typeof ask === 'string' ? { title: '提示', content: ask } : ask
+  return question.content.includes('取消') ? { cancelText: '暂不取消', ...question } : question
+}
+
 /**
  * What a tap does to a record: ask, send, say that it is done, and load again what has changed; after a refusal, too, for that
  * often means that somebody else was faster. The next one waits until all of it is over; where it is done to a row, only that row
@@ -52,7 +58,7 @@ export function useAction(reload: () => unknown = () => {}) {
   async function act<Data>({ ask, ...action }: Action<Data>): Promise<boolean> {
     if (isBusy(action.row) || isAsking) return false
     isAsking = true
-    const isSure = !ask || (await confirm(typeof ask === 'string' ? { title: '提示', content: ask } : ask))
+    const isSure = !ask || (await confirm(questionOf(ask)))
     isAsking = false
     isDone = false
     if (isSure) await submit(action as Action<never>)

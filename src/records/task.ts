@@ -46,3 +46,6 @@ export const prepayment = (task: Partial<Task>): string =>
 
 export const placeOf = ({ address, work_address, gps_address }: Partial<Task>): string =>
   address || work_address || gps_address || ''
+
+/** The days or hours of work, as far as they are known. */
+export const knownSpan = (from?: string, to?: string, mark = ' ~ '): string => [from, to].filter(Boolean).join(mark)

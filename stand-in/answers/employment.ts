@@ -67,6 +67,15 @@ const steps: Record<Employment['sub_status'], string> = {
   '': '',
 }
 
+/** As the employee is told. */
+const ownSteps: typeof steps = {
+  ...steps,
+  ready_confirm: '等待企业确认入职',
+  waiting_contract: '等待企业发起合同',
+  waiting_company_sign: '等待企业签署合同',
+  waiting_employee_sign: '企业已签署合同，待您签署',
+}
+
 /** What a job tells of the terms. */
 const offerOf = ({ job_name, type, salary_type, salary_min }: Interview['job']) => ({ job_name, type, salary_type, salary_min })
 function shown(employment: Employment) {
@@ -290,9 +299,11 @@ answer('POST', 'dedozoda.employment/my_employment', (_, { me }) => ({
   employments: record
     .employmentsOf(me)
     .filter(({ status }) => status !== EmploymentStatus.gone && status !== EmploymentStatus.calledOff)
-    .map(shown),
+    .map((employment) => ({ ...shown(employment), sub_status_text: ownSteps[employment.sub_status] })),
 }))
-answer('POST', 'dedozoda.employment/my_list', (query, { me }) => ({ list: page(record.employmentsOf(me).map(shown), query) }))
+answer('POST', 'dedozoda.employment/my_list', (query, { me }) => ({
+  list: page(record.employmentsOf(me).map(shown), query),
+}))
 answer('POST', 'dedozoda.employment/reject_offer', ({ id, reason }, { me, say }) => {
   const employment = of(me, id)
   const answered = employment.user_accept ? '入职已取消' : '已拒绝入职'

@@ -11,6 +11,7 @@ import { areaNamed } from '../records/dictionaries.ts'
 import { statuses, statusOf, types } from '../records/insurances.ts'
 import { favouritesOf, isFavourite, toggleFavourite } from '../records/marks.ts'
 import * as record from '../records/tasks.ts'
+import { genderIn } from '../records/numbers.ts'
 import { beginRealName, realNameOf } from '../records/real-names.ts'
 import { numberFor } from '../records/recruitment.ts'
 import { reviewsAbout } from '../records/reviews.ts'
@@ -187,8 +188,7 @@ answer('GET, POST', 'dedozoda.task/get_auth_info', (_, { me }) => {
   const { status, stage, form, time, refuse_reason } = realNameOf(me)
   if (!form) return { status }
   const { username: realname, idcard: id_card, mobile: phone, ...rest } = form
-  // The last digit but one is odd for men.
-  const gender = resumeOf(me).personal.gender || Number(id_card[16]) % 2 || 2
+  const gender = resumeOf(me).personal.gender || genderIn(id_card)
   const auth_time = `${dateText(time)} ${timeText(time)}`
   return { status, auth_status: stage, info: { realname, id_card, phone, gender, ...rest, auth_time, refuse_reason } }
 })

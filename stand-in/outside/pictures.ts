@@ -95,12 +95,12 @@ const letter = (name: string) =>
   )
 const permit = ['编号：320801200036', '经营范围：职业介绍、人力资源供求信息、劳务派遣', '有效期限：2024年3月1日至2029年2月28日']
 const policy = ['保障范围：意外身故、伤残和意外医疗', '被保险人和保障期限：以投保记录为准', '出险后请在 48 小时内报案']
-/** A company's permit or an insurance policy, by its title. */
-const licence = (title: string) =>
+/** A sealed paper, by its title. */
+const sealed = (lines: readonly string[]) => (title: string) =>
   svg(
     720,
     500,
-    `<rect width="720" height="500" fill="#fdf9ee"/><rect x="18" y="18" width="684" height="464" fill="none" stroke="#b8860b" stroke-width="6"/><rect x="30" y="30" width="660" height="440" fill="none" stroke="#d9b95c" stroke-width="2"/><circle cx="360" cy="92" r="30" fill="#c8321e"/><g fill="#333">${line(360, 178, 38, title, 'text-anchor="middle" font-weight="700"')}${(title === '保险单' ? policy : permit).map((text, i) => line(90, 240 + 44 * i, 22, text)).join('')}${line(400, 410, 22, '签发单位（盖章）')}</g><circle cx="560" cy="390" r="54" fill="none" stroke="#c8321e" stroke-width="4" opacity=".7"/>`,
+    `<rect width="720" height="500" fill="#fdf9ee"/><rect x="18" y="18" width="684" height="464" fill="none" stroke="#b8860b" stroke-width="6"/><rect x="30" y="30" width="660" height="440" fill="none" stroke="#d9b95c" stroke-width="2"/><circle cx="360" cy="92" r="30" fill="#c8321e"/><g fill="#333">${line(360, 178, 38, title, 'text-anchor="middle" font-weight="700"')}${lines.map((text, i) => line(90, 240 + 44 * i, 22, text)).join('')}${line(400, 410, 22, '签发单位（盖章）')}</g><circle cx="560" cy="390" r="54" fill="none" stroke="#c8321e" stroke-width="4" opacity=".7"/>`,
   )
 /** What a bank says of a transfer. */
 const slip = (amount: string) =>
@@ -109,6 +109,14 @@ const slip = (amount: string) =>
     380,
     `<rect width="600" height="380" fill="#fff"/><rect width="600" height="64" fill="#c8321e"/><g fill="#333">${line(300, 44, 28, '网上银行电子回单', 'text-anchor="middle" fill="#fff"')}${line(40, 130, 24, '收款人：淮安智聘人力资源有限公司')}${line(40, 190, 24, '用途：平台服务费')}${line(40, 270, 40, `¥${amount}.00`, 'font-weight="700"')}${line(40, 330, 22, '交易成功', 'fill="#0f7a4d"')}</g>`,
   )
+/** By the folders that they lie in. */
+const drawn: Partial<Record<string, (...names: string[]) => string | undefined>> = {
+  banners: banner,
+  letter,
+  licences: sealed(permit),
+  policies: sealed(policy),
+  slips: slip,
+}
 
 /** The full address of a stored picture. */
 export const pictureAt = (origin: string, path = '') => path && `${origin}/storage/${pathOf(path)}`
@@ -135,18 +143,8 @@ app.get('/storage/*', (c) => {
     .replace(/^\/storage\/|\.\w+$/g, '')
     .split('/')
     .map((part) => part.replace(/[<&.]/g, ''))
-  const [folder, ...rest] = parts
-  const name = rest.at(-1) ?? ''
-  const picture =
-    folder === 'banners'
-      ? banner(...rest)
-      : folder === 'letter'
-        ? letter(name)
-        : folder === 'licences'
-          ? licence(name)
-          : folder === 'slips'
-            ? slip(name)
-            : (named[parts.at(-1)!]?.() ?? art(parts.join('/')))
+  const [folder = '', ...names] = parts
+  const picture = drawn[folder] ? drawn[folder](...names) : (named[parts.at(-1)!]?.() ?? art(parts.join('/')))
   if (!picture) return c.notFound()
   return sendPicture(c, picture)
 })

@@ -92,7 +92,7 @@ function add(rest: Omit<Policy, 'id' | 'policy_images' | 'createtime'>): Policy 
 export function insureWork(enrolment: Enrolment): void {
   const { task, worker } = enrolment
   const term = { type: gigProduct.type, ...termFrom(task), policy_no: `G${seconds()}${enrolment.id}` }
-  storePictures(add({ ...term, insured: worker, enrolment, product: gigProduct }), ['licences/保险单.svg'])
+  storePictures(add({ ...term, insured: worker, enrolment, product: gigProduct }), ['policies/保险单.svg'])
 }
 
 type Term = Pick<Policy, 'type' | 'start_date' | 'end_date' | 'policy_no' | 'said'>

@@ -161,7 +161,7 @@ export function generateBatch(company: Company, settle_period: string, staff = s
   const known = batches.find((batch) => batch.company === company && batch.settle_period === settle_period)
   const isIn = (employment: Employment) => !!known && payslipsIn(known).some((payslip) => payslip.employment === employment)
   const missing = staff.filter((employment) => !isIn(employment))
-  if (!missing.length) throw new Refusal(known ? `${settle_period} 的薪资批次已生成` : '暂无在职员工')
+  if (!missing.length) throw new Refusal(known ? `${settle_period} 的薪资批次此前已生成` : '暂无在职员工')
   const batch = known ?? { id: newBatchId(), company, settle_period, createtime: seconds() }
   if (!known) batches.unshift(batch)
   payslips.push(...missing.map((employment) => draw(batch, employment)))

@@ -6,7 +6,7 @@ import type { Account } from './accounts.ts'
 import { seconds } from './clock.ts'
 import { findOrAdd } from './lists.ts'
 import { notify } from './notices.ts'
-import { isIdCard } from './numbers.ts'
+import { genderIn, isIdCard } from './numbers.ts'
 import { resumeOf } from './resumes.ts'
 
 interface RealName {
@@ -51,7 +51,7 @@ function decide(check: RealName, hasPassed: boolean): void {
   const { username, idcard } = check.form
   const { personal } = resumeOf(check.owner)
   personal.realname ||= username
-  personal.gender ||= Number(idcard[16]) % 2 ? 1 : 2
+  personal.gender ||= genderIn(idcard)
   personal.birthdate ||= [idcard.slice(6, 10), idcard.slice(10, 12), idcard.slice(12, 14)].join('-')
 }
 

@@ -6,8 +6,7 @@ import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { dateText, seconds } from './clock.ts'
 import { areaPath, cities, dictionaries, entryOf } from './dictionaries.ts'
-import { idsFrom } from './lists.ts'
-import { byId } from './lists.ts'
+import { byId, idsFrom } from './lists.ts'
 
 export interface Institution {
   id: number

@@ -7,8 +7,7 @@ import { daysAgo } from '../records/clock.ts'
 import { addCompany, companies, newAddressId, type Company } from '../records/companies.ts'
 import { areaPath, cities, dictionaries, idOf, workNamed } from '../records/dictionaries.ts'
 import { decideJob, publish, refreshJob, type Job } from '../records/jobs.ts'
-import { pick } from '../records/lists.ts'
-import { byId } from '../records/lists.ts'
+import { byId, pick } from '../records/lists.ts'
 
 /** Pay by the hour (1), day (2) or month (3), from and to; schooling and experience; what there is to do. */
 type Work = [

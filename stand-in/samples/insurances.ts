@@ -16,10 +16,10 @@ const employmentOf = (name: string) =>
 
 type Row = [name: string, type: string, from: number, to: number, product?: number, picture?: string]
 const rows: Row[] = [
-  ['陈晓雨', '3', -90, 275, undefined, 'licences/保险单.svg'],
+  ['陈晓雨', '3', -90, 275, undefined, 'policies/保险单.svg'],
   ['陈晓雨', '2', -65, 25, 3],
   ['陈晓雨', '1', 20, 385, 2],
-  ['朱建军', '1', -100, 265, 2, 'licences/保险单.svg'],
+  ['朱建军', '1', -100, 265, 2, 'policies/保险单.svg'],
   ['张志强', '2', 3, 95, 3],
   ['徐俊杰', '4', -65, -35],
 ]

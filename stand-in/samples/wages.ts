@@ -17,7 +17,7 @@ function draw(at: Company, months: number, days: number): wages.Payslip[] {
 }
 /** Not everybody has worked longer, and each pays their own taxes. */
 function fill(payslip: wages.Payslip, i: number): void {
-  const items = { overtime_pay: (i % 4) * 80, allowance: 300, social_insurance: 412.5, tax: (i % 5) * 9.18 }
+  const items = { bonus: (i % 4) * 80, allowance: 300, social_insurance: 412.5, tax: (i % 5) * 9.18 }
   wages.editPayslip(payslip, { ...payslip, items })
 }
 /** Filled in, sent and signed. */

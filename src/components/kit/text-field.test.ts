@@ -3,11 +3,13 @@ import { expect, test } from 'vitest'
 import TextField from './text-field.vue'
 
 /** What the field itself takes of a text that comes at once; nothing where it leaves that to the browser. */
-function insert(data: string, { type = 'text', isComposing = false, label = '' } = {}) {
+function insert(data: string, { type = 'text', isComposing = false, grouped = false } = {}) {
   const value = ref('')
   const page = document.createElement('div')
   const update = (typed: string) => (value.value = typed)
-  createApp(() => h(TextField as Component, { type, label, modelValue: value.value, 'onUpdate:modelValue': update })).mount(page)
+  createApp(() => h(TextField as Component, { type, grouped, modelValue: value.value, 'onUpdate:modelValue': update })).mount(
+    page,
+  )
   const event = new InputEvent('beforeinput', { data, isComposing, cancelable: true })
   page.querySelector('input')!.dispatchEvent(event)
   return event.defaultPrevented ? value.value : undefined
@@ -23,12 +25,11 @@ test.each([
 ])('of what is pasted, %j, the field takes %s itself', (copied, taken) => expect(insert(copied)).toBe(taken))
 
 test.each([
-  ['身份证号', ' ', ''],
-  ['身份证号码', '19900101 12', '1990010112'],
-  ['身份证号', '1', undefined],
-  ['银行卡号', '6217 0012 1002 4456 217', '6217001210024456217'],
-  ['身份证地址', ' ', undefined],
-])('a field for %s takes %j as %j', (label, typed, taken) => expect(insert(typed, { label })).toBe(taken))
+  [' ', ''],
+  ['19900101 12', '1990010112'],
+  ['1', undefined],
+  ['6217 0012 1002 4456 217', '6217001210024456217'],
+])('a number typed in groups: %j is taken as %j', (typed, taken) => expect(insert(typed, { grouped: true })).toBe(taken))
 
 test.each([{ type: 'email' }, { isComposing: true }])('a number is left to the browser where it is %o', (how) =>
   expect(insert('13800000001', how)).toBeUndefined(),

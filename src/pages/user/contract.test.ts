@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Contract } from '@/api'
-import { calcSummary, statusText } from './contract'
+import { calcSummary, signDateOf, statusText } from './contract'
 
 const today = '2026-12-23'
 const contract = (fields: object) => ({ id: 1, ...fields }) as Contract
@@ -19,6 +19,14 @@ test.each([
 ])('a contract with %o reads %s online, %s on paper', (fields, online, onPaper) => {
   expect(statusText(contract(fields), today)).toBe(online)
   expect(statusText(contract({ ...fields, sign_type: 2 }), today)).toBe(onPaper)
+})
+
+test('a contract has no signing date before it is signed', () => {
+  const [createtime, sign_time] = ['2026-12-20', '2026-12-23'].map((date) => Date.parse(`${date}T12:00`) / 1000)
+  const dates = [{ status: 2 }, { status: 3 }, { status: 3, sign_time }].map((fields) =>
+    signDateOf(contract({ createtime, ...fields })),
+  )
+  expect(dates).toEqual(['--', '2026-12-20', '2026-12-23'])
 })
 
 test('contracts are counted by what they wait for', () => {

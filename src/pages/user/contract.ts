@@ -1,8 +1,9 @@
 /** How the list of a person's own contracts words and counts them. */
 import type { Contract } from '@/api'
-import { codeOf, isOneOf, whole } from '@/api/values'
+import { codeOf, isOneOf, text, whole } from '@/api/values'
 import { ContractStatus } from '@/records/codes/contracts'
 import { isExpired, isPaper } from '@/records/contract'
+import { formatDatetime } from '@/services/view'
 
 const online: Record<number, string> = {
   [ContractStatus.unsigned]: '待企业签署',
@@ -56,9 +57,10 @@ export interface ContractTab {
   title: string
   texts?: readonly string[]
 }
+const unsigned = ['待签署', '待我签', '待企业签', '待企业签署']
 export const tabs: readonly ContractTab[] = [
   { title: '全部' },
-  { title: '待签署', texts: ['待签署', '待我签', '待企业签', '待企业签署', '终止中'] },
+  { title: '待签署', texts: [...unsigned, '终止中'] },
   { title: '生效中', texts: ['生效中', '已签署'] },
   { title: '已到期', texts: ['已到期', '已作废', '已终止'] },
 ]
@@ -83,5 +85,11 @@ export function companyOf({ company_name, company }: Contract): string {
   const { enterpriseinfo } = company ?? {}
   const names = [company_name, enterpriseinfo?.company_name, enterpriseinfo?.full_name, company?.company_name, company?.full_name]
   return names.find(Boolean) || '未知企业'
+}
+/** A signed contract that doesn't say when has the day on which it was made. */
+export function signDateOf(contract: Contract): string {
+  const { sign_time, createtime } = contract
+  const times = [sign_time, !unsigned.includes(statusText(contract)) && createtime]
+  return times.map((time) => formatDatetime(text(time || ''), 'yyyy-mm-dd')).find(Boolean) || '--'
 }
 export const numberOf = ({ contract_no, id }: Contract): string => contract_no || `HT-${whole(id)}`

@@ -11,6 +11,15 @@ test.each([
   [{}, '--', '--'],
 ])('%j is of month %s', (payslip, month, period) => expect(shown(payslip)).toMatchObject({ month, period }))
 
+test.each([
+  [23, '4416.00'],
+  [25, ''],
+])('of a monthly pay for 25 days, %i of them earn what stands below it: "%s"', (work_days, part) => {
+  const base = { field_key: 'base_salary', field_type: 1, amount: '4800' }
+  const { groups } = shown({ items: [base], scheduled_days: 25, work_days })
+  expect(groups[0].items[0]).toMatchObject({ amount: '4800.00', part })
+})
+
 const items = (additions: number, deductions: number, others = 0) =>
   [additions, deductions, others].flatMap((count, i) => Array(count).fill({ field_label: '项', field_type: i + 1, amount: '1' }))
 test.each([

@@ -164,12 +164,13 @@ test('a message that found no connection goes out once more, but never in the na
   })
   const sent = chatIM.sendMessage(5, '您好')
   await vi.advanceTimersByTimeAsync(500)
-  expect([tokens, await sent]).toEqual([['a', 'a'], false])
+  // Between the two tries it is asked for, twice like all that only asks.
+  expect([tokens, await sent]).toEqual([['a', 'a', 'a'], false])
   void chatIM.sendMessage(5, '您好')
   await vi.advanceTimersByTimeAsync(100)
   globalData.userinfo = user('b')
   await vi.advanceTimersByTimeAsync(500)
-  expect(tokens).toEqual(['a', 'a', 'a'])
+  expect(tokens).toEqual(['a', 'a', 'a', 'a', 'a'])
 })
 
 test('on a slow line, one message goes out after the other', async () => {

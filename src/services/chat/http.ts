@@ -1,7 +1,7 @@
 /** The chat's own way to the service: silent, and without a word about an ended session. */
 import type { Gives, Reply, Takes, Url, Verb } from '@/api'
 import { send, type HttpAnswer } from '@/platform/http'
-import { serviceHeaders } from '../core/request'
+import { askTwice, serviceHeaders } from '../core/request'
 import { globalData } from '../global-data'
 import { currentIdentity } from './connection'
 
@@ -13,7 +13,8 @@ export async function ask<U extends Url<V>, V extends Verb>(method: V, endpoint:
   const identity = currentIdentity()
   if (!identity) return
   const url = `${globalData.apiBaseUri}/${endpoint}`
-  const answer = await send({ method, url, data, isForm, headers: serviceHeaders(url) }).catch((): undefined => undefined)
+  const once = () => send({ method, url, data, isForm, headers: serviceHeaders(url) }).catch((): undefined => undefined)
+  const answer = await (method === 'GET' ? askTwice(once) : once())
   return identity === currentIdentity() ? readReply<Gives<U, V>>(answer) : undefined
 }
 

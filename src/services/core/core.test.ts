@@ -47,12 +47,15 @@ test.each([
   ['POST', 'bank_card/card_list', 2],
   ['POST', 'leave_apply/cancel', 1],
   ['POST', 'employment/change_status', 1],
-] as const)('%s %s is sent %i times where no answer comes', async (method, name, times) => {
-  body = new Error('offline')
-  const reply = request({ method, url: `dedozoda.${name}` as 'dedozoda.common/benefits' })
-  await vi.advanceTimersByTimeAsync(10)
-  expect([await reply, sent.length]).toEqual([undefined, times])
-  await vi.advanceTimersByTimeAsync(2000)
+] as const)('%s %s is sent %i times where no answer comes, or one from somebody on the way', async (method, name, times) => {
+  for (const nothing of [new Error('offline'), '<html>502</html>']) {
+    body = nothing
+    sent.length = 0
+    const reply = request({ method, url: `dedozoda.${name}` as 'dedozoda.common/benefits' })
+    await vi.advanceTimersByTimeAsync(10)
+    expect([await reply, sent.length]).toEqual([undefined, times])
+    await vi.advanceTimersByTimeAsync(2000)
+  }
 })
 
 test('what a tap has done is read to its end before the network is blamed for what came after it', async () => {

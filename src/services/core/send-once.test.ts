@@ -21,6 +21,7 @@ import { balanceText, enter } from '../../../stand-in/records/wallets'
 import { chen, yuncang } from '../../../stand-in/samples/cast'
 import { open as openTasks } from '../../../stand-in/samples/gigs'
 import { notice } from '@/platform/dialogs'
+import { open as openScreen } from '@/platform/screens'
 import { JobStatus } from '@/records/codes/hiring'
 import { TrainingStatus } from '@/records/codes/public'
 import { PayStatus } from '@/records/codes/money'
@@ -31,8 +32,10 @@ let done: string[]
 let lost: string[]
 let isDown: boolean
 let goesDown: boolean
+/** The service has done something, and crashes before it says so. */
+let crashes: boolean
 beforeEach(() => {
-  ;[done, lost, isDown, goesDown] = [[], [], false, false]
+  ;[done, lost, isDown, goesDown, crashes] = [[], [], false, false, false]
   vi.spyOn(console, 'error').mockImplementation(() => {})
   vi.stubGlobal('fetch', async (url: string, options: RequestInit) => {
     const name = url.split('/api/')[1]!.split('?')[0]!
@@ -41,6 +44,7 @@ beforeEach(() => {
     if ((await answer.clone().json()).code === 1) done.push(name)
     if (!lost.includes(name)) return answer
     isDown = goesDown
+    if (crashes) return Response.json({ code: 0, msg: 'An error occurred', data: null }, { status: 500 })
     throw new TypeError('Failed to fetch')
   })
 })
@@ -83,6 +87,21 @@ test.each([
   expect([!!(await losing(url, 'line', withdraw)), gone()]).toEqual([false, 3])
   expect([!!(await withdraw()), gone()]).toEqual([true, 3])
   expect([!!(await withdraw()), gone()]).toEqual([true, 4])
+  crashes = true
+  expect([!!(await losing(url, 'answer', withdraw)), gone()]).toEqual([true, 5])
+})
+
+test('whoever never heard of a withdrawal, and makes the same one hours later, has made two', async () => {
+  enter(chen, '900', '收入')
+  enterAs(chen)
+  const url = 'dedozoda.wallet/withdraw_apply'
+  const withdraw = () => core.post({ url, data: { ...toAlipay, amount: 130 } })
+  expect(await losing(url, 'line', withdraw)).toBeUndefined()
+  const now = performance.now()
+  vi.spyOn(performance, 'now').mockImplementation(() => now + 3_600_000)
+  openScreen('pagesA/help_center')
+  expect([!!(await withdraw()), timesOf(url)]).toEqual([true, 2])
+  vi.restoreAllMocks()
 })
 
 const overtime = { date: '2099-01-04', start_time: '18:00', end_time: '20:00' }
@@ -183,14 +202,18 @@ test('whoever changes what was sent, and never heard of, learns that it is there
   expect([!!(await save('丁（新）')), timesOf(url)]).toEqual([true, 2])
 })
 
-test.each([
-  ['dedozoda.feedback/feedback', { content: '打不开', contact: '', reason: '', images: '' }],
-  ['dedozoda.task/enroll', { type: 'other', username: '王大山', mobile: '13800000098', task_id: 1, code: '', experience: '' }],
-] as const)('whoever can never find out what became of %s is told so', async (url, data) => {
-  enterAs(chen)
-  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')))
-  expect(await core.post({ url, data })).toBeUndefined()
-  expect(notice.value?.message).toContain('可能已经提交成功')
+test('a change whose answer was lost is sent once more', async () => {
+  enterAs(company)
+  const url = 'dedozoda.human_resource/project_save'
+  const answer = globalThis.fetch
+  vi.stubGlobal('fetch', async (to: string, options: RequestInit) => {
+    const reply = await answer(to, options)
+    if (to.includes(url) && timesOf(url) === 1) throw new TypeError('Failed to fetch')
+    return reply
+  })
+  const { name } = projectsOf(yuncang).find(({ id }) => id === project_id)!
+  const data = { id: project_id, name, remark: '夜班', status: 1 } as const
+  expect([!!(await core.post({ url, data })), timesOf(url)]).toEqual([true, 2])
 })
 
 /** A company with money buys a package, as the screen of packages does. */

@@ -1,53 +1,109 @@
 /**
- * What makes something is sent once: after a lost answer the app finds out whether the thing is there, at once and again before the
- * next try. Only what has come since the first try counts, told by the ids that were there before. Whether a step has been taken shows
- * in its record.
+ * What a person has asked for once is done once, although answers get lost. After a lost answer the app looks for what was asked for:
+ * - What makes something (`made-things.ts`) is looked for at once, and again before the next try, which may then find it made. Only what
+ *   has come since the first try counts, told by the ids that were there before.
+ * - What takes a record a step further (`taken-steps.ts`) is refused the second time: whether it has been taken shows in the record.
+ * - Where nobody can find out, it is sent, and a lost answer is a network error.
  */
 import type { Id, Reply, Takes, Url } from '@/api'
-import { text } from '@/api/values'
+import { text, whole } from '@/api/values'
 import type { HttpAnswer } from '@/platform/http'
 import { top } from '@/platform/screens'
 import { globalData } from '../global-data'
 import { getCache, setCache } from './cache'
 import { owning } from './login'
 import { questions, type Made } from './made-things'
-import { isReply } from './request'
+import { CRASH, isReply } from './request'
 import { steps } from './taken-steps'
 
-/** The ids from before the first try of what is still open, by who sends what to where. */
-type Open = [key: string, known: string[]][]
-/** Whoever closes an app that hangs, and opens it again, does the same once more. */
-const KEPT = 'open_tries'
-const JUST_NOW = 600
-const open = new Map(getCache<Open>(KEPT))
-const keep = () => void setCache(KEPT, [...open] satisfies Open, JUST_NOW)
-/** What was never heard of: when it was sent, where, and how to ask about it. */
-const lost = new Map<string, { screen: unknown; at: number; find: () => Promise<Made<unknown>[] | undefined> }>()
-
-/** Another way to pay makes no other order. */
-const isWay = (name: string) => /^(pay_type|method|method_code|platform|remarks|open_bank|corporate_.*)$/.test(name)
-
-/** What was sent is nobody else's to read on the phone. */
-const hash = (words: string) => Array.from(words).reduce((sum, one) => (Math.imul(sum, 31) + one.codePointAt(0)!) | 0, 7)
-
-const twice = <T>(once: () => Promise<T>) => once().catch(() => once().catch((): undefined => undefined))
-type Asked<Answer> = Partial<Record<string, (sent: never) => Promise<Answer>>>
-function ask(url: string, sent: object) {
-  const { id, group_id } = globalData.userinfo ?? {}
-  const find = (questions as Asked<Made<unknown>[]>)[url]
-  const about = JSON.stringify([group_id, id, sent], (name, value: unknown) => (isWay(name) ? undefined : value))
-  return { key: `${url} ${hash(about)}`, find: find && (() => twice(() => find(sent as never))) }
-}
-const newIn = (made: Made<unknown>[] = [], known: string[] = []) => made.find(({ id }) => !id || !known.includes(text(id)))
-
+type Send = () => Promise<HttpAnswer | undefined>
+/** What of the data decides how it is dealt with. */
 interface Sent {
+  /** Of what is there already, and is changed. */
+  id?: Id
   order_id?: Id
   resign_id?: Id
   type?: unknown
 }
+
+export async function sendOnce(url: string, data: object, send: Send): Promise<HttpAnswer | undefined> {
+  const sent: Sent = data
+  const isTaken = asking<unknown>(steps, url, sent)
+  if (isTaken) return takeStep(url, send, isTaken)
+  const find = asking<Found>(questions, url, sent)
+  return find && !isForAnother(url, sent) ? make(url, sent, send, find) : send()
+}
+
+/** A place that was asked for in somebody else's name can't be looked for. */
+const isForAnother = (url: string, { type }: Sent) => url === 'dedozoda.task/enroll' && type === 'other'
+
+/** The question that a table has for an endpoint, asked twice before nobody knows. */
+function asking<Answer>(table: object, url: string, sent: object) {
+  const question = (table as Partial<Record<string, (sent: object) => Promise<Answer>>>)[url]
+  return question && (() => question(sent).catch(() => question(sent).catch((): undefined => undefined)))
+}
+
+const say = (code: number, msg: string, data: unknown = null): HttpAnswer => ({
+  statusCode: 200,
+  data: { code, msg, data } satisfies Reply,
+})
+/** A service that has crashed may have done it before. */
+const isHeard = (answer?: HttpAnswer): answer is HttpAnswer & { data: Reply } =>
+  isReply(answer?.data) && answer.statusCode < 500 && answer.data.msg !== CRASH
+/** Reads as the end of the session that it was for: nobody is told of it. */
+const ended = say(401, '')
+
+/* Steps */
+
+/** Those whose answers were lost: the next refusal may mean that they have been taken. */
+const unheard = new Set<string>()
+
+async function takeStep(url: string, send: Send, isTaken: () => Promise<unknown>): Promise<HttpAnswer | undefined> {
+  const isOwn = owning()
+  const answer = await send()
+  if (!isHeard(answer)) unheard.add(url)
+  else if (answer.data.code === 1 || !unheard.has(url)) return answer
+  const data = await isTaken()
+  if (!isOwn()) return ended
+  if (!data) return answer
+  unheard.delete(url)
+  return say(1, '', Object(data))
+}
+
+/* Things */
+
+type Found = Made<unknown>[]
+type Find = () => Promise<Found | undefined>
+/** In seconds. */
+const JUST_NOW = 600
+/**
+ * The tries that may have made something, by who sends what to where, each with the ids from before the first. Whoever closes an app
+ * that hangs, and opens it again, does the same once more.
+ */
+const KEPT = 'open_tries'
+const open = new Map(getCache<[key: string, known: string[]][]>(KEPT))
+const keep = () => void setCache(KEPT, [...open], JUST_NOW)
+/** Those of them that were never heard of: when and where, and how to look for what they made. */
+interface Lost {
+  at: number
+  screen: unknown
+  find: Find
+}
+const lost = new Map<string, Lost>()
+const isOld = ({ at }: Lost) => performance.now() - at > JUST_NOW * 1000
+
+/** Another way to pay makes no other order. */
+const isWay = (name: string) => /^(pay_type|method|method_code|platform|remarks|open_bank|corporate_.*)$/.test(name)
+/** What was sent is nobody else's to read on the phone. */
+const hash = (words: string) => Array.from(words).reduce((sum, one) => (Math.imul(sum, 31) + one.codePointAt(0)!) | 0, 7)
+function keyOf(url: string, sent: object): string {
+  const { id, group_id } = globalData.userinfo ?? {}
+  return `${url} ${hash(JSON.stringify([group_id, id, sent], (name, value: unknown) => (isWay(name) ? undefined : value)))}`
+}
+
 const ORDER = 'dedozoda.package/order'
 /** What is still to be paid, or bound to somebody's leaving, is taken up again by the next try. */
-const isHalf = (url: string, { resign_id }: Sent, { pay_info }: { pay_info?: unknown }) =>
+const isHalf = (url: string, { resign_id }: Sent, { pay_info }: { pay_info?: unknown } = {}) =>
   url === ORDER || !!resign_id || !!pay_info
 
 /** From now on the same may be wanted once more; after a payment, the same order too. */
@@ -58,81 +114,63 @@ function close(key: string, { order_id }: Sent): void {
   keep()
 }
 
-const say = (code: number, msg: string, data: unknown = null): HttpAnswer => ({
-  statusCode: 200,
-  data: { code, msg, data } satisfies Reply,
-})
-/** Reads as the end of the session that it was for: nobody is told of it. */
-const ended = say(401, '')
+const newIn = (found: Found = [], known: string[] = []) => found.find(({ id }) => !id || !known.includes(text(id)))
 const withoutNulls = (data: unknown) => Object.fromEntries(Object.entries(Object(data)).filter(([, value]) => value !== null))
-
-type Send = () => Promise<HttpAnswer | undefined>
-
-/** Steps whose answers were lost: the next refusal may mean that they have been taken. */
-const unheard = new Set<string>()
-async function takeStep(url: string, isTaken: () => Promise<unknown>, send: Send): Promise<HttpAnswer | undefined> {
-  const isOwn = owning()
-  const answer = await send()
-  if (!isReply(answer?.data)) unheard.add(url)
-  else if (answer.data.code === 1 || !unheard.has(url)) return answer
-  const data = await twice(isTaken)
-  if (!isOwn()) return ended
-  if (!data) return answer
-  unheard.delete(url)
-  return say(1, '', Object(data))
-}
-
-/** Nobody can find out what has become of a word to the platform, or of a place that was asked for in somebody else's name. */
-const isBlind = (url: string, { type }: Sent) => /\/(feedback|inform)$/.test(url) || type === 'other'
 
 /** Whether the same screen has made something by an earlier try, before the person changed what is sent; nothing where nobody knows. */
 async function hasMadeOther(url: string, key: string): Promise<boolean | undefined> {
-  for (const [other, { screen, at, find }] of lost) {
-    if (other === key || !other.startsWith(`${url} `) || screen !== top() || performance.now() - at > JUST_NOW * 1000) continue
-    const there = await find()
-    if (!there) return
+  for (const [other, tried] of lost) {
+    if (other === key || !other.startsWith(`${url} `) || tried.screen !== top() || isOld(tried)) continue
+    const found = await tried.find()
+    if (!found) return
     lost.delete(other)
-    if (newIn(there, open.get(other))) return true
+    if (newIn(found, open.get(other))) return true
   }
   return false
 }
 
-export async function sendOnce(url: string, data: object, send: Send): Promise<HttpAnswer | undefined> {
-  const sent: Sent = data
-  const isTaken = (steps as Asked<unknown>)[url]
-  if (isTaken) return takeStep(url, () => isTaken(sent as never), send)
-  if (isBlind(url, sent)) return (await send()) ?? say(0, '没有收到答复，刚才的可能已经提交成功')
-  const { key, find } = ask(url, sent)
-  if (!find) return send()
+async function make(url: string, sent: Sent, send: Send, find: Find): Promise<HttpAnswer | undefined> {
   const isOwn = owning()
-  const [there, hasOther] = [await find(), await hasMadeOther(url, key)]
+  const key = keyOf(url, sent)
+  const succeed = ({ gives }: Made<unknown>, said?: Reply) => {
+    if (!isHalf(url, sent)) close(key, sent)
+    return say(1, said?.msg ?? '', { ...Object(gives), ...withoutNulls(said?.data) })
+  }
+
+  const before = await find()
+  const hasOther = await hasMadeOther(url, key)
   if (!isOwn()) return ended
   // What can't be found out afterwards isn't begun.
-  if (!there || hasOther === undefined) return
+  if (!before || hasOther === undefined) return
   if (hasOther) return say(0, '刚才提交的已经成功；如需再次提交，请再点一次')
-  const known = open.get(key) ?? there.map(({ id }) => text(id))
-  let made = newIn(there, known)
-  let said: Reply = { code: 1, msg: '', data: {} }
-  if (!made) {
-    open.set(key, known)
-    keep()
-    const answer = await send()
-    if (isReply(answer?.data)) {
-      const { code, data } = answer.data
-      if (code !== 1 || !isHalf(url, sent, Object(data))) close(key, sent)
-      // A success that names nothing leaves it to be found, too.
-      if (code !== 1 || !Object.values(Object(data)).includes(null)) return answer
-      said = answer.data
-    }
-    made = newIn(await find(), known)
-    if (!isOwn()) return ended
-    if (!made) {
-      if (open.has(key) && url !== ORDER) lost.set(key, { screen: top(), at: performance.now(), find })
-      return answer
-    }
+  const tried = lost.get(key)
+  // Whoever has long left the screen, and does the same on a new one, wants it once more.
+  if (tried && tried.screen !== top() && isOld(tried)) open.delete(key)
+  const known = open.get(key) ?? before.map(({ id }) => text(id))
+  const earlier = newIn(before, known)
+  if (earlier) return succeed(earlier)
+
+  open.set(key, known)
+  keep()
+  const answer = await send()
+  const reply = isHeard(answer) ? answer.data : undefined
+  if (reply) {
+    const data = Object(reply.data)
+    const isRefused = reply.code !== 1
+    if (isRefused || !isHalf(url, sent, data)) close(key, sent)
+    // A success that names nothing leaves it to be found, too.
+    if (isRefused || !Object.values(data).includes(null)) return answer
   }
-  if (!isHalf(url, sent, {})) close(key, sent)
-  return say(1, said.msg, { ...Object(made.gives), ...withoutNulls(said.data) })
+  const made = newIn(await find(), known)
+  if (!isOwn()) return ended
+  if (made) return succeed(made, reply)
+  // Sent again, a change does the same again.
+  if (!reply && whole(text(sent.id))) {
+    close(key, sent)
+    return send()
+  }
+  if (!reply && url !== ORDER) lost.set(key, { at: performance.now(), screen: top(), find })
+  return answer
 }
 
 /** Whether the phone has paid what a request ordered: where it says no, the service may know better. Nothing where nobody knows. */
@@ -140,9 +178,9 @@ export async function isPaid<U extends Url<'POST'>>(
   { url, data }: { url: U; data: Takes<U, 'POST'> },
   saysYes = false,
 ): Promise<boolean | undefined> {
-  const { key, find } = ask(url, data)
-  const there = saysYes ? [{}] : await find?.()
-  const paid = there && !!newIn(there, open.get(key))
+  const key = keyOf(url, data)
+  const found = saysYes ? [{}] : await asking<Found>(questions, url, data)?.()
+  const paid = found && !!newIn(found, open.get(key))
   if (paid) close(key, data as Sent)
   return paid
 }

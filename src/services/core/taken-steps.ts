@@ -1,4 +1,4 @@
-/** How to find out, without a word to the person, whether a step has been taken: where its record stands. Sent again it would be refused. */
+/** How to find out, without a word to the person, whether a step has been taken: by where its record stands. */
 import type { Gives, Id, Payslip, Takes, Url } from '@/api'
 import { byId, isOneOf, isSameId, listOf, recordOf, rowsOf, text, whole, type Loose } from '@/api/values'
 import { Group } from '@/records/codes/accounts'
@@ -16,14 +16,16 @@ import { globalData } from '../global-data'
 import { newest, ownResume, partsOf, quiet } from './made-things'
 import { get, post } from './request'
 
-/** Whether it has been, or what its answer says. */
+/** Whether it has been taken, or what its answer says. */
 type Question<U extends Url<'POST'>> = (sent: Takes<U, 'POST'>) => Promise<Gives<U, 'POST'> | boolean | undefined>
 
+/** A step leads its record to one of these states. */
 const leads =
   <Sent>(statusOf: (sent: Sent) => Promise<Loose>, ...to: number[]) =>
   async (sent: Sent) =>
     isOneOf(await statusOf(sent), ...to)
 
+/* How records stand */
 async function taskOf({ task_id: id }: { task_id: Id }) {
   return recordOf((await get({ url: 'dedozoda.task/detail', data: { id }, ...quiet }))?.data.task)
 }
@@ -67,9 +69,9 @@ const answered =
   (kind: 'leave' | 'overtime' | 'appeal', status: number) =>
   async ({ id }: { id: Id }) =>
     !!byId(rowsOf((await get({ url: `dedozoda.approval/${kind}_list`, data: { ...newest, status }, ...quiet }))?.data), id)
-async function deletion(...wanted: unknown[]) {
+async function deletion(status: 'pending' | 'withdrawn') {
   const reply = await post({ url: 'dedozoda.user/account_deletion_status', data: { receipt_token: '' }, ...quiet })
-  return reply && wanted.includes(reply.data.status) && reply.data
+  return reply?.data.status === status && reply.data
 }
 
 export const steps: { [U in Url<'POST'>]?: Question<U> } = {

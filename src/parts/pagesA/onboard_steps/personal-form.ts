@@ -26,7 +26,7 @@ export const newForm = () => ({
   card_no: '',
   bank_name: '',
 })
-export type PersonalForm = ReturnType<typeof newForm>
+type PersonalForm = ReturnType<typeof newForm>
 
 export function prefilled(info: PersonalInfo | null | undefined): PersonalForm {
   const { gender, cert_type, ...known } = info ?? {}

@@ -121,7 +121,7 @@ export function useContractSending(
   async function finishOnPaper(id: number): Promise<void> {
     if ((form.paper || isUpdate()) && id && !(await storePaper(id))) toast('合同已创建，请在下一页重新上传')
     if ((isLeave || purpose.isEmployed) && id) return toDetail(id)
-    const below = stack().reverse()[1]
+    const [, below] = stack().reverse()
     if (!employment_id || below?.route === 'pages/company/emp_confirm_onboard') return void back()
     redirect('pages/company/emp_confirm_onboard', { id: employment_id })
   }

@@ -12,6 +12,8 @@ export function usePayslipSigning(send: (signed: Takes<'dedozoda.payroll/confirm
   const { upload } = useUpload()
   const isShown = ref(false)
   const existing = ref('')
+  /** What came to nothing need not be drawn once more. */
+  let drawn = ''
   /** The one that the signature is for. */
   const chosen = shallowRef<{ id: Id; payslip: PicturedPayslip }>()
 
@@ -20,7 +22,7 @@ export function usePayslipSigning(send: (signed: Takes<'dedozoda.payroll/confirm
     chosen.value = { id, payslip }
     const reply = await core.post({ url: 'dedozoda.payroll/get_signature', loadingTitle: '加载中...' })
     if (!core.getUserinfo()) return
-    existing.value = text(reply?.data.signature_url)
+    existing.value = drawn || text(reply?.data.signature_url)
     isShown.value = true
   })
   const { busy: isSigning, submit: sign } = useSubmit((signature: string) => {
@@ -31,6 +33,7 @@ export function usePayslipSigning(send: (signed: Takes<'dedozoda.payroll/confirm
     const tell = () => toast('上传失败')
     const signature_url = await upload(signature, tell)
     if (!signature_url) return
+    drawn = signature_url
     const picture = await generatePayrollImage(payslip, signature).catch(() => toast('生成工资单图片失败'))
     const sign_image = picture && (await upload(picture, tell))
     if (!sign_image) return
