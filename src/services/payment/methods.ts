@@ -36,4 +36,5 @@ export const getDriverByCode = (methods: readonly PayMethod[], code: string): Dr
   code === '__offline__' ? 'offline' : (methods.find((method) => method.code === code)?.driver ?? '')
 
 const badges: Partial<Record<string, string>> = { wechat: '微', balance: '余', offline: '汇' }
+export const payIcons: Partial<Record<string, string>> = { wechat: 'i-chat', balance: 'i-wallet', offline: 'i-bank' }
 export const payIconText = (driver: string): string => badges[driver] ?? '支'
