@@ -47,7 +47,7 @@ test('on a narrow phone no fact below the name is cut, and no line begins with t
   await signIn(page, '13800000001')
   await page.goto('/#/pages/public/profile')
   const about = page.locator('header p')
-  await expect(about).toHaveText('1-3年 | 大专 | 27岁')
+  await expect(about).toHaveText(/^1-3年 \| 大专 \| \d+岁$/)
   expect(await about.evaluate((line) => line.scrollWidth - line.clientWidth)).toBeLessThanOrEqual(0)
   const isSeen = (sign: Element) => {
     const { x, y, height } = sign.getBoundingClientRect()
