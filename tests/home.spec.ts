@@ -94,6 +94,21 @@ test('code that does not come for a tap is asked for again by the next one, and 
   await expect(page.getByRole('alertdialog')).toBeVisible()
 })
 
+test('the styles that come after the first card leave it as it is', async ({ page }) => {
+  await signUp(page)
+  const letCome = await holdBack(page, '**/assets/later-*.css')
+  await page.goto('/')
+  const places = () =>
+    cards(page)
+      .first()
+      .evaluate((card) => [...card.querySelectorAll('*')].map((part) => [part.className, part.getBoundingClientRect().toJSON()]))
+  await expect(cards(page).first().locator('time')).toBeVisible()
+  const before = await places()
+  letCome()
+  await page.waitForFunction(() => [...document.styleSheets].some(({ href }) => href?.includes('/later-')))
+  expect(await places()).toEqual(before)
+})
+
 test('the chat connects although its code did not come with the start, of which nobody is told', async ({ page }) => {
   await signIn(page)
   const code = /assets\/account-[\w-]{8}\.js$/
