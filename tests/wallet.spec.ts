@@ -181,7 +181,7 @@ test('a person keeps their cards; money does not go to one that has gone meanwhi
   await sure(page)
   await expect(cards.locator('article')).toHaveCount(1)
 
-  await page.route('**/dedozoda.wallet/withdraw_preview', (route) => route.abort(), { times: 1 })
+  await page.route('**/dedozoda.wallet/withdraw_preview', (route) => route.abort(), { times: 2 })
   await page.goto('/#/pages/user/withdraw')
   await tap(page, '重新加载')
   await tap(page, /立即提现/)

@@ -108,7 +108,7 @@ interface Paged {
 
 declare module './endpoints' {
   interface Endpoints {
-    'dedozoda.agent/agent_info': { verb: 'POST'; gives: { is_agent?: Switch; status?: Numeric } }
+    'dedozoda.agent/agent_info': { verb: 'ASK'; gives: { is_agent?: Switch; status?: Numeric } }
     'dedozoda.agent/apply': {
       verb: 'POST'
       takes: {
@@ -121,18 +121,18 @@ declare module './endpoints' {
       }
     }
     /** Refused where the account has never applied. */
-    'dedozoda.agent/apply_status': { verb: 'POST'; gives: Maybe<Agent> }
-    'dedozoda.agent/invite_qrcode': { verb: 'POST'; gives: { qrcode?: string; invite_code?: string } }
+    'dedozoda.agent/apply_status': { verb: 'ASK'; gives: Maybe<Agent> }
+    'dedozoda.agent/invite_qrcode': { verb: 'ASK'; gives: { qrcode?: string; invite_code?: string } }
     /** Refused for who is no active agent, like all below. */
-    'dedozoda.agent/login': { verb: 'POST'; gives: Maybe<Agent> }
-    'dedozoda.agent/dashboard': { verb: 'POST'; gives: AgentDashboard }
-    'dedozoda.agent/info': { verb: 'POST'; gives: Maybe<Agent> }
-    'dedozoda.agent/company_list': { verb: 'POST'; takes: Paged & { keyword: string }; gives: Listed<AgentCompany> }
-    'dedozoda.agent/company_detail': { verb: 'POST'; takes: { id: Id }; gives: AgentCompanyDetail }
-    'dedozoda.agent/employee_list': { verb: 'POST'; takes: Paged & { status: string }; gives: Listed<AgentEmployee> }
-    'dedozoda.agent/income_list': { verb: 'POST'; takes: Paged & { type: string }; gives: Listed<AgentIncome> }
-    'dedozoda.agent/income_statistics': { verb: 'POST'; gives: AgentIncomeStats }
+    'dedozoda.agent/login': { verb: 'ASK'; gives: Maybe<Agent> }
+    'dedozoda.agent/dashboard': { verb: 'ASK'; gives: AgentDashboard }
+    'dedozoda.agent/info': { verb: 'ASK'; gives: Maybe<Agent> }
+    'dedozoda.agent/company_list': { verb: 'ASK'; takes: Paged & { keyword: string }; gives: Listed<AgentCompany> }
+    'dedozoda.agent/company_detail': { verb: 'ASK'; takes: { id: Id }; gives: AgentCompanyDetail }
+    'dedozoda.agent/employee_list': { verb: 'ASK'; takes: Paged & { status: string }; gives: Listed<AgentEmployee> }
+    'dedozoda.agent/income_list': { verb: 'ASK'; takes: Paged & { type: string }; gives: Listed<AgentIncome> }
+    'dedozoda.agent/income_statistics': { verb: 'ASK'; gives: AgentIncomeStats }
     'dedozoda.agent/withdraw_apply': { verb: 'POST'; takes: Withdrawal }
-    'dedozoda.agent/withdraw_list': { verb: 'POST'; takes: Paged; gives: Listed<AgentWithdrawal> }
+    'dedozoda.agent/withdraw_list': { verb: 'ASK'; takes: Paged; gives: Listed<AgentWithdrawal> }
   }
 }

@@ -58,23 +58,23 @@ export interface StaffDay {
 
 declare module './endpoints' {
   interface Endpoints {
-    'dedozoda.attendance/today': { verb: 'POST'; takes: { employment_id?: Id }; gives: AttendanceDay }
+    'dedozoda.attendance/today': { verb: 'ASK'; takes: { employment_id?: Id }; gives: AttendanceDay }
     'dedozoda.attendance/punch': {
       verb: 'POST'
       takes: { type: 1 | 2; lng: number; lat: number; photo: string; employment_id?: Id }
     }
     'dedozoda.attendance/month_summary': {
-      verb: 'POST'
+      verb: 'ASK'
       takes: { month: string; employment_id?: Id }
       gives: { summary?: MonthSummary | null }
     }
     'dedozoda.attendance/records': {
-      verb: 'POST'
+      verb: 'ASK'
       takes: { month: string; pagesize: 31; employment_id?: Id }
       gives: { data: Attendance[] } | Attendance[]
     }
     'dedozoda.attendance/company_today': {
-      verb: 'POST'
+      verb: 'ASK'
       takes: { date: string; employment_id?: Id; user_id?: Id }
       gives: {
         summary?: { total?: Numeric; normal?: Numeric; abnormal?: Numeric; present?: Numeric }
@@ -83,7 +83,7 @@ declare module './endpoints' {
       }
     }
     'dedozoda.attendance/employee_schedule': {
-      verb: 'POST'
+      verb: 'ASK'
       takes: { employment_id: Id; month: string }
       gives: { list?: { date: string; shift_id?: Id; shift_name?: string; shift_color?: string }[] }
     }

@@ -7,7 +7,7 @@ declare module './endpoints' {
       verb: 'POST'
       takes: { type: number; appeal_time: string; reason: string; employment_id?: Id }
     }
-    'dedozoda.attendance_appeal_apply/my_list': { verb: 'POST'; gives: { list?: WorkRequest[] } }
+    'dedozoda.attendance_appeal_apply/my_list': { verb: 'ASK'; gives: { list?: WorkRequest[] } }
     'dedozoda.attendance_appeal_apply/cancel': { verb: 'POST'; takes: { id: Id } }
   }
 }

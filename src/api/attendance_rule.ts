@@ -62,10 +62,10 @@ export interface RuleForm {
 
 declare module './endpoints' {
   interface Endpoints {
-    'dedozoda.attendance_rule/rules': { verb: 'GET, POST'; gives: { rules?: AttendanceRule[] } }
+    'dedozoda.attendance_rule/rules': { verb: 'GET, ASK'; gives: { rules?: AttendanceRule[] } }
     'dedozoda.attendance_rule/save_rule': { verb: 'POST'; takes: RuleForm }
     'dedozoda.attendance_rule/delete_rule': { verb: 'POST'; takes: { rule_id: Id } }
-    'dedozoda.attendance_rule/special_dates': { verb: 'POST'; takes: { rule_id: Id }; gives: { dates?: SpecialDate[] } }
+    'dedozoda.attendance_rule/special_dates': { verb: 'ASK'; takes: { rule_id: Id }; gives: { dates?: SpecialDate[] } }
     'dedozoda.attendance_rule/add_special_date': {
       verb: 'POST'
       takes: { rule_id: Id; date: string; type: number; name: string }

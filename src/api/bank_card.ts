@@ -27,7 +27,7 @@ export interface StaffCard {
 /** Each answers for the account that asks. */
 declare module './endpoints' {
   interface Endpoints {
-    'dedozoda.bank_card/card_list': { verb: 'POST'; gives: BankCard[] }
+    'dedozoda.bank_card/card_list': { verb: 'ASK'; gives: BankCard[] }
     'dedozoda.bank_card/card_add': {
       verb: 'POST'
       takes: { card_holder: string; card_no: string; bank_name: string; phone?: string }
@@ -35,11 +35,11 @@ declare module './endpoints' {
     'dedozoda.bank_card/card_delete': { verb: 'POST'; takes: { card_id: Id } }
     'dedozoda.bank_card/card_set_default': { verb: 'POST'; takes: { card_id: Id } }
     /** The whole number. */
-    'dedozoda.bank_card/card_detail': { verb: 'POST'; takes: { card_id: Id }; gives: { card_no?: string } }
+    'dedozoda.bank_card/card_detail': { verb: 'ASK'; takes: { card_id: Id }; gives: { card_no?: string } }
     'dedozoda.bank_card/company_summary': {
-      verb: 'POST'
+      verb: 'ASK'
       gives: { summary?: { total?: Numeric; bindCount?: Numeric; unbindCount?: Numeric } }
     }
-    'dedozoda.bank_card/company_list': { verb: 'POST'; gives: { list?: StaffCard[] } }
+    'dedozoda.bank_card/company_list': { verb: 'ASK'; gives: { list?: StaffCard[] } }
   }
 }

@@ -107,7 +107,7 @@ interface Vars {
 declare module './endpoints' {
   interface Endpoints {
     'dedozoda.contract/template_list': {
-      verb: 'POST'
+      verb: 'ASK'
       takes: {
         employment_id?: Id
         scene?: 'leave'
@@ -119,15 +119,15 @@ declare module './endpoints' {
       gives: Templates
     }
     'dedozoda.contract/gig_template_list': {
-      verb: 'POST'
+      verb: 'ASK'
       takes: { enroll_id: Id }
       gives: { templates: ContractTemplate[] }
     }
-    'dedozoda.contract/get_template_vars': { verb: 'POST'; takes: { template_id: Id; employment_id: Id }; gives: Vars }
-    'dedozoda.contract/gig_get_template_vars': { verb: 'POST'; takes: { template_id: Id; enroll_id: Id }; gives: Vars }
+    'dedozoda.contract/get_template_vars': { verb: 'ASK'; takes: { template_id: Id; employment_id: Id }; gives: Vars }
+    'dedozoda.contract/gig_get_template_vars': { verb: 'ASK'; takes: { template_id: Id; enroll_id: Id }; gives: Vars }
     /** The contract that is there already, if there is one. */
     'dedozoda.contract/check_existing': {
-      verb: 'POST'
+      verb: 'ASK'
       takes: { contract_id?: Id; employment_id?: Id; enroll_id?: Id }
       gives: {
         existing_contract?: Maybe<{
@@ -182,8 +182,8 @@ declare module './endpoints' {
       gives: { sign_url?: string; contract_id?: Id }
     }
     /** The state of a contract's signatures, asked by the employee and by the company. */
-    'dedozoda.contract/esign_callback': { verb: 'POST'; takes: { contract_id: Id }; gives: SignState }
-    'dedozoda.contract/company_sync_status': { verb: 'POST'; takes: { contract_id: Id }; gives: SignState }
+    'dedozoda.contract/esign_callback': { verb: 'ASK'; takes: { contract_id: Id }; gives: SignState }
+    'dedozoda.contract/company_sync_status': { verb: 'ASK'; takes: { contract_id: Id }; gives: SignState }
 
     'dedozoda.contract/create_offline': {
       verb: 'POST'
@@ -210,24 +210,24 @@ declare module './endpoints' {
       gives: { contract?: { id: Id } }
     }
 
-    'dedozoda.contract/company_detail': { verb: 'POST'; takes: { id: Id }; gives: { contract?: Maybe<Contract> } }
+    'dedozoda.contract/company_detail': { verb: 'ASK'; takes: { id: Id }; gives: { contract?: Maybe<Contract> } }
     'dedozoda.contract/company_list': {
-      verb: 'POST'
+      verb: 'ASK'
       takes: About & { page: number; pagesize: number }
       gives: Page<Contract>
     }
     'dedozoda.contract/company_summary': {
-      verb: 'POST'
+      verb: 'ASK'
       takes: About
       gives: { summary?: { total: Numeric; active: Numeric; expiring: Numeric; expired: Numeric } }
     }
 
     /** The employee's own, with every employer. */
-    'dedozoda.contract/all': { verb: 'POST'; takes: { page: number; pagesize: number }; gives: Page<Contract> }
+    'dedozoda.contract/all': { verb: 'ASK'; takes: { page: number; pagesize: number }; gives: Page<Contract> }
     /** The contract, or a record that holds it. */
-    'dedozoda.contract/detail': { verb: 'POST'; takes: { id: Id }; gives: Partial<Contract> & { contract?: Maybe<Contract> } }
+    'dedozoda.contract/detail': { verb: 'ASK'; takes: { id: Id }; gives: Partial<Contract> & { contract?: Maybe<Contract> } }
     'dedozoda.contract/get_employee_vars': {
-      verb: 'POST'
+      verb: 'ASK'
       takes: { contract_id: Id }
       gives: { vars: TemplateVarRow[]; vars_status?: Numeric }
     }

@@ -209,13 +209,13 @@ declare module './endpoints' {
   interface Endpoints {
     /** The person's own, as long as they last. */
     'dedozoda.employment/my_employment': {
-      verb: 'POST'
+      verb: 'ASK'
       gives: { employments?: Employment[]; employment?: Maybe<Employment> }
     }
     /** All of them, those that are over, too. */
-    'dedozoda.employment/my_list': { verb: 'POST'; takes: { pagesize: number }; gives: { list?: Page<Employment> } }
+    'dedozoda.employment/my_list': { verb: 'ASK'; takes: { pagesize: number }; gives: { list?: Page<Employment> } }
     'dedozoda.employment/company_list': {
-      verb: 'POST'
+      verb: 'ASK'
       takes: {
         /** -1 all; 1 also those on probation */
         status: number
@@ -232,7 +232,7 @@ declare module './endpoints' {
       }
     }
     'dedozoda.employment/company_detail': {
-      verb: 'POST'
+      verb: 'ASK'
       takes: { id: Id }
       gives: {
         employment: Maybe<Employment>
@@ -245,8 +245,8 @@ declare module './endpoints' {
     'dedozoda.employment/change_status': { verb: 'POST'; takes: { id: Id; action: 'confirm' } }
     'dedozoda.employment/abandon_onboard': { verb: 'POST'; takes: { id: Id; reason: string } }
 
-    'dedozoda.employment/onboard_info': { verb: 'POST'; takes: { id: Id }; gives: OnboardInfo }
-    'dedozoda.employment/onboard_info_by_interview': { verb: 'POST'; takes: { interview_id: Id }; gives: OnboardInfo }
+    'dedozoda.employment/onboard_info': { verb: 'ASK'; takes: { id: Id }; gives: OnboardInfo }
+    'dedozoda.employment/onboard_info_by_interview': { verb: 'ASK'; takes: { interview_id: Id }; gives: OnboardInfo }
     'dedozoda.employment/onboard': { verb: 'POST'; takes: OnboardTerms & { id: Id } }
     'dedozoda.employment/onboard_from_interview': { verb: 'POST'; takes: OnboardTerms & { interview_id: Id } }
     /** Names by their codes. */
@@ -260,7 +260,7 @@ declare module './endpoints' {
     }
     /** People who may be dispatched, or whoever has a mobile number. */
     'dedozoda.employment/dispatch_candidates': {
-      verb: 'POST'
+      verb: 'ASK'
       takes: { keyword?: string; mobile?: string; pagesize?: number }
       gives: { list: Page<DispatchCandidate> }
     }
@@ -271,9 +271,9 @@ declare module './endpoints' {
     'dedozoda.employment/confirm_onboard_final': { verb: 'POST'; takes: { id: Id } }
 
     /** The person's own; without an id what is under way. */
-    'dedozoda.employment/get_onboard_progress': { verb: 'POST'; takes: { id: Id }; gives: OnboardProgress }
+    'dedozoda.employment/get_onboard_progress': { verb: 'ASK'; takes: { id: Id }; gives: OnboardProgress }
     'dedozoda.employment/get_employee_contract_vars': {
-      verb: 'POST'
+      verb: 'ASK'
       takes: { id: Id }
       gives: { vars?: TemplateVarRow[]; bank_card?: Maybe<BankCard> }
     }

@@ -2,10 +2,11 @@
  * The contract with the platform's service. Each endpoint stands in the file of its controller (`job/lists` in `job.ts`), which
  * adds it to `Endpoints`. None of this ships with the app.
  */
-export type Verb = 'GET' | 'POST'
+/** `ASK` is sent as a POST, but changes nothing: after a lost answer it is asked once more. */
+export type Verb = 'GET' | 'POST' | 'ASK'
 
 export interface Endpoint {
-  verb: Verb | 'GET, POST'
+  verb: Verb | 'GET, ASK'
   /** Guests may ask; without it the service wants a session. */
   open?: true
   /** What is sent; a `:name` in the endpoint's own name is filled from it. */
@@ -20,7 +21,7 @@ export interface Endpoint {
 export interface Endpoints {}
 
 /** An endpoint as it answers one verb, and the names of all that do. */
-type Asked<U extends keyof Endpoints, V extends Verb> = Extract<Endpoints[U], { verb: V | 'GET, POST' }>
+type Asked<U extends keyof Endpoints, V extends Verb> = Extract<Endpoints[U], { verb: V | 'GET, ASK' }>
 export type Url<V extends Verb = Verb> = {
   [U in keyof Endpoints]: [Asked<U, V>] extends [never] ? never : U
 }[keyof Endpoints]

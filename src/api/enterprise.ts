@@ -86,9 +86,9 @@ export interface CompanyOption {
 
 declare module './endpoints' {
   interface Endpoints {
-    'dedozoda.enterprise/info': { verb: 'GET, POST'; gives: EnterpriseInfo }
+    'dedozoda.enterprise/info': { verb: 'GET, ASK'; gives: EnterpriseInfo }
     'dedozoda.enterprise/company_options': {
-      verb: 'POST'
+      verb: 'ASK'
       takes: { keyword: string; pagesize: number }
       gives: { list?: CompanyOption[] }
     }

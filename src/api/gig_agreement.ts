@@ -20,11 +20,11 @@ declare module './endpoints' {
   interface Endpoints {
     /** Whether the user has agreed to it; without an id there is none. */
     'dedozoda.gig_agreement/check': {
-      verb: 'POST'
+      verb: 'ASK'
       takes: { type: GigAgreement }
       gives: { agreement_id?: Id; signed?: Switch }
     }
-    'dedozoda.gig_agreement/detail': { verb: 'GET, POST'; takes: Asked; gives: Maybe<Agreement> }
+    'dedozoda.gig_agreement/detail': { verb: 'GET, ASK'; takes: Asked; gives: Maybe<Agreement> }
     'dedozoda.gig_agreement/agree': { verb: 'POST'; takes: Asked; gives: { sign_id?: Id } }
   }
 }

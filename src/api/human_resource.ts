@@ -71,7 +71,7 @@ export interface HrCandidate extends Partial<Omit<HrCandidateForm, 'interview_ti
 }
 
 interface ListEndpoint<Row, Takes = Record<never, never>> {
-  verb: 'POST'
+  verb: 'ASK'
   takes: Takes
   gives: { list?: Row[] }
 }
@@ -79,7 +79,7 @@ interface ListEndpoint<Row, Takes = Record<never, never>> {
 declare module './endpoints' {
   interface Endpoints {
     'dedozoda.human_resource/qualification_info': {
-      verb: 'POST'
+      verb: 'ASK'
       gives: { qualification?: Maybe<HrQualification>; change_application?: Maybe<HrChange> }
     }
     /** The first time, again after a refusal, and for other pictures once it is approved. */
@@ -96,25 +96,25 @@ declare module './endpoints' {
     'dedozoda.human_resource/company_candidate_status': { verb: 'POST'; takes: { ids: Id[]; status: number } }
     /** What people scan to become its agents. */
     'dedozoda.human_resource/agent_qrcode': {
-      verb: 'POST'
+      verb: 'ASK'
       takes: { regenerate?: 1 }
       gives: { qrcode?: string; company_name?: string }
     }
 
-    'dedozoda.human_resource/scan_info': { verb: 'POST'; takes: { company_id: Id }; gives: { company_name?: string } }
-    'dedozoda.human_resource/agent_status': { verb: 'POST'; takes: { company_id: Id }; gives: { agent?: Maybe<HrAgent> } }
+    'dedozoda.human_resource/scan_info': { verb: 'ASK'; takes: { company_id: Id }; gives: { company_name?: string } }
+    'dedozoda.human_resource/agent_status': { verb: 'ASK'; takes: { company_id: Id }; gives: { agent?: Maybe<HrAgent> } }
     'dedozoda.human_resource/agent_apply': { verb: 'POST'; takes: HrAgentForm & { company_id: Id } }
     /** Whether the person may enter people for any company. */
-    'dedozoda.human_resource/agent_my_status': { verb: 'POST'; gives: { is_passed?: Switch } }
+    'dedozoda.human_resource/agent_my_status': { verb: 'ASK'; gives: { is_passed?: Switch } }
     /** For which people can be entered. */
     'dedozoda.human_resource/agent_projects': ListEndpoint<HrProject>
     'dedozoda.human_resource/agent_candidates': {
-      verb: 'POST'
+      verb: 'ASK'
       /** No `status` stands for all. */
       takes: { status: number | ''; page: number; pagesize: number }
       gives: { list?: HrCandidate[]; total?: Numeric }
     }
-    'dedozoda.human_resource/candidate_detail': { verb: 'POST'; takes: { id: Id }; gives: { candidate?: Maybe<HrCandidate> } }
+    'dedozoda.human_resource/candidate_detail': { verb: 'ASK'; takes: { id: Id }; gives: { candidate?: Maybe<HrCandidate> } }
     'dedozoda.human_resource/candidate_add': { verb: 'POST'; takes: HrCandidateForm & { id: Id } }
     'dedozoda.human_resource/candidate_edit': { verb: 'POST'; takes: HrCandidateForm & { id: Id } }
   }

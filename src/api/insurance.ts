@@ -63,17 +63,17 @@ declare module './endpoints' {
   interface Endpoints {
     /** Names by their codes. */
     'dedozoda.insurance/options': {
-      verb: 'POST'
+      verb: 'ASK'
       gives: { type_list?: Record<string, string>; status_list?: Record<string, string> }
     }
-    'dedozoda.insurance/products': { verb: 'POST'; gives: { data: InsuranceProduct[] } | InsuranceProduct[] }
+    'dedozoda.insurance/products': { verb: 'ASK'; gives: { data: InsuranceProduct[] } | InsuranceProduct[] }
     'dedozoda.insurance/company_list': {
-      verb: 'POST'
+      verb: 'ASK'
       takes: About & { page: number; pagesize: number }
       gives: Page<CompanyPolicy>
     }
     'dedozoda.insurance/company_summary': {
-      verb: 'POST'
+      verb: 'ASK'
       takes: About
       gives: { summary?: { total?: Numeric; active?: Numeric; expiring?: Numeric } }
     }
@@ -103,17 +103,17 @@ declare module './endpoints' {
 
     /** For a worker who has arrived: what there is to buy, unless they are insured. */
     'dedozoda.insurance/gig_insurance_product': {
-      verb: 'POST'
+      verb: 'ASK'
       takes: { enroll_id: Id }
       gives: { has_insurance?: Switch; product?: Maybe<InsuranceProduct> }
     }
     'dedozoda.insurance/gig_confirm_insurance': { verb: 'POST'; takes: { enroll_id: Id; product_id: Id } }
 
     'dedozoda.insurance/my_list': {
-      verb: 'POST'
+      verb: 'ASK'
       takes: { page: number; pagesize: number; status: string }
       gives: Page<OwnPolicy> & { summary?: { total?: Numeric; active?: Numeric; expired?: Numeric } }
     }
-    'dedozoda.insurance/detail': { verb: 'POST'; takes: { id: Id }; gives: { insurance?: Maybe<OwnPolicy> } }
+    'dedozoda.insurance/detail': { verb: 'ASK'; takes: { id: Id }; gives: { insurance?: Maybe<OwnPolicy> } }
   }
 }

@@ -62,7 +62,7 @@ declare module './endpoints' {
     /** Those of the company in one status, or all; with an id that one alone, in a page or in a mere list. */
     'dedozoda.job_interview/company_list':
       | { verb: 'GET'; takes: { page: number; status?: number }; gives: Page<Invitee> }
-      | { verb: 'POST'; takes: { interview_id: Id }; gives: Page<Invitee> | Invitee[] }
+      | { verb: 'ASK'; takes: { interview_id: Id }; gives: Page<Invitee> | Invitee[] }
     'dedozoda.job_interview/recruit_count': {
       verb: 'GET'
       gives: Partial<Record<`apply_${number}` | `interview_${number}` | 'total', Numeric>>

@@ -46,7 +46,7 @@ interface NoticePage {
 declare module './endpoints' {
   interface Endpoints {
     'dedozoda.message/summary': {
-      verb: 'GET, POST'
+      verb: 'GET, ASK'
       takes: { group_id: Id }
       gives: { [stream in NoticeStream]?: NoticeSummary }
     }

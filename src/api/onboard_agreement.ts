@@ -36,7 +36,7 @@ interface Confirmation {
 declare module './endpoints' {
   interface Endpoints {
     'dedozoda.onboard_agreement/check': {
-      verb: 'POST'
+      verb: 'ASK'
       takes: {
         company_id: Id
         employ_type: number
@@ -48,7 +48,7 @@ declare module './endpoints' {
       gives: { all_signed?: Switch; missing?: OnboardAgreement[] }
     }
     'dedozoda.onboard_agreement/list': {
-      verb: 'POST'
+      verb: 'ASK'
       takes: {
         company_id: Id
         employ_type: number

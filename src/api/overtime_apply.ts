@@ -15,7 +15,7 @@ declare module './endpoints' {
         employment_id?: Id
       }
     }
-    'dedozoda.overtime_apply/my_list': { verb: 'POST'; gives: { list?: WorkRequest[] } }
+    'dedozoda.overtime_apply/my_list': { verb: 'ASK'; gives: { list?: WorkRequest[] } }
     'dedozoda.overtime_apply/cancel': { verb: 'POST'; takes: { id: Id } }
   }
 }

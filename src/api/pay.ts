@@ -11,7 +11,7 @@ export interface PayMethod {
 
 declare module './endpoints' {
   interface Endpoints {
-    'dedozoda.pay/methods': { verb: 'POST'; takes: { scene: string }; gives: { list?: PayMethod[] } }
+    'dedozoda.pay/methods': { verb: 'ASK'; takes: { scene: string }; gives: { list?: PayMethod[] } }
     /** Pays an order that is pending; for a transfer it only notes that one will come. */
     'dedozoda.pay/pay': {
       verb: 'POST'

@@ -71,13 +71,13 @@ export interface PayrollSummary {
 declare module './endpoints' {
   interface Endpoints {
     'dedozoda.payroll/company_batch_list': {
-      verb: 'POST'
+      verb: 'ASK'
       takes: { year: number; employment_id?: Id; user_id?: Id }
       gives: { list?: PayrollBatch[] }
     }
     'dedozoda.payroll/generate_batch': { verb: 'POST'; takes: { settle_period: string }; gives: { batch_id?: Id } }
     'dedozoda.payroll/company_batch_detail': {
-      verb: 'POST'
+      verb: 'ASK'
       takes: { id: Id }
       gives: { batch?: Maybe<PayrollBatch>; payrolls?: Payslip[] }
     }
@@ -103,17 +103,17 @@ declare module './endpoints' {
       takes: { ids: string; third_id: Id }
       gives: { pay_info?: Record<string, unknown> | null; order_no?: string }
     }
-    'dedozoda.payroll/check_pay_status': { verb: 'POST'; takes: { order_no: string }; gives: { paid?: Switch } }
+    'dedozoda.payroll/check_pay_status': { verb: 'ASK'; takes: { order_no: string }; gives: { paid?: Switch } }
 
     /** The person's own, from here on. */
-    'dedozoda.payroll/summary': { verb: 'POST'; takes: { year: string }; gives: { summary?: PayrollSummary | null } }
+    'dedozoda.payroll/summary': { verb: 'ASK'; takes: { year: string }; gives: { summary?: PayrollSummary | null } }
     'dedozoda.payroll/lists': {
-      verb: 'POST'
+      verb: 'ASK'
       takes: { year: string; pagesize: number; page: number }
       gives: { data: Payslip[] } | Payslip[]
     }
     /** The signature that the person gave last. */
-    'dedozoda.payroll/get_signature': { verb: 'POST'; gives: { signature_url?: string } }
+    'dedozoda.payroll/get_signature': { verb: 'ASK'; gives: { signature_url?: string } }
     'dedozoda.payroll/confirm': {
       verb: 'POST'
       takes: {

@@ -48,13 +48,13 @@ declare module './endpoints' {
       }
     }
     'dedozoda.resign_apply/company_list': {
-      verb: 'POST'
+      verb: 'ASK'
       /** An empty status for all, and so 0 for the employment. */
       takes: { status?: number | string; employment_id?: Id; page?: number }
       gives: { list: Resignation[] }
     }
     /** Those that wait for the company's word. */
-    'dedozoda.resign_apply/pending_list': { verb: 'POST'; takes: { page: 1 }; gives: { total?: Numeric } }
+    'dedozoda.resign_apply/pending_list': { verb: 'ASK'; takes: { page: 1 }; gives: { total?: Numeric } }
     'dedozoda.resign_apply/approve': { verb: 'POST'; takes: { id: Id; actual_date: string } }
     'dedozoda.resign_apply/reject': { verb: 'POST'; takes: { id: Id; remark: string } }
     'dedozoda.resign_apply/bind_leave_contract': { verb: 'POST'; takes: { id: Id; contract_id: Id } }
@@ -63,7 +63,7 @@ declare module './endpoints' {
     'dedozoda.resign_apply/process_leave': { verb: 'POST'; takes: { id: Id } }
     /** Either side: nobody leaves after all. */
     'dedozoda.resign_apply/cancel': { verb: 'POST'; takes: { id: Id } }
-    'dedozoda.resign_apply/certificate': { verb: 'POST'; takes: { id: Id }; gives: Maybe<LeaveCertificate> }
+    'dedozoda.resign_apply/certificate': { verb: 'ASK'; takes: { id: Id }; gives: Maybe<LeaveCertificate> }
 
     'dedozoda.resign_apply/apply': {
       verb: 'POST'
@@ -74,7 +74,7 @@ declare module './endpoints' {
         employment_id?: Id
       }
     }
-    'dedozoda.resign_apply/my_list': { verb: 'POST'; gives: { list?: Resignation[] } }
-    'dedozoda.resign_apply/my_detail': { verb: 'POST'; takes: { employment_id: Id }; gives: Partial<Resignation> | null }
+    'dedozoda.resign_apply/my_list': { verb: 'ASK'; gives: { list?: Resignation[] } }
+    'dedozoda.resign_apply/my_detail': { verb: 'ASK'; takes: { employment_id: Id }; gives: Partial<Resignation> | null }
   }
 }

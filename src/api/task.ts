@@ -362,10 +362,10 @@ declare module './endpoints' {
     'dedozoda.task/resume_toggle_fav': { verb: 'POST'; takes: { id: Id }; gives: { is_fav: Switch } }
     'dedozoda.task/resume_contact': { verb: 'POST'; takes: { id: Id }; gives: { mobile?: string } }
     /** The employer's own tasks that have not begun and have a place left. */
-    'dedozoda.task/hireable_tasks': { verb: 'POST'; takes: { worker_user_id: Id }; gives: Task[] }
+    'dedozoda.task/hireable_tasks': { verb: 'ASK'; takes: { worker_user_id: Id }; gives: Task[] }
     'dedozoda.task/invite_worker': { verb: 'POST'; takes: { task_id: Id; worker_user_id: Id } }
 
-    'dedozoda.task/my_intention': { verb: 'GET, POST'; gives: OwnGigProfile }
+    'dedozoda.task/my_intention': { verb: 'GET, ASK'; gives: OwnGigProfile }
     'dedozoda.task/add_intention': { verb: 'POST'; takes: GigProfile }
     'dedozoda.task/enroll': { verb: 'POST'; takes: EnrollForm }
 
@@ -417,7 +417,7 @@ declare module './endpoints' {
     'dedozoda/task/enroll_list': Enrolled
     /** What the contract with a gig worker needs to know. */
     'dedozoda.task/get_enroll_info': {
-      verb: 'POST'
+      verb: 'ASK'
       takes: { enroll_id: Id }
       gives: {
         work_start_date?: string
@@ -429,14 +429,14 @@ declare module './endpoints' {
     }
     'dedozoda.task/fav_list': { verb: 'GET'; takes: { page: number; pagesize: number }; gives: Page<Task> }
     'dedozoda.task/resume_fav_list': { verb: 'GET'; takes: { page: number; pagesize: number }; gives: Page<GigWorker> }
-    'dedozoda.task/get_auth_info': { verb: 'GET, POST'; gives: AuthInfo }
+    'dedozoda.task/get_auth_info': { verb: 'GET, ASK'; gives: AuthInfo }
     'dedozoda.task/start_face_auth': {
       verb: 'POST'
       takes: AuthForm
       gives: { auth_url?: string; short_link?: string; flow_id?: Id }
     }
     /** "SUCCESS", "FAIL" or another word while the check runs. */
-    'dedozoda.task/face_auth_status': { verb: 'POST'; gives: { auth_status?: string; status?: Numeric } }
+    'dedozoda.task/face_auth_status': { verb: 'ASK'; gives: { auth_status?: string; status?: Numeric } }
     'dedozoda.task/submit_manual_auth': { verb: 'POST'; takes: AuthForm }
   }
 }

@@ -41,7 +41,7 @@ export interface TaskWorker {
 declare module './endpoints' {
   interface Endpoints {
     'dedozoda.task_attendance/today_tasks': {
-      verb: 'POST'
+      verb: 'ASK'
       gives: {
         tasks?: TodayTask[]
         /** Offers of work that wait for a yes. */
@@ -54,7 +54,7 @@ declare module './endpoints' {
       takes: { task_id: Id; type: 1 | 2; lng: number; lat: number; photo: string }
     }
     'dedozoda.task_attendance/task_workers': {
-      verb: 'POST'
+      verb: 'ASK'
       takes: { task_id?: Id; enroll_id?: Id }
       gives: { task?: Maybe<Task>; list?: TaskWorker[]; today?: string }
     }

@@ -70,13 +70,13 @@ export interface TempDay {
 }
 
 interface CodeEndpoint {
-  verb: 'POST'
+  verb: 'ASK'
   takes: { regenerate?: 1 }
   /** The address of its picture. */
   gives: { qrcode?: string; company_name?: string }
 }
 interface OptionsEndpoint {
-  verb: 'POST'
+  verb: 'ASK'
   gives: { list?: Named[] }
 }
 
@@ -86,7 +86,7 @@ declare module './endpoints' {
     'dedozoda.temp_worker/qrcode': CodeEndpoint
     'dedozoda.temp_worker/punch_qrcode': CodeEndpoint
     'dedozoda.temp_worker/company_list': {
-      verb: 'POST'
+      verb: 'ASK'
       takes: { status: '1,3' | 4; page: number; pagesize: number }
       gives: { list?: TempApplication[]; total?: Numeric }
     }
@@ -101,23 +101,23 @@ declare module './endpoints' {
     /** Ends engagements. */
     'dedozoda.temp_worker/company_worker_status': { verb: 'POST'; takes: { ids: number[]; status: 2 } }
     'dedozoda.temp_worker/company_attendance': {
-      verb: 'POST'
+      verb: 'ASK'
       takes: { date?: string; page: number; pagesize: number }
       gives: { list?: TempDay[]; total?: Numeric }
     }
 
-    'dedozoda.temp_worker/scan_info': { verb: 'POST'; takes: { company_id: Id }; gives: { company_name?: string } }
-    'dedozoda.temp_worker/my_apply': { verb: 'POST'; takes: { company_id: Id }; gives: { apply?: Maybe<TempApplication> } }
+    'dedozoda.temp_worker/scan_info': { verb: 'ASK'; takes: { company_id: Id }; gives: { company_name?: string } }
+    'dedozoda.temp_worker/my_apply': { verb: 'ASK'; takes: { company_id: Id }; gives: { apply?: Maybe<TempApplication> } }
     'dedozoda.temp_worker/apply': { verb: 'POST'; takes: TempForm & { company_id: Id } }
-    'dedozoda.temp_worker/my_records': { verb: 'POST'; gives: { list?: TempRecord[] } }
-    'dedozoda.temp_worker/my_workers': { verb: 'POST'; gives: { list?: TempWorker[] } }
+    'dedozoda.temp_worker/my_records': { verb: 'ASK'; gives: { list?: TempRecord[] } }
+    'dedozoda.temp_worker/my_workers': { verb: 'ASK'; gives: { list?: TempWorker[] } }
     'dedozoda.temp_worker/my_attendance': {
-      verb: 'POST'
+      verb: 'ASK'
       takes: { temp_worker_id: Id; month: string }
       gives: AttendanceDay & { summary?: MonthSummary | null; records?: Attendance[] }
     }
     'dedozoda.temp_worker/my_attendance_records': {
-      verb: 'POST'
+      verb: 'ASK'
       takes: { temp_worker_id: Id }
       gives: {
         worker?: Maybe<TempWorker>

@@ -67,11 +67,11 @@ interface ReviewPage {
 
 declare module './endpoints' {
   interface Endpoints {
-    'dedozoda.unified_comment/pending_list': { verb: 'POST'; gives: { list?: PendingReview[] } }
+    'dedozoda.unified_comment/pending_list': { verb: 'ASK'; gives: { list?: PendingReview[] } }
     'dedozoda.unified_comment/add_comment': { verb: 'POST'; takes: NewReview; gives: { comment?: Review } }
     'dedozoda.unified_comment/my_comments':
-      { verb: 'POST'; takes: { page: number }; gives: ReviewPage } | { verb: 'GET'; takes: { pagesize: 100 }; gives: ReviewPage }
-    'dedozoda.unified_comment/received_comments': { verb: 'POST'; takes: { page: number }; gives: ReviewPage }
+      { verb: 'ASK'; takes: { page: number }; gives: ReviewPage } | { verb: 'GET'; takes: { pagesize: 100 }; gives: ReviewPage }
+    'dedozoda.unified_comment/received_comments': { verb: 'ASK'; takes: { page: number }; gives: ReviewPage }
     /** Of a company, by its id, or of a person, by the account's. */
     'dedozoda.unified_comment/target_comments': {
       verb: 'GET'
@@ -87,7 +87,7 @@ declare module './endpoints' {
       gives: { list?: Review[]; total?: Numeric }
     }
     'dedozoda.unified_comment/relation_comments': {
-      verb: 'POST'
+      verb: 'ASK'
       takes: { source_type: ReviewSource; relation_id: Id }
       gives: { list?: Review[] }
     }

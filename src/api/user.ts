@@ -141,7 +141,7 @@ declare module './endpoints' {
 
     /** Whoever has the receipt asks without a session. */
     'dedozoda.user/account_deletion_status': {
-      verb: 'POST'
+      verb: 'ASK'
       open: true
       takes: { receipt_token: string }
       gives: DeletionRequest

@@ -50,9 +50,9 @@ export interface Withdrawal {
 
 declare module './endpoints' {
   interface Endpoints {
-    'dedozoda.wallet/balance': { verb: 'POST'; gives: { wallet?: Maybe<Wallet> } }
+    'dedozoda.wallet/balance': { verb: 'ASK'; gives: { wallet?: Maybe<Wallet> } }
     'dedozoda.wallet/logs': {
-      verb: 'POST'
+      verb: 'ASK'
       /** `month` as `2026-12` */
       takes: { page: number; pagesize: number; month?: string; type?: string }
       gives: Page<WalletLog>
@@ -67,7 +67,7 @@ declare module './endpoints' {
       verb: 'POST'
       takes: { amount: number; offline_proof: string; platform: 'app' }
     }
-    'dedozoda.wallet/withdraw_preview': { verb: 'POST'; gives: WithdrawPreview }
+    'dedozoda.wallet/withdraw_preview': { verb: 'ASK'; gives: WithdrawPreview }
     'dedozoda.wallet/withdraw_apply': { verb: 'POST'; takes: Withdrawal }
   }
 }

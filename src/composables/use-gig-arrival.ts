@@ -16,7 +16,7 @@ export function useGigArrival(reload: () => unknown, offer: (product: InsuranceP
   const openSigning = useSigning(() => {})
 
   async function offerInsurance(enroll_id: Id): Promise<void> {
-    const reply = await core.post({ url: 'dedozoda.insurance/gig_insurance_product', data: { enroll_id } })
+    const reply = await core.ask({ url: 'dedozoda.insurance/gig_insurance_product', data: { enroll_id } })
     if (!reply) return
     const { has_insurance } = reply.data
     const product = recordOf(reply.data.product)

@@ -28,7 +28,7 @@ export function useGigGate() {
   const intention =
     (content: string): Check =>
     async () => {
-      const reply = await core.post({ url: 'dedozoda.task/my_intention', loading: false })
+      const reply = await core.ask({ url: 'dedozoda.task/my_intention', loading: false })
       if (!reply) return ''
       const own = reply.data
       if (isOn(own.has_intention) || (own.id && own.username && own.mobile && whole(own.category_id))) return
@@ -41,7 +41,7 @@ export function useGigGate() {
   async function enrolAgreed(enrol: () => unknown, { asksAgain, isWanted = () => true }: Enrolment = {}): Promise<void> {
     const type = 'worker'
     const hasAgreed = await mayGoOn(async () => {
-      const reply = await core.post({ url: 'dedozoda.gig_agreement/check', data: { type }, loading: false })
+      const reply = await core.ask({ url: 'dedozoda.gig_agreement/check', data: { type }, loading: false })
       const known = recordOf(reply?.data)
       if (!known || !isWanted()) return ''
       if (!whole(text(known.agreement_id))) return '《用工告知函》未配置，请联系管理员'

@@ -29,7 +29,7 @@ export function useGigHire(reload: () => unknown) {
   const { busy, submit: confirmHire } = useSubmit(async (enroll_id: Id, { ask, goesOn }: Manner = {}) => {
     const type = 'worker'
     const hasAgreed = await mayGoOn(async () => {
-      const reply = await core.post({ url: 'dedozoda.gig_agreement/check', data: { type }, loading: false })
+      const reply = await core.ask({ url: 'dedozoda.gig_agreement/check', data: { type }, loading: false })
       if (!reply) return ''
       if (isOn(reply.data.signed)) return
       const content = '确认录用前请先阅读并同意《用工告知函》'

@@ -53,7 +53,7 @@ export function usePayment({ scene, drivers, usual = [] }: Wanted) {
   /** Also for who was refused for want of money: it may have come since, or its amount may not. */
   async function loadBalance() {
     isWanted = true
-    const wallet = recordOf((await core.post({ url: 'dedozoda.wallet/balance', loading: false }))?.data.wallet)
+    const wallet = recordOf((await core.ask({ url: 'dedozoda.wallet/balance', loading: false }))?.data.wallet)
     balance.value = wallet ? money(wallet.balance) : UNKNOWN
   }
   // Who went to recharge, or had to sign in again, comes back to another balance.

@@ -8,7 +8,7 @@ import { useScreen } from './use-screen'
 /** What the account can still say something of, by default of all kinds: up to date each time the person comes back. */
 export function usePendingReviews(kind?: ReviewSource) {
   const { open } = useScreen()
-  const list = usePagedList(() => core.post({ url: 'dedozoda.unified_comment/pending_list', loading: false }), {
+  const list = usePagedList(() => core.ask({ url: 'dedozoda.unified_comment/pending_list', loading: false }), {
     rows: ({ list }) => listOf(list).filter(({ source_type }) => !kind || source_type === kind),
     // All of it comes at once.
     pagesize: Infinity,

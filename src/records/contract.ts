@@ -23,5 +23,5 @@ const endings: Partial<Record<number, string>> = {
 export const endingOf = ({ status }: Pick<Contract, 'status'>): string | undefined =>
   codeOf(status) > ContractStatus.inForce ? (endings[codeOf(status)] ?? '合同已终止') : undefined
 
-export const templatesIn = (answer: Gives<'dedozoda.contract/template_list', 'POST'>): ContractTemplate[] =>
+export const templatesIn = (answer: Gives<'dedozoda.contract/template_list', 'ASK'>): ContractTemplate[] =>
   listOf(Array.isArray(answer) ? answer : answer.templates)

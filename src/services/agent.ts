@@ -23,7 +23,7 @@ type Asked = 'dedozoda.agent/login' | 'dedozoda.agent/apply_status'
 export async function askForAgent(url: Asked, isQuiet = false): Promise<Agent | null | undefined> {
   let isRefused = false
   const fail = (reply: unknown) => !(isRefused = !!reply) && !isQuiet
-  const reply = await core.post({ url, loading: !isQuiet, fail })
+  const reply = await core.ask({ url, loading: !isQuiet, fail })
   return isRefused ? null : recordIn(reply)
 }
 

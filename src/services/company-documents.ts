@@ -5,7 +5,7 @@
 import type { Id, UploadPolicy } from '@/api'
 import { toast } from '@/platform/dialogs'
 import { readFile, upload } from '@/platform/files'
-import { post } from './core/request'
+import { ask, post } from './core/request'
 import { owning } from './core/login'
 import { extensionOf, formFields, send } from './core/uploads'
 import { globalData } from './global-data'
@@ -84,7 +84,7 @@ export async function uploadCompanyDocument(
   const stored: string[] = []
   for (const [i, file] of files.entries()) {
     const name = nameOf([paths].flat()[i]!)
-    const policy = (await post({ url: 'dedozoda.common/params', data: { md5: '', name }, ...way }))?.data
+    const policy = (await ask({ url: 'dedozoda.common/params', data: { md5: '', name }, ...way }))?.data
     if (!policy) return false
     const answer = await upload(globalData.alioss.endpoint, file, formFields(policy as UploadPolicy)).catch(() => undefined)
     if (answer?.statusCode !== 200) return fail(answer ? '上传OSS失败' : '上传失败')

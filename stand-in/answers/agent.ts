@@ -50,7 +50,7 @@ function shown(agent: record.Agent) {
   }
 }
 
-answer('POST', 'dedozoda.agent/agent_info', (_, { me }) => {
+answer('ASK', 'dedozoda.agent/agent_info', (_, { me }) => {
   const { status = AgentStatus.underReview } = record.agentOf(me) ?? {}
   return { is_agent: !!record.agentOf(me) && status < AgentStatus.archived, status }
 })
@@ -58,17 +58,17 @@ answer('POST', 'dedozoda.agent/apply', ({ city_ids, ...form }, { me, say }) => {
   record.applyAsAgent(me, form, city_ids)
   say('申请已提交')
 })
-answer('POST', 'dedozoda.agent/apply_status', (_, { me }) => {
+answer('ASK', 'dedozoda.agent/apply_status', (_, { me }) => {
   const agent = record.agentOf(me)
   if (!agent) throw new Refusal('暂无代理商申请')
   return shown(agent)
 })
-answer('POST', 'dedozoda.agent/invite_qrcode', (_, { me, origin }) => {
+answer('ASK', 'dedozoda.agent/invite_qrcode', (_, { me, origin }) => {
   const { invite_code } = record.activeAgent(me)
   return { invite_code, qrcode: codeAt(origin, `pagesA/register?invite_code=${invite_code}&group_id=2`) }
 })
-answer('POST', 'dedozoda.agent/login', (_, { me }) => shown(record.activeAgent(me)))
-answer('POST', 'dedozoda.agent/info', (_, { me }) => shown(record.activeAgent(me)))
+answer('ASK', 'dedozoda.agent/login', (_, { me }) => shown(record.activeAgent(me)))
+answer('ASK', 'dedozoda.agent/info', (_, { me }) => shown(record.activeAgent(me)))
 
 const atWork = (company: Company) => employmentsAt(company).filter(isThere)
 const openJobs = (company: Company) => jobsOf(company).filter(({ status }) => status === JobStatus.recruiting)
@@ -82,7 +82,7 @@ const shownIncome = ({ id, type, company, remark, amount, createtime }: record.I
 })
 const types = ['套餐分成', '人头费', '服务费', '加盟费']
 
-answer('POST', 'dedozoda.agent/dashboard', (_, { me }) => {
+answer('ASK', 'dedozoda.agent/dashboard', (_, { me }) => {
   const agent = record.activeAgent(me)
   const [companies, incomes, today] = [record.companiesOf(agent), incomesOf(agent), dateText(seconds())]
   const since = (date: string) => incomes.filter(({ createtime }) => dateText(createtime).startsWith(date))
@@ -141,7 +141,7 @@ function paged<Row>(rows: readonly Row[], query: { page: string; pagesize: strin
   return { list, total }
 }
 
-answer('POST', 'dedozoda.agent/company_list', ({ keyword, ...query }, { me }) => {
+answer('ASK', 'dedozoda.agent/company_list', ({ keyword, ...query }, { me }) => {
   const rows = record.companiesOf(record.activeAgent(me)).map(shownCompany)
   const word = keyword.trim()
   return paged(
@@ -149,7 +149,7 @@ answer('POST', 'dedozoda.agent/company_list', ({ keyword, ...query }, { me }) =>
     query,
   )
 })
-answer('POST', 'dedozoda.agent/company_detail', ({ id }, { me }) => {
+answer('ASK', 'dedozoda.agent/company_detail', ({ id }, { me }) => {
   const agent = record.activeAgent(me)
   const company = find(record.companiesOf(agent), id)
   return {
@@ -165,15 +165,15 @@ answer('POST', 'dedozoda.agent/company_detail', ({ id }, { me }) => {
     employees: atWork(company).map(shownEmployee),
   }
 })
-answer('POST', 'dedozoda.agent/employee_list', ({ status: wanted, ...query }, { me }) => {
+answer('ASK', 'dedozoda.agent/employee_list', ({ status: wanted, ...query }, { me }) => {
   const all = record.companiesOf(record.activeAgent(me)).flatMap(employmentsAt)
   return paged(all.filter(({ status }) => !wanted || String(status) === wanted).map(shownEmployee), query)
 })
-answer('POST', 'dedozoda.agent/income_list', ({ type: wanted, ...query }, { me }) => {
+answer('ASK', 'dedozoda.agent/income_list', ({ type: wanted, ...query }, { me }) => {
   const all = incomesOf(record.activeAgent(me))
   return paged(all.filter(({ type }) => !wanted || String(type) === wanted).map(shownIncome), query)
 })
-answer('POST', 'dedozoda.agent/income_statistics', (_, { me }) => {
+answer('ASK', 'dedozoda.agent/income_statistics', (_, { me }) => {
   const incomes = incomesOf(record.activeAgent(me))
   const [year = 0, month = 0] = dateText(seconds()).split('-').map(Number)
   const months = Array.from({ length: 12 }, (_, i) => dateText(new Date(year, month - 12 + i, 15).getTime() / 1000).slice(0, 7))
@@ -191,7 +191,7 @@ answer(
   'dedozoda.agent/withdraw_apply',
   (wanted, { me }) => void fileWithdrawal(record.activeAgent(me).owner, wanted, 'agent'),
 )
-answer('POST', 'dedozoda.agent/withdraw_list', (query, { me }) =>
+answer('ASK', 'dedozoda.agent/withdraw_list', (query, { me }) =>
   paged(
     withdrawalsOf(record.activeAgent(me).owner, 'agent').map(
       ({ id, amount, fee, transfer_channel, status, transfer_no, pay_time, remark, createtime }) => ({

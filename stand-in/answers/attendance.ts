@@ -36,7 +36,7 @@ export function summaryUnder(rule: AttendanceRule, days: readonly WorkDay[]) {
   }
 }
 
-answer('POST', 'dedozoda.attendance/today', ({ employment_id }, { me }) => {
+answer('ASK', 'dedozoda.attendance/today', ({ employment_id }, { me }) => {
   const employment = record.jobOf(me, employment_id)
   return employment ? dayUnder(record.ruleOf(employment), record.daysAt(employment)) : {}
 })
@@ -45,16 +45,16 @@ answer('POST', 'dedozoda.attendance/punch', ({ type, lng, lat, photo, employment
 )
 const monthOf = (employment: Employment, month: string) =>
   record.monthOf(employment, month, (date) => isOnLeave(employment, date))
-answer('POST', 'dedozoda.attendance/month_summary', ({ month, employment_id }, { me }) => {
+answer('ASK', 'dedozoda.attendance/month_summary', ({ month, employment_id }, { me }) => {
   const employment = record.jobOf(me, employment_id)
   return employment ? { summary: summaryUnder(record.ruleOf(employment), monthOf(employment, month)) } : {}
 })
-answer('POST', 'dedozoda.attendance/records', ({ month, employment_id }, { me }) => {
+answer('ASK', 'dedozoda.attendance/records', ({ month, employment_id }, { me }) => {
   const employment = record.jobOf(me, employment_id)
   return { data: employment ? monthOf(employment, month).map((day) => shownDay(day, record.ruleOf(employment))) : [] }
 })
 
-answer('POST', 'dedozoda.attendance/company_today', ({ date, employment_id }, { me, origin }) => {
+answer('ASK', 'dedozoda.attendance/company_today', ({ date, employment_id }, { me, origin }) => {
   const list = record
     .staffOn(companyOf(me), date)
     .filter(({ id }) => isAsked(employment_id, id))
@@ -100,7 +100,7 @@ export const shiftsIn = (employment: Employment, month: string) =>
     const shift = isEmployedOn(employment, date) && shiftOn(record.ruleOf(employment), date)
     return shift ? [{ date, shift }] : []
   })
-answer('POST', 'dedozoda.attendance/employee_schedule', ({ employment_id, month }, { me }) => {
+answer('ASK', 'dedozoda.attendance/employee_schedule', ({ employment_id, month }, { me }) => {
   const employment = find(employments, employment_id, ({ company }) => company === companyOf(me))
   const list = shiftsIn(employment, month)
   return {

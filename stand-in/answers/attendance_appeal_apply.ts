@@ -6,5 +6,5 @@ import { shownRequest } from './approval.ts'
 answer('POST', 'dedozoda.attendance_appeal_apply/apply', ({ employment_id, ...form }, { me }) =>
   request(jobOf(me, employment_id), 'appeal', form),
 )
-answer('POST', 'dedozoda.attendance_appeal_apply/my_list', (_, { me }) => ({ list: requestsBy(me, 'appeal').map(shownRequest) }))
+answer('ASK', 'dedozoda.attendance_appeal_apply/my_list', (_, { me }) => ({ list: requestsBy(me, 'appeal').map(shownRequest) }))
 answer('POST', 'dedozoda.attendance_appeal_apply/cancel', ({ id }, { me }) => takeBack(find(requestsBy(me, 'appeal'), id)))

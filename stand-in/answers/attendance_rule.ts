@@ -7,7 +7,7 @@ import { Refusal } from '../refusal.ts'
 import { answer, find } from '../service.ts'
 
 const own = (me: Account, id: string) => find(record.attendanceRulesOf(companyOf(me)), id)
-answer('GET, POST', 'dedozoda.attendance_rule/rules', (_, { me }) => ({
+answer('GET, ASK', 'dedozoda.attendance_rule/rules', (_, { me }) => ({
   rules: record.attendanceRulesOf(companyOf(me)).map(({ company, ...rule }) => ({ ...rule, company_id: company!.id })),
 }))
 
@@ -26,7 +26,7 @@ answer('POST', 'dedozoda.attendance_rule/save_rule', ({ rule_id, ...given }, { m
   else record.addRule(companyOf(me), form)
 })
 answer('POST', 'dedozoda.attendance_rule/delete_rule', ({ rule_id }, { me }) => record.removeRule(own(me, rule_id)))
-answer('POST', 'dedozoda.attendance_rule/special_dates', ({ rule_id }, { me }) => ({ dates: own(me, rule_id).dates }))
+answer('ASK', 'dedozoda.attendance_rule/special_dates', ({ rule_id }, { me }) => ({ dates: own(me, rule_id).dates }))
 answer('POST', 'dedozoda.attendance_rule/add_special_date', ({ rule_id, date, type, name }, { me }) =>
   record.addDate(own(me, rule_id), { date, type: Number(type) as Code<typeof SpecialDateType>, name }),
 )

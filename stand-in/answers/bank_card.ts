@@ -8,7 +8,7 @@ import { answer, find } from '../service.ts'
 
 const mine = (me: Account, id: string) => find(record.bankCards, id, ({ owner }) => owner === me)
 
-answer('POST', 'dedozoda.bank_card/card_list', (_, { me }) =>
+answer('ASK', 'dedozoda.bank_card/card_list', (_, { me }) =>
   record.bankCardsOf(me).map((card) => {
     const shown = record.shownBankCard(card)
     return { ...shown, card_no: shown.card_no_masked }
@@ -17,19 +17,19 @@ answer('POST', 'dedozoda.bank_card/card_list', (_, { me }) =>
 answer('POST', 'dedozoda.bank_card/card_add', (form, { me }) => void record.bindBankCard(me, form))
 answer('POST', 'dedozoda.bank_card/card_delete', ({ card_id }, { me }) => record.unbindBankCard(mine(me, card_id)))
 answer('POST', 'dedozoda.bank_card/card_set_default', ({ card_id }, { me }) => record.makeDefault(mine(me, card_id)))
-answer('POST', 'dedozoda.bank_card/card_detail', ({ card_id }, { me }) => ({ card_no: mine(me, card_id).card_no }))
+answer('ASK', 'dedozoda.bank_card/card_detail', ({ card_id }, { me }) => ({ card_no: mine(me, card_id).card_no }))
 
 /** Whoever works there now, with the card that wages go to. */
 const staffOf = (me: Account) =>
   employmentsAt(companyOf(me))
     .filter(isThere)
     .map((employment) => ({ ...employment, card: record.defaultCardOf(employment.resume.owner) }))
-answer('POST', 'dedozoda.bank_card/company_summary', (_, { me }) => {
+answer('ASK', 'dedozoda.bank_card/company_summary', (_, { me }) => {
   const staff = staffOf(me)
   const bindCount = staff.filter(({ card }) => card).length
   return { summary: { total: staff.length, bindCount, unbindCount: staff.length - bindCount } }
 })
-answer('POST', 'dedozoda.bank_card/company_list', (_, { me }) => ({
+answer('ASK', 'dedozoda.bank_card/company_list', (_, { me }) => ({
   list: staffOf(me).map(({ company, resume: { personal, owner }, personal_info, department_id, position, card }) => ({
     name: personal_info?.realname || personal.realname || owner.nickname,
     avatar: personal.avatar || owner.avatar,

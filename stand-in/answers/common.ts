@@ -76,9 +76,9 @@ answer('GET open', 'dedozoda.common/navigation', ({ group }, { origin }) =>
 answer('GET open', 'dedozoda.common/getphone', () => ({ phone: '400-000-0000' }))
 answer('GET', 'dedozoda.common/corporate', () => corporate)
 
-answer('POST open', 'dedozoda.common/params', ({ name }) => newPolicy(name))
-answer('POST open', 'dedozoda.common/map_config', () => ({ tencent_key: 'demo-key' }))
-answer('POST open', 'dedozoda.common/get_city_by_lat', ({ lat, lng }) => {
+answer('ASK open', 'dedozoda.common/params', ({ name }) => newPolicy(name))
+answer('ASK open', 'dedozoda.common/map_config', () => ({ tencent_key: 'demo-key' }))
+answer('ASK open', 'dedozoda.common/get_city_by_lat', ({ lat, lng }) => {
   const { id, name } = nearestCity(Number(lat), Number(lng))
   const [province, city] = areaPath(id)
   return { id, name, province_id: province!.id, city_id: id, district_id: city!.childlist![0]!.id }

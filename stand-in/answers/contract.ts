@@ -27,7 +27,7 @@ const madeWith = (me: Account, id: string | undefined) => find(contracts, id, ({
 const read = (json: string | undefined): Record<string, string> => JSON.parse(json || '{}')
 
 const listed = ({ id, name, description }: Template) => ({ id, name, description })
-answer('POST', 'dedozoda.contract/template_list', ({ scene, type }) => {
+answer('ASK', 'dedozoda.contract/template_list', ({ scene, type }) => {
   const wanted: Template['scene'][] =
     scene === 'leave'
       ? ['leave']
@@ -36,7 +36,7 @@ answer('POST', 'dedozoda.contract/template_list', ({ scene, type }) => {
         : [EmploymentType.fullTime, EmploymentType.dispatched]
   return { templates: templates.filter((template) => wanted.includes(template.scene)).map(listed) }
 })
-answer('POST', 'dedozoda.contract/gig_template_list', ({ enroll_id }, { me }) => {
+answer('ASK', 'dedozoda.contract/gig_template_list', ({ enroll_id }, { me }) => {
   enrolmentOf(me, enroll_id)
   return { templates: templates.filter(({ scene }) => scene === 'gig').map(listed) }
 })
@@ -47,12 +47,12 @@ function varsFor(me: Account, template_id: string, known: Record<string, string>
   const earlier = record.earlierValues(me, template)
   return { vars: record.withValues(template.company, { ...earlier, ...known }), has_defaults: Object.keys(earlier).length > 0 }
 }
-answer('POST', 'dedozoda.contract/get_template_vars', ({ template_id }, { me }) => varsFor(me, template_id))
-answer('POST', 'dedozoda.contract/gig_get_template_vars', ({ template_id, enroll_id }, { me }) =>
+answer('ASK', 'dedozoda.contract/get_template_vars', ({ template_id }, { me }) => varsFor(me, template_id))
+answer('ASK', 'dedozoda.contract/gig_get_template_vars', ({ template_id, enroll_id }, { me }) =>
   varsFor(me, template_id, record.knownOf(enrolmentOf(me, enroll_id).task)),
 )
 
-answer('POST', 'dedozoda.contract/check_existing', ({ contract_id, employment_id, enroll_id }, { me }) => {
+answer('ASK', 'dedozoda.contract/check_existing', ({ contract_id, employment_id, enroll_id }, { me }) => {
   const about = Number(enroll_id) ? enrolmentOf(me, enroll_id) : employmentOf(me, employment_id)
   const asked = contractsBy(me).find((contract) => String(contract.id) === contract_id && contract.status < ContractStatus.void)
   const known = asked ?? record.unfinished(about)
@@ -112,8 +112,8 @@ const stateFor = (me: Account, contract: record.Contract) => ({
   flow_status: contract.status === ContractStatus.inForce ? 2 : Number(contract.status === ContractStatus.signedByEmployee),
   contract: shownContract(contract),
 })
-answer('POST', 'dedozoda.contract/esign_callback', ({ contract_id }, { me }) => stateFor(me, madeWith(me, contract_id)))
-answer('POST', 'dedozoda.contract/company_sync_status', ({ contract_id }, { me }) => stateFor(me, madeBy(me, contract_id)))
+answer('ASK', 'dedozoda.contract/esign_callback', ({ contract_id }, { me }) => stateFor(me, madeWith(me, contract_id)))
+answer('ASK', 'dedozoda.contract/company_sync_status', ({ contract_id }, { me }) => stateFor(me, madeBy(me, contract_id)))
 
 answer('POST', 'dedozoda.contract/create_offline', ({ employment_id, title, contract_no, start_date, end_date }, { me }) => {
   const terms = { title, contract_no, start_date, end_date, sign_type: SignType.paper }
@@ -140,15 +140,15 @@ answer('POST', 'dedozoda.contract/renew', ({ contract_id, ...terms }, { me }) =>
   contract: { id: record.renewContract(madeBy(me, contract_id), terms).id },
 }))
 
-answer('POST', 'dedozoda.contract/company_detail', ({ id }, { me }) => {
+answer('ASK', 'dedozoda.contract/company_detail', ({ id }, { me }) => {
   const contract = madeBy(me, id)
   record.isNewsTo(me, contract)
   return { contract: shownContract(contract) }
 })
 const asked = (me: Account, { employment_id, user_id }: { employment_id?: string; user_id?: string }) =>
   contractsBy(me).filter(({ employment, worker }) => isAsked(employment_id, employment?.id) && isAsked(user_id, worker.id))
-answer('POST', 'dedozoda.contract/company_list', (query, { me }) => page(asked(me, query).map(shownContract), query))
-answer('POST', 'dedozoda.contract/company_summary', (query, { me }) => {
+answer('ASK', 'dedozoda.contract/company_list', (query, { me }) => page(asked(me, query).map(shownContract), query))
+answer('ASK', 'dedozoda.contract/company_summary', (query, { me }) => {
   const terms = asked(me, query).map(record.termOf)
   const count = (term: string) => terms.filter((one) => one === term).length
   return {
@@ -160,18 +160,18 @@ const shownToWorker = (contract: record.Contract, origin: string) => {
   const { offline_file, ...shown } = shownContract(contract)
   return { ...shown, offline_file: offline_file.startsWith('/') ? `${origin}/storage${offline_file}` : offline_file }
 }
-answer('POST', 'dedozoda.contract/all', (query, { me, origin }) =>
+answer('ASK', 'dedozoda.contract/all', (query, { me, origin }) =>
   page(
     contractsWith(me).map((contract) => shownToWorker(contract, origin)),
     query,
   ),
 )
-answer('POST', 'dedozoda.contract/detail', ({ id }, { me, origin }) => {
+answer('ASK', 'dedozoda.contract/detail', ({ id }, { me, origin }) => {
   const contract = madeWith(me, id)
   record.isNewsTo(me, contract)
   return { contract: shownToWorker(contract, origin) }
 })
-answer('POST', 'dedozoda.contract/get_employee_vars', ({ contract_id }, { me }) => {
+answer('ASK', 'dedozoda.contract/get_employee_vars', ({ contract_id }, { me }) => {
   const contract = madeWith(me, contract_id)
   const values = { ...record.knownAbout(me), ...contract.employee_vars }
   return { vars: record.withValues(contract.template?.staff ?? [], values), vars_status: record.varsStatus(contract) }

@@ -162,7 +162,7 @@ const shownPolicy = (policy: Policy) => ({
   policy_image: policy.policy_images[0] ?? '',
 })
 
-answer('POST', 'dedozoda.employment/company_list', ({ status, keyword, type, ...query }, { me }) => {
+answer('ASK', 'dedozoda.employment/company_list', ({ status, keyword, type, ...query }, { me }) => {
   const word = keyword.trim()
   const found = record.employmentsAt(companyOf(me)).filter((employment) => {
     const { employee_name, user } = shown(employment)
@@ -188,7 +188,7 @@ answer('POST', 'dedozoda.employment/company_list', ({ status, keyword, type, ...
     },
   }
 })
-answer('POST', 'dedozoda.employment/company_detail', ({ id }, { me }) => {
+answer('ASK', 'dedozoda.employment/company_detail', ({ id }, { me }) => {
   const employment = at(me, id)
   const contracts = made.contractsOf(employment).map((contract) => {
     const leaving = resignations.find(({ leave_contract_id }) => leave_contract_id === contract.id)
@@ -232,9 +232,9 @@ const infoFor = (me: Account, employment?: Employment, interview: Interview | un
     need_attendance: 1,
   }
 }
-answer('POST', 'dedozoda.employment/onboard_info', ({ id }, { me }) => infoFor(me, at(me, id)))
+answer('ASK', 'dedozoda.employment/onboard_info', ({ id }, { me }) => infoFor(me, at(me, id)))
 const interviewAt = (me: Account, id: string) => find(interviews, id, ({ job }) => job.company === companyOf(me))
-answer('POST', 'dedozoda.employment/onboard_info_by_interview', ({ interview_id }, { me }) => {
+answer('ASK', 'dedozoda.employment/onboard_info_by_interview', ({ interview_id }, { me }) => {
   const interview = interviewAt(me, interview_id)
   return infoFor(me, record.employmentFrom(interview), interview)
 })
@@ -295,13 +295,13 @@ answer('POST', 'dedozoda.employment/abandon_onboard', ({ id, reason }, { me, say
   say('入职已取消')
 })
 /** Those that are over are told of elsewhere. */
-answer('POST', 'dedozoda.employment/my_employment', (_, { me }) => ({
+answer('ASK', 'dedozoda.employment/my_employment', (_, { me }) => ({
   employments: record
     .employmentsOf(me)
     .filter(({ status }) => status !== EmploymentStatus.gone && status !== EmploymentStatus.calledOff)
     .map((employment) => ({ ...shown(employment), sub_status_text: ownSteps[employment.sub_status] })),
 }))
-answer('POST', 'dedozoda.employment/my_list', (query, { me }) => ({
+answer('ASK', 'dedozoda.employment/my_list', (query, { me }) => ({
   list: page(record.employmentsOf(me).map(shown), query),
 }))
 answer('POST', 'dedozoda.employment/reject_offer', ({ id, reason }, { me, say }) => {
@@ -322,7 +322,7 @@ function contractState(contract: made.Contract | undefined, sign_type: number): 
   if (sign_type === SignType.paper) return contract?.offline_file ? 'offline' : 'offline_waiting'
   return (contract && onlineStates[contract.status]) ?? 'none'
 }
-answer('POST', 'dedozoda.employment/get_onboard_progress', ({ id }, { me }) => {
+answer('ASK', 'dedozoda.employment/get_onboard_progress', ({ id }, { me }) => {
   const employment = of(me, id)
   const { company, resume, user_accept, status } = employment
   const contract = made.currentContract(employment)
@@ -348,7 +348,7 @@ answer('POST', 'dedozoda.employment/get_onboard_progress', ({ id }, { me }) => {
     current_step: all_done ? 4 : user_accept ? 2 : 1,
   }
 })
-answer('POST', 'dedozoda.employment/get_employee_contract_vars', ({ id }, { me }) => {
+answer('ASK', 'dedozoda.employment/get_employee_contract_vars', ({ id }, { me }) => {
   const { template_id, employee_vars } = of(me, id)
   const card = defaultCardOf(me)
   return {
@@ -401,7 +401,7 @@ answer('POST', 'dedozoda.employment/offer', ({ interview_id, department_id, ...f
   record.inviteToStart(interview.job.company, interview.resume, terms, interview)
 })
 
-answer('POST', 'dedozoda.employment/dispatch_candidates', ({ keyword = '', mobile, ...query }, { me }) => {
+answer('ASK', 'dedozoda.employment/dispatch_candidates', ({ keyword = '', mobile, ...query }, { me }) => {
   const company = companyOf(me)
   const word = keyword.trim()
   const found = resumes.filter((resume) => {

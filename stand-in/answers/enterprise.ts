@@ -6,7 +6,7 @@ import { answer } from '../service.ts'
 
 const TEMPLATE = 'letter/授权书.svg'
 
-answer('GET, POST', 'dedozoda.enterprise/info', (_, { me }) => {
+answer('GET, ASK', 'dedozoda.enterprise/info', (_, { me }) => {
   const { audit_status, refuse_reason, info } = companyOf(me)
   return {
     audit_status,
@@ -47,7 +47,7 @@ answer('POST', 'dedozoda.enterprise/auth_letter', ({ auth_letter_image }, { me }
   return shownLetter(companyOf(me))
 })
 
-answer('POST', 'dedozoda.enterprise/company_options', ({ keyword, pagesize }, { me }) => ({
+answer('ASK', 'dedozoda.enterprise/company_options', ({ keyword, pagesize }, { me }) => ({
   list: companies
     .filter(
       (company) =>

@@ -13,7 +13,7 @@ const { hrAgentsAt, projectsOf, projectsFor, candidatesBy } = record
 
 /* The company's side */
 
-answer('POST', 'dedozoda.human_resource/qualification_info', (_, { me }) => {
+answer('ASK', 'dedozoda.human_resource/qualification_info', (_, { me }) => {
   const { change, status, license_image, dispatch_license_image, audit_remark } = record.qualificationOf(companyOf(me)) ?? {}
   return {
     qualification: status ? { status, license_image, dispatch_license_image, audit_remark } : null,
@@ -31,7 +31,7 @@ function firmOf(me: Account) {
   return company
 }
 const shownProject = ({ id, name, remark, status }: record.Project) => ({ id, name, remark, status })
-answer('POST', 'dedozoda.human_resource/projects', (_, { me }) => ({ list: projectsOf(firmOf(me)).map(shownProject) }))
+answer('ASK', 'dedozoda.human_resource/projects', (_, { me }) => ({ list: projectsOf(firmOf(me)).map(shownProject) }))
 answer('POST', 'dedozoda.human_resource/project_save', ({ id, name, remark, status }, { me }) => {
   const company = firmOf(me)
   const known = Number(id) ? find(projectsOf(company), id) : undefined
@@ -42,7 +42,7 @@ const shownAgent = (agent: record.HrAgent) => {
   const { id, name, mobile, id_card, bank_account, bank_name, status, audit_remark } = agent
   return { id, name, mobile, id_card, bank_account, bank_name, status, audit_remark }
 }
-answer('POST', 'dedozoda.human_resource/company_agents', ({ pagesize }, { me }) => ({
+answer('ASK', 'dedozoda.human_resource/company_agents', ({ pagesize }, { me }) => ({
   list: hrAgentsAt(firmOf(me))
     .slice(0, pagesize === undefined ? undefined : Number(pagesize))
     .map(shownAgent),
@@ -59,7 +59,7 @@ const shownCandidate = (candidate: record.Candidate) => {
   const shown = { id, name, mobile, id_card, interview_time, status, createtime }
   return { ...shown, project_id: project.id, project: shownProject(project) }
 }
-answer('POST', 'dedozoda.human_resource/company_candidates', (_, { me }) => ({
+answer('ASK', 'dedozoda.human_resource/company_candidates', (_, { me }) => ({
   list: record.candidatesAt(firmOf(me)).map((candidate) => ({
     ...shownCandidate(candidate),
     agent: candidate.agent ? { id: candidate.agent.id, name: candidate.agent.name } : null,
@@ -79,7 +79,7 @@ answer('POST', 'dedozoda.human_resource/company_candidate_status', ({ ids, statu
 
 /** Each new code has an address of its own, so that the old picture does not stay in sight. */
 let drawn = 0
-answer('POST', 'dedozoda.human_resource/agent_qrcode', ({ regenerate }, { me, origin }) => {
+answer('ASK', 'dedozoda.human_resource/agent_qrcode', ({ regenerate }, { me, origin }) => {
   const company = firmOf(me)
   if (regenerate) drawn++
   const qrcode = `${codeFor(origin, 'pages/user/hr_agent_apply', company.id, 'h')}&v=${drawn}`
@@ -93,11 +93,11 @@ function firmWith(company_id: string) {
   if (!company || !record.isQualified(company)) throw new Refusal('二维码已失效，请联系企业重新获取')
   return company
 }
-answer('POST', 'dedozoda.human_resource/scan_info', ({ company_id }, { me }) => {
+answer('ASK', 'dedozoda.human_resource/scan_info', ({ company_id }, { me }) => {
   if (me.group_id === Group.company) throw new Refusal('请使用个人账号申请')
   return { company_name: nameOf(firmWith(company_id)) }
 })
-answer('POST', 'dedozoda.human_resource/agent_status', ({ company_id }, { me }) => {
+answer('ASK', 'dedozoda.human_resource/agent_status', ({ company_id }, { me }) => {
   const agent = record.hrAgentOf(me, firmWith(company_id))
   return { agent: agent ? shownAgent(agent) : null }
 })
@@ -105,17 +105,17 @@ answer('POST', 'dedozoda.human_resource/agent_apply', ({ company_id, ...form }, 
   const { name, mobile, id_card, bank_account, bank_name } = form
   record.applyAsHrAgent(me, firmWith(company_id), { name, mobile, id_card, bank_account, bank_name })
 })
-answer('POST', 'dedozoda.human_resource/agent_my_status', (_, { me }) => ({
+answer('ASK', 'dedozoda.human_resource/agent_my_status', (_, { me }) => ({
   is_passed: Number(record.hrAgents.some(({ account, status }) => account === me && status === HrAgentStatus.accepted)),
 }))
 
-answer('POST', 'dedozoda.human_resource/agent_projects', (_, { me }) => ({ list: projectsFor(me).map(shownProject) }))
-answer('POST', 'dedozoda.human_resource/agent_candidates', ({ status, ...query }, { me }) => {
+answer('ASK', 'dedozoda.human_resource/agent_projects', (_, { me }) => ({ list: projectsFor(me).map(shownProject) }))
+answer('ASK', 'dedozoda.human_resource/agent_candidates', ({ status, ...query }, { me }) => {
   const found = candidatesBy(me).filter((one) => !status || String(one.status) === status)
   const { data, total } = page(found.map(shownCandidate), query)
   return { list: data, total }
 })
-answer('POST', 'dedozoda.human_resource/candidate_detail', ({ id }, { me }) => ({
+answer('ASK', 'dedozoda.human_resource/candidate_detail', ({ id }, { me }) => ({
   candidate: shownCandidate(find(candidatesBy(me), id)),
 }))
 /** One of a company whose agent somebody is, or has been. */

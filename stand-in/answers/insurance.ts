@@ -58,12 +58,12 @@ const shownToPerson = (policy: record.Policy): Written<OwnPolicy> => ({
   createtime: policy.createtime,
 })
 
-answer('POST', 'dedozoda.insurance/options', () => ({ type_list: record.types, status_list: record.statuses }))
-answer('POST', 'dedozoda.insurance/products', () => ({ data: record.products }))
-answer('POST', 'dedozoda.insurance/company_list', ({ employment_id, user_id, ...query }, { me }) =>
+answer('ASK', 'dedozoda.insurance/options', () => ({ type_list: record.types, status_list: record.statuses }))
+answer('ASK', 'dedozoda.insurance/products', () => ({ data: record.products }))
+answer('ASK', 'dedozoda.insurance/company_list', ({ employment_id, user_id, ...query }, { me }) =>
   page(asked(me, { employment_id, user_id }).map(shownToCompany), query),
 )
-answer('POST', 'dedozoda.insurance/company_summary', (about, { me }) => {
+answer('ASK', 'dedozoda.insurance/company_summary', (about, { me }) => {
   const found = asked(me, about)
   const count = (word: string) => found.filter((policy) => record.wordFor(policy) === word).length
   const people = new Set(found.map(({ insured }) => insured))
@@ -96,7 +96,7 @@ answer('POST', 'dedozoda.insurance/upload_policy_mobile', ({ id, file, policy_no
   record.storePictures(mine(me, id), [`/${storeFile(file)}`], policy_no)
 })
 
-answer('POST', 'dedozoda.insurance/my_list', ({ status, ...query }, { me }) => {
+answer('ASK', 'dedozoda.insurance/my_list', ({ status, ...query }, { me }) => {
   const own = record.policiesOf(me)
   const count = (...codes: number[]) => own.filter((policy) => codes.includes(record.statusOf(policy))).length
   const wanted = status ? status.split(',').map(Number) : [0, 1, 2, 3]
@@ -109,11 +109,11 @@ answer('POST', 'dedozoda.insurance/my_list', ({ status, ...query }, { me }) => {
     },
   }
 })
-answer('POST', 'dedozoda.insurance/detail', ({ id }, { me }) => ({
+answer('ASK', 'dedozoda.insurance/detail', ({ id }, { me }) => ({
   insurance: shownToPerson(find(record.policies, id, ({ insured }) => insured === me)),
 }))
 
-answer('POST', 'dedozoda.insurance/gig_insurance_product', ({ enroll_id }, { me }) =>
+answer('ASK', 'dedozoda.insurance/gig_insurance_product', ({ enroll_id }, { me }) =>
   policyFor(ownEnrolment(enroll_id, me)) ? { has_insurance: true } : { product: record.gigProduct },
 )
 answer('POST', 'dedozoda.insurance/gig_confirm_insurance', ({ enroll_id }, { me }) => buyInsurance(ownEnrolment(enroll_id, me)))

@@ -57,7 +57,7 @@ answer('GET', 'dedozoda.job_interview/company_list', ({ status, ...query }, { me
   const wanted = interviewsAt(companyOf(me)).filter((one) => status === undefined || one.status === Number(status))
   return page(wanted.map(shownInvitee), query)
 })
-answer('POST', 'dedozoda.job_interview/company_list', ({ interview_id }, { me }) =>
+answer('ASK', 'dedozoda.job_interview/company_list', ({ interview_id }, { me }) =>
   page([shownInvitee(find(interviews, interview_id, ({ job }) => job.company.owner === me))], {}),
 )
 answer('GET', 'dedozoda.job_interview/recruit_count', (_, { me }) => {

@@ -6,6 +6,6 @@ import { shownRequest } from './approval.ts'
 answer('POST', 'dedozoda.leave_apply/apply', ({ employment_id, ...form }, { me }) =>
   request(jobOf(me, employment_id), 'leave', form),
 )
-answer('POST', 'dedozoda.leave_apply/my_list', (_, { me }) => ({ list: requestsBy(me, 'leave').map(shownRequest) }))
+answer('ASK', 'dedozoda.leave_apply/my_list', (_, { me }) => ({ list: requestsBy(me, 'leave').map(shownRequest) }))
 answer('POST', 'dedozoda.leave_apply/cancel', ({ id }, { me }) => takeBack(find(requestsBy(me, 'leave'), id)))
-answer('POST', 'dedozoda.leave_apply/leave_types', () => ({ list: leaveTypes }))
+answer('ASK', 'dedozoda.leave_apply/leave_types', () => ({ list: leaveTypes }))

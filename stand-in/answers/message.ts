@@ -23,7 +23,7 @@ function summary(me: Account, stream: NoticeStream) {
   const list = noticesOf(me, stream)
   return { total: unreadIn(list), message: list[0] ? shown(list[0]) : null }
 }
-answer('GET, POST', 'dedozoda.message/summary', (_, { me }) => ({
+answer('GET, ASK', 'dedozoda.message/summary', (_, { me }) => ({
   personal: summary(me, 'personal'),
   activity: summary(me, 'activity'),
   system: summary(me, 'system'),

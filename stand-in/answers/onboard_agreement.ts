@@ -5,13 +5,13 @@ import { Refusal } from '../refusal.ts'
 import { answer, find } from '../service.ts'
 
 /** With an employment, those that its company has chosen for it. */
-answer('POST', 'dedozoda.onboard_agreement/check', ({ employment_id, param_values }, { me }) => {
+answer('ASK', 'dedozoda.onboard_agreement/check', ({ employment_id, param_values }, { me }) => {
   const employment = Number(employment_id) ? find(employments, employment_id, ({ resume }) => resume.owner === me) : undefined
   const chosen = employment && agreementsAt(employment.company).filter(({ id }) => employment.agreement_ids.includes(Number(id)))
   const missing = missingFor(me, param_values, chosen)
   return { all_signed: Number(!missing.length), missing }
 })
-answer('POST', 'dedozoda.onboard_agreement/list', ({ only_platform, param_values }, { me }) => {
+answer('ASK', 'dedozoda.onboard_agreement/list', ({ only_platform, param_values }, { me }) => {
   const known = { realname: param_values.user_name || '____', id_card: '____' }
   return agreementsAt(companyOf(me))
     .filter(({ company_id }) => !only_platform || !company_id)

@@ -6,5 +6,5 @@ import { shownRequest } from './approval.ts'
 answer('POST', 'dedozoda.overtime_apply/apply', ({ employment_id, ...form }, { me }) =>
   request(jobOf(me, employment_id), 'overtime', form),
 )
-answer('POST', 'dedozoda.overtime_apply/my_list', (_, { me }) => ({ list: requestsBy(me, 'overtime').map(shownRequest) }))
+answer('ASK', 'dedozoda.overtime_apply/my_list', (_, { me }) => ({ list: requestsBy(me, 'overtime').map(shownRequest) }))
 answer('POST', 'dedozoda.overtime_apply/cancel', ({ id }, { me }) => takeBack(find(requestsBy(me, 'overtime'), id)))

@@ -12,7 +12,7 @@ const methods: PayMethod[] = [
   { code: 'balance', driver: 'balance', name: '余额支付' },
   { code: 'bank', driver: 'offline', name: '对公转账' },
 ]
-answer('POST', 'dedozoda.pay/methods', () => ({ list: methods }))
+answer('ASK', 'dedozoda.pay/methods', () => ({ list: methods }))
 
 /** The road of a payment, out of its kind and the method's code. */
 export function driverOf(pay_type: string, code = ''): PayMethod['driver'] {

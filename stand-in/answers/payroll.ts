@@ -68,7 +68,7 @@ const isAt = (me: Account) => {
 }
 const all = (ids: string, me: Account) => [...new Set(ids.split(','))].map((id) => find(record.payslips, id, isAt(me)))
 
-answer('POST', 'dedozoda.payroll/company_batch_list', ({ year, employment_id, user_id }, { me }) => {
+answer('ASK', 'dedozoda.payroll/company_batch_list', ({ year, employment_id, user_id }, { me }) => {
   const company = companyOf(me)
   const isWanted = ({ employment: { id, resume } }: record.Payslip) =>
     isAsked(employment_id, id) && isAsked(user_id, resume.owner.id)
@@ -81,7 +81,7 @@ answer('POST', 'dedozoda.payroll/generate_batch', ({ settle_period }, { me, say 
   say('生成成功')
   return { batch_id: id }
 })
-answer('POST', 'dedozoda.payroll/company_batch_detail', ({ id }, { me }) => {
+answer('ASK', 'dedozoda.payroll/company_batch_detail', ({ id }, { me }) => {
   const batch = find(record.batches, id, ({ company }) => company === companyOf(me))
   return { batch: shownBatch(batch), payrolls: record.payslipsIn(batch).map(shown) }
 })
@@ -102,7 +102,7 @@ answer('POST', 'dedozoda.payroll/pay_by_wechat', ({ ids, third_id }, { me }) => 
   const order = record.orderWages(all(ids, me))
   return { order_no: order.order_no, pay_info: payInfo('account', () => settleOrder(order, 'wechat')) }
 })
-answer('POST', 'dedozoda.payroll/check_pay_status', ({ order_no }, { me }) => ({
+answer('ASK', 'dedozoda.payroll/check_pay_status', ({ order_no }, { me }) => ({
   paid: orders.some((order) => order.owner === me && order.order_no === order_no && order.pay_status === PayStatus.paid),
 }))
 
@@ -114,7 +114,7 @@ const inYear = (me: Account, year: string) =>
     .filter(({ batch }) => batch.settle_period.startsWith(`${year}-`))
     .sort((a, b) => b.batch.settle_period.localeCompare(a.batch.settle_period) || b.id - a.id)
 
-answer('POST', 'dedozoda.payroll/summary', ({ year }, { me }) => {
+answer('ASK', 'dedozoda.payroll/summary', ({ year }, { me }) => {
   const paid = inYear(me, year).filter(record.isPaid)
   const month_count = new Set(paid.map(({ batch }) => batch.settle_period)).size
   const total_income = record.sumOf(paid)
@@ -122,8 +122,8 @@ answer('POST', 'dedozoda.payroll/summary', ({ year }, { me }) => {
     summary: { total_income, month_count, avg_income: yuanOf(month_count && Math.round(centsOf(total_income) / month_count)) },
   }
 })
-answer('POST', 'dedozoda.payroll/lists', ({ year, ...query }, { me }) => page(inYear(me, year).map(shown), query))
-answer('POST', 'dedozoda.payroll/get_signature', (_, { me, origin }) => {
+answer('ASK', 'dedozoda.payroll/lists', ({ year, ...query }, { me }) => page(inYear(me, year).map(shown), query))
+answer('ASK', 'dedozoda.payroll/get_signature', (_, { me, origin }) => {
   const signed = record.payslipsOf(me).reduce((url, payslip) => payslip.signature_url || url, '')
   return { signature_url: pictureAt(origin, signed) }
 })

@@ -63,14 +63,14 @@ answer('POST', 'dedozoda.resign_apply/company_initiate', ({ employment_id, resig
   const known = record.openResignationOf(employment)
   return { exists: !!known, resignation_id: (known ?? record.initiateResignation(employment, resign_date, reason)).id }
 })
-answer('POST', 'dedozoda.resign_apply/company_list', ({ status, employment_id, page: number }, { me }) => {
+answer('ASK', 'dedozoda.resign_apply/company_list', ({ status, employment_id, page: number }, { me }) => {
   const asked = resignations
     .filter(isAt(me))
     .filter((one) => !status || String(one.status) === status)
     .filter((one) => isAsked(employment_id, one.employment.id))
   return { list: page(asked.map(shown), { page: number, pagesize: '15' }).data }
 })
-answer('POST', 'dedozoda.resign_apply/pending_list', (_, { me }) => ({
+answer('ASK', 'dedozoda.resign_apply/pending_list', (_, { me }) => ({
   total: resignations.filter(isAt(me)).filter(({ status }) => status === ResignationStatus.requested).length,
 }))
 answer('POST', 'dedozoda.resign_apply/approve', ({ id, actual_date }, { me }) =>
@@ -103,7 +103,7 @@ answer('POST', 'dedozoda.resign_apply/cancel', ({ id }, { me }) => {
   if (agreement) voidContract(agreement)
   record.takeBackResignation(resignation, byCompany)
 })
-answer('POST', 'dedozoda.resign_apply/certificate', ({ id }, { me }) => {
+answer('ASK', 'dedozoda.resign_apply/certificate', ({ id }, { me }) => {
   const { status, employment, actual_date, reason } = at(me, id)
   if (status !== ResignationStatus.gone) throw new Refusal('员工尚未离职')
   const { entry_date, position, company } = employment
@@ -133,8 +133,8 @@ function ownView(resignation: Resignation) {
   const own = shown(resignation)
   return waits ? { ...own, leave_contract_id: 0 } : own
 }
-answer('POST', 'dedozoda.resign_apply/my_list', (_, { me }) => ({ list: resignations.filter(isBy(me)).map(ownView) }))
-answer('POST', 'dedozoda.resign_apply/my_detail', ({ employment_id }, { me }) => {
+answer('ASK', 'dedozoda.resign_apply/my_list', (_, { me }) => ({ list: resignations.filter(isBy(me)).map(ownView) }))
+answer('ASK', 'dedozoda.resign_apply/my_detail', ({ employment_id }, { me }) => {
   const resignation = record.resignationOf(find(employments, employment_id, ({ resume }) => resume.owner === me))
   return resignation ? shown(resignation) : null
 })

@@ -2,7 +2,7 @@ import { jobOf } from '../records/attendance.ts'
 import { answer } from '../service.ts'
 import { shiftsIn } from './attendance.ts'
 
-answer('POST', 'dedozoda.schedule/my_schedule', ({ month }, { me }) => {
+answer('ASK', 'dedozoda.schedule/my_schedule', ({ month }, { me }) => {
   const employment = jobOf(me)
   const list = employment ? shiftsIn(employment, month) : []
   return { list: list.map(({ date, shift }) => ({ date, shift_id: shift.id, shift })) }

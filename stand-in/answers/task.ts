@@ -123,7 +123,7 @@ answer('POST', 'dedozoda.task/resume_contact', ({ id }, { me }) => {
   if (!isVerified(me)) throw new Refusal('认证未通过')
   return { mobile: numberOf(find(gigWorkers, id)) }
 })
-answer('POST', 'dedozoda.task/hireable_tasks', (_, { me }) => record.tasksOf(me).filter(record.isOpen).map(shownTask))
+answer('ASK', 'dedozoda.task/hireable_tasks', (_, { me }) => record.tasksOf(me).filter(record.isOpen).map(shownTask))
 answer('POST', 'dedozoda.task/invite_worker', ({ task_id, worker_user_id }, { me }) => {
   if (!isVerified(me)) throw new Refusal('认证未通过')
   const task = find(tasks, task_id, ({ employer }) => employer === me)
@@ -133,7 +133,7 @@ answer('POST', 'dedozoda.task/invite_worker', ({ task_id, worker_user_id }, { me
   )
 })
 
-answer('GET, POST', 'dedozoda.task/my_intention', (_, { me }) => {
+answer('GET, ASK', 'dedozoda.task/my_intention', (_, { me }) => {
   const { owner, ...own } = gigWorkerOf(me) ?? {}
   return owner ? { ...own, user_id: owner.id, has_intention: true } : {}
 })
@@ -184,7 +184,7 @@ answer('POST', 'dedozoda.task/edit/id/:task_id', ({ task_id, ...form }, { me, sa
 })
 answer('POST', 'dedozoda.task/del/id/:id', ({ id }, { me }) => record.deleteTask(ownTask(id, me)))
 
-answer('GET, POST', 'dedozoda.task/get_auth_info', (_, { me }) => {
+answer('GET, ASK', 'dedozoda.task/get_auth_info', (_, { me }) => {
   const { status, stage, form, time, refuse_reason } = realNameOf(me)
   if (!form) return { status }
   const { username: realname, idcard: id_card, mobile: phone, ...rest } = form
@@ -196,7 +196,7 @@ answer('POST', 'dedozoda.task/start_face_auth', (form, { me, origin }) => {
   const { flow } = beginRealName(me, form, 'INIT')
   return { auth_url: `${origin}/esign/face?flow=${flow}`, flow_id: flow }
 })
-answer('POST', 'dedozoda.task/face_auth_status', (_, { me }) => {
+answer('ASK', 'dedozoda.task/face_auth_status', (_, { me }) => {
   const { stage, status } = realNameOf(me)
   return { auth_status: stage, status }
 })
@@ -314,7 +314,7 @@ const enrolled = ({ task_id, ...query }: { task_id: string; page?: string; pages
 }
 answer('GET', 'dedozoda/task/enroll_list', enrolled)
 
-answer('POST', 'dedozoda.task/get_enroll_info', ({ enroll_id }, { me }) => {
+answer('ASK', 'dedozoda.task/get_enroll_info', ({ enroll_id }, { me }) => {
   const enrolment = inMine(enroll_id, me)
   const { task, worker } = enrolment
   const { start_date, end_date } = record.termFrom(task)

@@ -14,7 +14,7 @@ const atWork = (me: Account) =>
     ({ status, days, task }) =>
       status === EnrollStatus.working || (status === EnrollStatus.finishing && !!currentDay(days, task)),
   )
-answer('POST', 'dedozoda.task_attendance/today_tasks', (_, { me }) => ({
+answer('ASK', 'dedozoda.task_attendance/today_tasks', (_, { me }) => ({
   tasks: atWork(me).map(({ task, days }) => {
     const { id: task_id, name: task_name, task_status, work_start_time, work_end_time, address } = task
     const day = currentDay(days, task)
@@ -37,7 +37,7 @@ answer('POST', 'dedozoda.task_attendance/punch', ({ task_id, type, lng, lat, pho
 })
 
 /** The whole task's workers, found by the task or by one of them. */
-answer('POST', 'dedozoda.task_attendance/task_workers', ({ task_id, enroll_id }, { me, origin }) => {
+answer('ASK', 'dedozoda.task_attendance/task_workers', ({ task_id, enroll_id }, { me, origin }) => {
   const isMine = ({ employer }: { employer: object }) => employer === me
   const task = Number(task_id) ? find(tasks, task_id, isMine) : find(enrolments, enroll_id, ({ task }) => isMine(task)).task
   const list = enrolmentsIn(task)

@@ -28,8 +28,8 @@ const code =
     if (regenerate) drawn[key]++
     return { qrcode: `${codeFor(origin, route, company.id, key)}&v=${drawn[key]}`, company_name: nameOf(company) }
   }
-answer('POST', 'dedozoda.temp_worker/qrcode', code('tw', 'pages/user/temp_worker_apply'))
-answer('POST', 'dedozoda.temp_worker/punch_qrcode', code('twp', 'pages/user/attendance'))
+answer('ASK', 'dedozoda.temp_worker/qrcode', code('tw', 'pages/user/temp_worker_apply'))
+answer('ASK', 'dedozoda.temp_worker/punch_qrcode', code('twp', 'pages/user/attendance'))
 
 const shownApplication = (application: record.TempApplication) => {
   const { id, company, name, mobile, gender, id_card, status, audit_remark, worker } = application
@@ -53,7 +53,7 @@ const shownApplication = (application: record.TempApplication) => {
 const applicationsAt = (me: Account) => tempApplications.filter(({ company }) => company === companyOf(me))
 const those = <T extends { id: number }>(list: readonly T[], ids: string) => ids.split(',').map((id) => find(list, id))
 
-answer('POST', 'dedozoda.temp_worker/company_list', ({ status, ...query }, { me }) => {
+answer('ASK', 'dedozoda.temp_worker/company_list', ({ status, ...query }, { me }) => {
   const found = applicationsAt(me).filter((one) => status.split(',').includes(String(one.status)))
   const { data, total } = page(found.map(shownApplication), query)
   return { list: data, total }
@@ -61,11 +61,11 @@ answer('POST', 'dedozoda.temp_worker/company_list', ({ status, ...query }, { me 
 answer('POST', 'dedozoda.temp_worker/company_audit', ({ ids, passed, remark }, { me }) =>
   record.auditTemps(those(applicationsAt(me), ids), passed === '1', remark),
 )
-answer('POST', 'dedozoda.temp_worker/company_departments', (_, { me }) => ({
+answer('ASK', 'dedozoda.temp_worker/company_departments', (_, { me }) => ({
   list: departmentsOf(companyOf(me)).map(({ id, name }) => ({ id, name })),
 }))
 const rulesAt = (me: Account) => attendanceRulesOf(companyOf(me)).filter(({ category }) => category === EmploymentType.temporary)
-answer('POST', 'dedozoda.temp_worker/company_rules', (_, { me }) => ({
+answer('ASK', 'dedozoda.temp_worker/company_rules', (_, { me }) => ({
   list: rulesAt(me).map(({ id, name }) => ({ id, name })),
 }))
 answer('POST', 'dedozoda.temp_worker/company_assign', ({ ids, department_id, attendance_rule_id }, { me }) => {
@@ -82,7 +82,7 @@ answer('POST', 'dedozoda.temp_worker/company_worker_status', ({ ids }, { me }) =
 /** No two days have the same. */
 const idOf = (worker: TempWorker, { date }: { date: string }) => worker.id * 100_000 + Date.parse(date) / 86_400_000
 const punched = (worker: TempWorker) => worker.days.filter((day) => day.in ?? day.out)
-answer('POST', 'dedozoda.temp_worker/company_attendance', ({ date, ...query }, { me }) => {
+answer('ASK', 'dedozoda.temp_worker/company_attendance', ({ date, ...query }, { me }) => {
   const days = tempWorkersAt(companyOf(me)).flatMap((worker) =>
     punched(worker)
       .filter((day) => !date || day.date === date)
@@ -105,11 +105,11 @@ const companyWith = (company_id: string) => {
   if (!company || company.audit_status !== AuditStatus.certified) throw new Refusal('二维码已失效，请联系企业重新获取')
   return company
 }
-answer('POST', 'dedozoda.temp_worker/scan_info', ({ company_id }, { me }) => {
+answer('ASK', 'dedozoda.temp_worker/scan_info', ({ company_id }, { me }) => {
   if (me.group_id === Group.company) throw new Refusal('请使用个人账号申请')
   return { company_name: nameOf(companyWith(company_id)) }
 })
-answer('POST', 'dedozoda.temp_worker/my_apply', ({ company_id }, { me }) => {
+answer('ASK', 'dedozoda.temp_worker/my_apply', ({ company_id }, { me }) => {
   const application = record.tempApplicationOf(me, companyWith(company_id))
   return { apply: application ? shownApplication(application) : null }
 })
@@ -130,8 +130,8 @@ const shownWorker = (worker: TempWorker) => {
     status,
   }
 }
-answer('POST', 'dedozoda.temp_worker/my_workers', (_, { me }) => ({ list: tempWorkersOf(me).map(shownWorker) }))
-answer('POST', 'dedozoda.temp_worker/my_records', (_, { me }) => ({
+answer('ASK', 'dedozoda.temp_worker/my_workers', (_, { me }) => ({ list: tempWorkersOf(me).map(shownWorker) }))
+answer('ASK', 'dedozoda.temp_worker/my_records', (_, { me }) => ({
   list: tempApplications
     .filter(({ account }) => account === me)
     .map((application) => {
@@ -160,12 +160,12 @@ const shownDays = (worker: TempWorker, days = worker.days) =>
     const rule = record.ruleOn(worker, day)
     return { ...shownDay(day, rule), id: idOf(worker, day), attendance_rule_name: rule.name, makeup_in, makeup_out }
   })
-answer('POST', 'dedozoda.temp_worker/my_attendance', ({ temp_worker_id, month }, { me }) => {
+answer('ASK', 'dedozoda.temp_worker/my_attendance', ({ temp_worker_id, month }, { me }) => {
   const worker = own(me, temp_worker_id)
   const [rule, days] = [record.tempRuleOf(worker), worker.days.filter(({ date }) => date.startsWith(month))]
   return { ...dayUnder(rule, worker.days), summary: summaryUnder(rule, days), records: shownDays(worker, days) }
 })
-answer('POST', 'dedozoda.temp_worker/my_attendance_records', ({ temp_worker_id }, { me }) => {
+answer('ASK', 'dedozoda.temp_worker/my_attendance_records', ({ temp_worker_id }, { me }) => {
   const worker = own(me, temp_worker_id)
   const days = punched(worker)
   const work_hours = Math.round(days.reduce((sum, day) => sum + hoursOf(day), 0) * 10) / 10

@@ -62,7 +62,7 @@ const pageOf = (found: Review[], query: { page?: string; pagesize?: string }, ca
   return { list: data.map(shownReview(caller)), last_page }
 }
 
-answer('POST', 'dedozoda.unified_comment/pending_list', (_, { me }) => ({
+answer('ASK', 'dedozoda.unified_comment/pending_list', (_, { me }) => ({
   list: waitingFor(me).map(({ about, source_type, relation_id, employment_type, description, createtime }) => ({
     source_type,
     relation_id,
@@ -90,9 +90,9 @@ const mine = (query: { page?: string; pagesize?: string }, caller: Caller) =>
     query,
     caller,
   )
-answer('POST', 'dedozoda.unified_comment/my_comments', mine)
+answer('ASK', 'dedozoda.unified_comment/my_comments', mine)
 answer('GET', 'dedozoda.unified_comment/my_comments', mine)
-answer('POST', 'dedozoda.unified_comment/received_comments', (query, caller) => pageOf(reviewsAbout(caller.me), query, caller))
+answer('ASK', 'dedozoda.unified_comment/received_comments', (query, caller) => pageOf(reviewsAbout(caller.me), query, caller))
 
 answer(
   'GET open',
@@ -108,7 +108,7 @@ answer(
 )
 
 /** Each side sees its own at once, the other's when all do. */
-answer('POST', 'dedozoda.unified_comment/relation_comments', ({ source_type, relation_id }, caller) => ({
+answer('ASK', 'dedozoda.unified_comment/relation_comments', ({ source_type, relation_id }, caller) => ({
   list: reviews
     .filter((review) => review.source_type === source_type && String(review.relation_id) === relation_id)
     .filter(({ by, about, status }) => by === caller.me || (about === caller.me && status === ReviewStatus.shown))

@@ -145,7 +145,7 @@ answer('POST', 'dedozoda.user/privacy_setting', (changed, { me }) => {
   return privacy
 })
 
-answer('POST open', 'dedozoda.user/account_deletion_status', ({ receipt_token }, { me }) => {
+answer('ASK open', 'dedozoda.user/account_deletion_status', ({ receipt_token }, { me }) => {
   const owner = deletions.find((one) => receipt_token && one.receipt_token === receipt_token)?.owner ?? me
   if (!owner) throw new Refusal('请先登录', 401)
   return shownDeletion(owner)

@@ -9,8 +9,8 @@ import { fileWithdrawal, frozenText, terms, withdrawableText } from '../records/
 import { Refusal } from '../refusal.ts'
 import { answer, page } from '../service.ts'
 
-answer('POST', 'dedozoda.wallet/balance', (_, { me }) => ({ wallet: { balance: balanceText(me), frozen: frozenText(me) } }))
-answer('POST', 'dedozoda.wallet/logs', ({ month = '', type: wanted, ...query }, { me }) =>
+answer('ASK', 'dedozoda.wallet/balance', (_, { me }) => ({ wallet: { balance: balanceText(me), frozen: frozenText(me) } }))
+answer('ASK', 'dedozoda.wallet/logs', ({ month = '', type: wanted, ...query }, { me }) =>
   page(
     ledgerOf(me)
       .filter(({ type, createtime }) => dateText(createtime).startsWith(month) && (!wanted || String(type) === wanted))
@@ -43,7 +43,7 @@ const rules = {
   [Group.company]:
     '1. 仅支持提现到企业认证主体的对公账号或对公支付宝。\n2. 审核通过后由平台线下转账，预计 1-3 个工作日到账。\n3. 审核未通过的，金额退回企业钱包。',
 }
-answer('POST', 'dedozoda.wallet/withdraw_preview', (_, { me }) => {
+answer('ASK', 'dedozoda.wallet/withdraw_preview', (_, { me }) => {
   const { cents, from } = settlingOf(me)
   const { status, form } = realNameOf(me)
   const { fee_rate, min_amount, times, pause } = terms

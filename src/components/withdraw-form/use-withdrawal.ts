@@ -29,7 +29,7 @@ export function useWithdrawal(
     isOld,
     load,
   } = useRecord(async () => {
-    const answer = (await core.post({ url: 'dedozoda.wallet/withdraw_preview' }))?.data
+    const answer = (await core.ask({ url: 'dedozoda.wallet/withdraw_preview' }))?.data
     // Without a balance nobody knows whether there is any money.
     return (balance ?? answer?.available_balance ?? answer?.balance) === undefined ? undefined : answer
   })
@@ -38,7 +38,7 @@ export function useWithdrawal(
   useReturn(load)
 
   const cards = useDictionary(async () => {
-    const reply = await core.post({ url: 'dedozoda.bank_card/card_list', loading: false })
+    const reply = await core.ask({ url: 'dedozoda.bank_card/card_list', loading: false })
     return reply && listOf(reply.data)
   })
   useReturn(() => cards.list.length && cards.load())

@@ -41,7 +41,7 @@ let asked = 0
 /** Asks for the unread notices; the newest question counts. */
 export async function fetchSysMessageCount(): Promise<void> {
   const mine = ++asked
-  const reply = await ask('POST', 'dedozoda.message/summary', { group_id: currentGroupId() })
+  const reply = await ask('ASK', 'dedozoda.message/summary', { group_id: currentGroupId() })
   if (reply?.code !== 1 || !reply.data || mine !== asked) return
   const { personal, system, activity } = reply.data
   globalData.chat_config.sysMessageCount = whole(personal?.total) + whole(system?.total) + whole(activity?.total)

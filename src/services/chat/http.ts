@@ -13,8 +13,11 @@ export async function ask<U extends Url<V>, V extends Verb>(method: V, endpoint:
   const identity = currentIdentity()
   if (!identity) return
   const url = `${globalData.apiBaseUri}/${endpoint}`
-  const once = () => send({ method, url, data, isForm, headers: serviceHeaders(url) }).catch((): undefined => undefined)
-  const answer = await (method === 'GET' ? askTwice(once) : once())
+  const once = () =>
+    send({ method: method === 'GET' ? 'GET' : 'POST', url, data, isForm, headers: serviceHeaders(url) }).catch(
+      (): undefined => undefined,
+    )
+  const answer = await (method === 'POST' ? once() : askTwice(once))
   return identity === currentIdentity() ? readReply<Gives<U, V>>(answer) : undefined
 }
 

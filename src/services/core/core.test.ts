@@ -44,7 +44,8 @@ test.each<[name: string, body: unknown, said: string | undefined]>([
 
 test.each([
   ['GET', 'common/benefits', 2],
-  ['POST', 'bank_card/card_list', 2],
+  ['ASK', 'bank_card/card_list', 2],
+  ['POST', 'train/add_intention', 1],
   ['POST', 'leave_apply/cancel', 1],
   ['POST', 'employment/change_status', 1],
 ] as const)('%s %s is sent %i times where no answer comes, or one from somebody on the way', async (method, name, times) => {
@@ -99,7 +100,7 @@ test('an ended session settles the call, says nothing more, and opens one login 
   core.setUserinfo(user)
   body = { code: '401', msg: '请重新登录' } satisfies Omit<Reply<never>, 'code' | 'data'> & { code: string }
   const told = vi.fn()
-  const calls = [1, 2].map(() => core.post({ url: 'dedozoda.task/get_auth_info', fail: told }))
+  const calls = [1, 2].map(() => core.ask({ url: 'dedozoda.task/get_auth_info', fail: told }))
   await vi.advanceTimersByTimeAsync(10)
   expect(await Promise.all(calls)).toEqual([undefined, undefined])
   expect([told.mock.calls.length, notice.value, globalData.userinfo, top()?.route]).toEqual([0, undefined, null, 'pagesA/login'])
@@ -108,7 +109,7 @@ test('an ended session settles the call, says nothing more, and opens one login 
 test('what one account has asked for is not for the next', async () => {
   core.setUserinfo(user)
   body = { code: 1, data: { info: {} } }
-  const reply = core.post({ url: 'dedozoda.task/get_auth_info' })
+  const reply = core.ask({ url: 'dedozoda.task/get_auth_info' })
   core.beginSession({ ...user, id: 2 })
   await vi.advanceTimersByTimeAsync(10)
   expect([await reply, notice.value]).toEqual([undefined, undefined])

@@ -23,7 +23,7 @@ import { EmploymentType } from '@/records/codes/employments'
 import { DepositStatus } from '@/records/codes/gigs'
 import { LogType, PayStatus, PayType } from '@/records/codes/money'
 import { PunchType } from '@/records/codes/work'
-import { get, post } from './request'
+import { ask, get } from './request'
 
 export interface Made<Given> {
   /** Without one there can be only one, and it counts whenever it came. */
@@ -40,14 +40,12 @@ type Word =
 type Named = `${string}/${Word}` | `${string}/${Word}_${string}` | `${string}_${Word}`
 /** Sent again, these do the same again, or are refused without harm; or nobody can ask about them. */
 type Harmless =
-  | `dedozoda.agent/${'apply_status' | 'invite_qrcode'}`
   | 'dedozoda.contract/submit_employee_vars'
   | `dedozoda.employment/${'accept' | 'reject'}_offer`
   | 'dedozoda.human_resource/qualification_submit'
   | `dedozoda.payroll/${'batch_pay' | 'pay_by_wechat'}`
   | 'dedozoda.resume/add_files'
   | `dedozoda.task/${'add_intention' | 'apply_finish' | 'handle_enroll' | 'respond_invite' | 'submit_manual_auth'}`
-  | `dedozoda.temp_worker/${'my_apply' | 'punch_qrcode'}`
   | 'dedozoda.train/add_intention'
   | 'dedozoda.user/quick_resume_save'
 type Maker = Exclude<Extract<Url<'POST'>, Named>, Harmless>
@@ -74,7 +72,7 @@ const asContract = (contract: Contract) => ({ id: contract.id, gives: { contract
 const isLive = ({ status }: Contract) => whole(status) < ContractStatus.void
 
 async function contractsOf(data: { employment_id?: Id }) {
-  const reply = await post({ url: 'dedozoda.contract/company_list', data: { ...data, ...newest }, ...quiet })
+  const reply = await ask({ url: 'dedozoda.contract/company_list', data: { ...data, ...newest }, ...quiet })
   return rowsOf(reply?.data).filter(isLive)
 }
 async function ordersOf(order_type: NonNullable<PackageOrder['order_type']>) {
@@ -100,7 +98,7 @@ export const partsOf = ({ job_intention, works, educations, skills }: Resume) =>
   skill: skills,
 })
 async function employmentFrom({ interview_id }: { interview_id: Id }) {
-  const reply = await post({ url: 'dedozoda.job_interview/company_list', data: { interview_id }, ...quiet })
+  const reply = await ask({ url: 'dedozoda.job_interview/company_list', data: { interview_id }, ...quiet })
   return rowsOf(reply?.data).flatMap(({ employment_id, employment_status }) =>
     whole(employment_id) ? state(employment_id, employment_status) : [],
   )
@@ -108,53 +106,53 @@ async function employmentFrom({ interview_id }: { interview_id: Id }) {
 
 export const questions: { [U in Maker]: Question<U> } = {
   async 'dedozoda.agent/apply'() {
-    const agent = recordOf((await post({ url: 'dedozoda.agent/apply_status', ...quiet }))?.data)
+    const agent = recordOf((await ask({ url: 'dedozoda.agent/apply_status', ...quiet }))?.data)
     return state(agent?.agent_id, agent?.status)
   },
   async 'dedozoda.agent/withdraw_apply'({ amount }) {
-    const reply = await post({ url: 'dedozoda.agent/withdraw_list', data: newest, ...quiet })
+    const reply = await ask({ url: 'dedozoda.agent/withdraw_list', data: newest, ...quiet })
     return listOf(reply?.data.list).filter((withdrawal) => num(withdrawal.amount) === amount)
   },
 
   async 'dedozoda.attendance/punch'({ type, employment_id }) {
-    const reply = await post({ url: 'dedozoda.attendance/today', data: { employment_id }, ...quiet })
+    const reply = await ask({ url: 'dedozoda.attendance/today', data: { employment_id }, ...quiet })
     return punched(type, reply?.data.attendance)
   },
   async 'dedozoda.task_attendance/punch'({ type, task_id }) {
-    const reply = await post({ url: 'dedozoda.task_attendance/today_tasks', ...quiet })
+    const reply = await ask({ url: 'dedozoda.task_attendance/today_tasks', ...quiet })
     return punched(type, reply?.data.tasks?.find((task) => isSameId(task.task_id, task_id))?.attendance)
   },
   async 'dedozoda.temp_worker/punch'({ type, temp_worker_id }) {
-    const reply = await post({ url: 'dedozoda.temp_worker/my_attendance_records', data: { temp_worker_id }, ...quiet })
+    const reply = await ask({ url: 'dedozoda.temp_worker/my_attendance_records', data: { temp_worker_id }, ...quiet })
     return listOf(reply?.data.records).flatMap((day) => punched(type === 'in' ? PunchType.in : PunchType.out, day))
   },
   async 'dedozoda.temp_worker/makeup_apply'({ temp_worker_id, date, type }) {
-    const reply = await post({ url: 'dedozoda.temp_worker/my_attendance_records', data: { temp_worker_id }, ...quiet })
+    const reply = await ask({ url: 'dedozoda.temp_worker/my_attendance_records', data: { temp_worker_id }, ...quiet })
     const day = listOf(reply?.data.records).find((one) => text(one.date).replaceAll('-', '') === date)
     return state(day?.[`makeup_${type}`]?.status)
   },
   async 'dedozoda.attendance_appeal_apply/apply'(sent) {
-    const reply = await post({ url: 'dedozoda.attendance_appeal_apply/my_list', ...quiet })
+    const reply = await ask({ url: 'dedozoda.attendance_appeal_apply/my_list', ...quiet })
     return listOf(reply?.data.list).filter(like(sent, 'type', 'reason'))
   },
   async 'dedozoda.leave_apply/apply'(sent) {
-    const reply = await post({ url: 'dedozoda.leave_apply/my_list', ...quiet })
+    const reply = await ask({ url: 'dedozoda.leave_apply/my_list', ...quiet })
     return listOf(reply?.data.list).filter(like(sent, 'start_date', 'end_date', 'reason'))
   },
   async 'dedozoda.overtime_apply/apply'(sent) {
-    const reply = await post({ url: 'dedozoda.overtime_apply/my_list', ...quiet })
+    const reply = await ask({ url: 'dedozoda.overtime_apply/my_list', ...quiet })
     return listOf(reply?.data.list).filter(like(sent, 'date', 'type', 'reason'))
   },
   async 'dedozoda.attendance_rule/save_rule'(sent) {
-    return listOf((await post({ url: 'dedozoda.attendance_rule/rules', ...quiet }))?.data.rules).filter(like(sent, 'name'))
+    return listOf((await ask({ url: 'dedozoda.attendance_rule/rules', ...quiet }))?.data.rules).filter(like(sent, 'name'))
   },
   async 'dedozoda.attendance_rule/add_special_date'({ rule_id, ...sent }) {
-    const reply = await post({ url: 'dedozoda.attendance_rule/special_dates', data: { rule_id }, ...quiet })
+    const reply = await ask({ url: 'dedozoda.attendance_rule/special_dates', data: { rule_id }, ...quiet })
     return listOf(reply?.data.dates).filter(like(sent, 'date'))
   },
 
   async 'dedozoda.bank_card/card_add'({ card_no }) {
-    const reply = await post({ url: 'dedozoda.bank_card/card_list', ...quiet })
+    const reply = await ask({ url: 'dedozoda.bank_card/card_list', ...quiet })
     return listOf(reply?.data).filter((card) => text(card.card_no).slice(-4) === card_no.trim().slice(-4))
   },
   async 'dedozoda.company_address/add_address'(sent) {
@@ -167,7 +165,7 @@ export const questions: { [U in Maker]: Question<U> } = {
   'dedozoda.contract/create_offline': async ({ employment_id }) => (await contractsOf({ employment_id })).map(asContract),
   'dedozoda.contract/renew': async (sent) => (await contractsOf({})).filter(like(sent, 'title', 'start_date')).map(asContract),
   async 'dedozoda.contract/gig_create_contract'({ enroll_id }) {
-    const reply = await post({ url: 'dedozoda.contract/check_existing', data: { enroll_id }, ...quiet })
+    const reply = await ask({ url: 'dedozoda.contract/check_existing', data: { enroll_id }, ...quiet })
     const contract = recordOf(reply?.data.existing_contract)
     return contract ? [{ id: contract.id, gives: { contract_id: contract.id } }] : []
   },
@@ -176,7 +174,7 @@ export const questions: { [U in Maker]: Question<U> } = {
   'dedozoda.employment/onboard_from_interview': employmentFrom,
   async 'dedozoda.employment/dispatch_create'(sent) {
     const data = { ...newest, status: -1, keyword: '', type: EmploymentType.dispatched, scope: 'work' } as const
-    const reply = await post({ url: 'dedozoda.employment/company_list', data, ...quiet })
+    const reply = await ask({ url: 'dedozoda.employment/company_list', data, ...quiet })
     return rowsOf(reply?.data.list).filter(like(sent, 'user_id'))
   },
   async 'dedozoda.job_interview/create_interview'(sent) {
@@ -226,30 +224,30 @@ export const questions: { [U in Maker]: Question<U> } = {
   },
 
   async 'dedozoda.human_resource/agent_apply'({ company_id }) {
-    const reply = await post({ url: 'dedozoda.human_resource/agent_status', data: { company_id }, ...quiet })
+    const reply = await ask({ url: 'dedozoda.human_resource/agent_status', data: { company_id }, ...quiet })
     const agent = recordOf(reply?.data.agent)
     return state(agent?.id, agent?.status)
   },
   async 'dedozoda.human_resource/project_save'(sent) {
-    return listOf((await post({ url: 'dedozoda.human_resource/projects', ...quiet }))?.data.list).filter(like(sent, 'name'))
+    return listOf((await ask({ url: 'dedozoda.human_resource/projects', ...quiet }))?.data.list).filter(like(sent, 'name'))
   },
   async 'dedozoda.human_resource/candidate_add'(sent) {
     const data = { ...newest, status: '' } as const
-    const reply = await post({ url: 'dedozoda.human_resource/agent_candidates', data, ...quiet })
+    const reply = await ask({ url: 'dedozoda.human_resource/agent_candidates', data, ...quiet })
     return listOf(reply?.data.list).filter(like(sent, 'project_id', 'name'))
   },
   async 'dedozoda.human_resource/company_candidate_add'(sent) {
-    const reply = await post({ url: 'dedozoda.human_resource/company_candidates', ...quiet })
+    const reply = await ask({ url: 'dedozoda.human_resource/company_candidates', ...quiet })
     return listOf(reply?.data.list).filter(like(sent, 'project_id', 'name'))
   },
   async 'dedozoda.temp_worker/apply'({ company_id }) {
-    const reply = await post({ url: 'dedozoda.temp_worker/my_apply', data: { company_id }, ...quiet })
+    const reply = await ask({ url: 'dedozoda.temp_worker/my_apply', data: { company_id }, ...quiet })
     const application = recordOf(reply?.data.apply)
     return state(application?.id, application?.status)
   },
 
   async 'dedozoda.insurance/buy'({ employment_id }) {
-    const reply = await post({ url: 'dedozoda.insurance/company_list', data: { employment_id, ...newest }, ...quiet })
+    const reply = await ask({ url: 'dedozoda.insurance/company_list', data: { employment_id, ...newest }, ...quiet })
     return rowsOf(reply?.data).map((insurance) => ({ id: insurance.id, gives: { insurance } }))
   },
   'dedozoda.invoice/apply_submit': invoices,
@@ -273,7 +271,7 @@ export const questions: { [U in Maker]: Question<U> } = {
   },
   async 'dedozoda.payroll/generate_batch'(sent) {
     const data = { year: whole(sent.settle_period) }
-    const reply = await post({ url: 'dedozoda.payroll/company_batch_list', data, ...quiet })
+    const reply = await ask({ url: 'dedozoda.payroll/company_batch_list', data, ...quiet })
     const batches = listOf(reply?.data.list).filter(like(sent, 'settle_period'))
     return batches.map(({ id }) => ({ id, gives: { batch_id: id } }))
   },
@@ -287,14 +285,14 @@ export const questions: { [U in Maker]: Question<U> } = {
   },
   async 'dedozoda.wallet/withdraw_apply'({ amount }) {
     const data = { ...newest, type: text(LogType.withdrawal) }
-    const entries = rowsOf((await post({ url: 'dedozoda.wallet/logs', data, ...quiet }))?.data)
+    const entries = rowsOf((await ask({ url: 'dedozoda.wallet/logs', data, ...quiet }))?.data)
     return entries
       .filter((entry) => Math.abs(num(entry.amount)) === amount)
       .flatMap((entry) => state(entry.createtime, entry.balance_after))
   },
 
   async 'dedozoda.resign_apply/apply'(sent) {
-    return listOf((await post({ url: 'dedozoda.resign_apply/my_list', ...quiet }))?.data.list).filter(like(sent, 'reason'))
+    return listOf((await ask({ url: 'dedozoda.resign_apply/my_list', ...quiet }))?.data.list).filter(like(sent, 'reason'))
   },
   async 'dedozoda.sentence/add_sentence'({ scene, role_type, content: name }) {
     const reply = await get({ url: 'dedozoda.sentence', data: { scene, role_type }, ...quiet })
@@ -307,7 +305,7 @@ export const questions: { [U in Maker]: Question<U> } = {
   },
   async 'dedozoda.unified_comment/add_comment'({ source_type, relation_id, ...sent }) {
     const data = { source_type, relation_id }
-    const reply = await post({ url: 'dedozoda.unified_comment/relation_comments', data, ...quiet })
+    const reply = await ask({ url: 'dedozoda.unified_comment/relation_comments', data, ...quiet })
     const reviews = listOf(reply?.data.list).filter(like(sent, 'content'))
     return reviews.map((comment) => ({ id: comment.id, gives: { comment } }))
   },

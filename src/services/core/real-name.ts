@@ -4,13 +4,13 @@ import { whole } from '@/api/values'
 import { open } from '@/platform/screens'
 import { RealNameStatus } from '@/records/codes/accounts'
 import type { Check, Lack } from './admission'
-import { orSay, post } from './request'
+import { ask, orSay } from './request'
 
 /** `lack` says what somebody is told whose name is not verified yet. */
 export const realName =
   (lack: (isUnderReview: boolean) => Lack, fail?: (reply?: Reply) => boolean | void, unknown = ''): Check =>
   async () => {
-    const reply = await post({ url: 'dedozoda.task/get_auth_info', loading: false, fail })
+    const reply = await ask({ url: 'dedozoda.task/get_auth_info', loading: false, fail })
     const status = whole(reply?.data.status)
     if (!reply) return unknown
     if (status !== RealNameStatus.verified) return lack(status === RealNameStatus.underReview)

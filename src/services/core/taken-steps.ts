@@ -14,7 +14,7 @@ import { RequestStatus } from '@/records/codes/work'
 import { todayDate, turnDate } from '@/records/dates'
 import { globalData } from '../global-data'
 import { newest, ownResume, partsOf, quiet } from './made-things'
-import { get, post } from './request'
+import { ask, get } from './request'
 
 /** Whether it has been taken, or what its answer says. */
 type Question<U extends Url<'POST'>> = (sent: Takes<U, 'POST'>) => Promise<Gives<U, 'POST'> | boolean | undefined>
@@ -35,21 +35,21 @@ async function enrolment({ enroll_id }: { enroll_id: Id }) {
   return recordOf(recordOf(reply?.data)?.enroll)?.status
 }
 async function contract({ contract_id: id }: { contract_id: Id }) {
-  return recordOf((await post({ url: 'dedozoda.contract/company_detail', data: { id }, ...quiet }))?.data.contract)?.status
+  return recordOf((await ask({ url: 'dedozoda.contract/company_detail', data: { id }, ...quiet }))?.data.contract)?.status
 }
 async function employment(data: { id: Id }) {
-  return recordOf((await post({ url: 'dedozoda.employment/company_detail', data, ...quiet }))?.data.employment)?.status
+  return recordOf((await ask({ url: 'dedozoda.employment/company_detail', data, ...quiet }))?.data.employment)?.status
 }
 async function resignation({ id }: { id: Id }) {
   const isCompany = globalData.userinfo?.group_id === Group.company
   const url = isCompany ? 'dedozoda.resign_apply/company_list' : 'dedozoda.resign_apply/my_list'
-  return byId((await post({ url, data: { page: 1 }, ...quiet }))?.data.list, id)?.status
+  return byId((await ask({ url, data: { page: 1 }, ...quiet }))?.data.list, id)?.status
 }
 /** December's wages are dealt with in January. */
 const years = () => [0, -1].map((by) => turnDate(todayDate().slice(0, 4), by))
 async function payslip({ payroll_id, id = payroll_id }: { payroll_id?: Id; id?: Id }) {
   for (const year of years()) {
-    const reply = await post({ url: 'dedozoda.payroll/lists', data: { year, ...newest }, ...quiet })
+    const reply = await ask({ url: 'dedozoda.payroll/lists', data: { year, ...newest }, ...quiet })
     const own = byId(rowsOf<Payslip>(reply?.data), id)
     if (own) return own.status
   }
@@ -57,9 +57,9 @@ async function payslip({ payroll_id, id = payroll_id }: { payroll_id?: Id; id?: 
 /** The status that payslips of one month have in common, for their company; only the month knows them. */
 async function payslips({ id = '', ids = text(id) }: { id?: Id; ids?: string }) {
   for (const year of years()) {
-    const months = await post({ url: 'dedozoda.payroll/company_batch_list', data: { year: whole(year) }, ...quiet })
+    const months = await ask({ url: 'dedozoda.payroll/company_batch_list', data: { year: whole(year) }, ...quiet })
     for (const month of listOf(months?.data.list)) {
-      const reply = await post({ url: 'dedozoda.payroll/company_batch_detail', data: { id: month.id }, ...quiet })
+      const reply = await ask({ url: 'dedozoda.payroll/company_batch_detail', data: { id: month.id }, ...quiet })
       const [first, ...others] = listOf(reply?.data.payrolls).filter((one) => ids.split(',').includes(text(one.id)))
       if (first) return others.every(({ status }) => isSameId(status, first.status)) ? first.status : undefined
     }
@@ -70,7 +70,7 @@ const answered =
   async ({ id }: { id: Id }) =>
     !!byId(rowsOf((await get({ url: `dedozoda.approval/${kind}_list`, data: { ...newest, status }, ...quiet }))?.data), id)
 async function deletion(status: 'pending' | 'withdrawn') {
-  const reply = await post({ url: 'dedozoda.user/account_deletion_status', data: { receipt_token: '' }, ...quiet })
+  const reply = await ask({ url: 'dedozoda.user/account_deletion_status', data: { receipt_token: '' }, ...quiet })
   return reply?.data.status === status && reply.data
 }
 
@@ -121,7 +121,7 @@ export const steps: { [U in Url<'POST'>]?: Question<U> } = {
   'dedozoda.employment/change_status': leads(employment, EmploymentStatus.employed),
   'dedozoda.employment/confirm_onboard_final': leads(employment, EmploymentStatus.employed, EmploymentStatus.onProbation),
   async 'dedozoda.employment/reject_offer'({ id }) {
-    const reply = await post({ url: 'dedozoda.employment/my_list', data: { pagesize: 50 }, ...quiet })
+    const reply = await ask({ url: 'dedozoda.employment/my_list', data: { pagesize: 50 }, ...quiet })
     return isOneOf(byId(rowsOf(reply?.data.list), id)?.status, EmploymentStatus.calledOff)
   },
   'dedozoda.resign_apply/approve': leads(resignation, ResignationStatus.agreed),
@@ -134,16 +134,16 @@ export const steps: { [U in Url<'POST'>]?: Question<U> } = {
       const reply = await get({ url: 'dedozoda.job_interview/personal_list', data: { status, page: 1 }, ...quiet })
       return byId(reply?.data, interview_id)
     }
-    const reply = await post({ url: 'dedozoda.job_interview/company_list', data: { interview_id }, ...quiet })
+    const reply = await ask({ url: 'dedozoda.job_interview/company_list', data: { interview_id }, ...quiet })
     return rowsOf(reply?.data).find((invitee) => isOneOf(invitee.status, status))
   },
   async 'dedozoda.human_resource/company_agent_audit'({ id, passed }) {
-    const reply = await post({ url: 'dedozoda.human_resource/company_agents', data: {}, ...quiet })
+    const reply = await ask({ url: 'dedozoda.human_resource/company_agents', data: {}, ...quiet })
     return isOneOf(byId(reply?.data.list, id)?.status, passed ? HrAgentStatus.accepted : HrAgentStatus.refused)
   },
   async 'dedozoda.temp_worker/company_audit'({ ids }) {
     const data = { status: '1,3', page: 1, pagesize: 100 } as const
-    const reply = await post({ url: 'dedozoda.temp_worker/company_list', data, ...quiet })
+    const reply = await ask({ url: 'dedozoda.temp_worker/company_list', data, ...quiet })
     const listed = listOf(reply?.data.list)
     const left = listed.filter(
       ({ id, status }) => ids.includes(whole(text(id))) && isOneOf(status, TempApplicationStatus.waiting),
@@ -155,7 +155,7 @@ export const steps: { [U in Url<'POST'>]?: Question<U> } = {
     return !!job?.status && !isOneOf(job.status, JobStatus.off) && { status: job.status }
   },
   async 'dedozoda.attendance_rule/delete_rule'({ rule_id }) {
-    const reply = await post({ url: 'dedozoda.attendance_rule/rules', ...quiet })
+    const reply = await ask({ url: 'dedozoda.attendance_rule/rules', ...quiet })
     return reply && !byId(listOf(reply.data.rules), rule_id)
   },
   async 'dedozoda.user/del_module'({ module, id }) {

@@ -1,7 +1,7 @@
 /** The ways to pay: those that the service offers and the app can go. */
 import type { PayMethod } from '@/api'
 import { listOf } from '@/api/values'
-import { post } from '../core/request'
+import { ask } from '../core/request'
 
 type Driver = PayMethod['driver']
 
@@ -21,7 +21,7 @@ const defaults: PayMethod[] = [
 
 /** Never without a method: where the service offers none that the app can drive, or doesn't answer, the usual ones are tried. */
 export async function loadPayMethods(scene: string, extra?: readonly Driver[]) {
-  const reply = await post({ url: 'dedozoda.pay/methods', data: { scene }, loading: false })
+  const reply = await ask({ url: 'dedozoda.pay/methods', data: { scene }, loading: false })
   const rawList = listOf(reply?.data.list)
   const offered = filterMethods(rawList, extra)
   return {

@@ -37,7 +37,7 @@ export function useContractDraft(purpose: ContractPurpose) {
   const isLoading = ref(false)
 
   async function loadEmployment() {
-    const reply = await core.post({ url: 'dedozoda.employment/company_detail', data: { id: employment_id } })
+    const reply = await core.ask({ url: 'dedozoda.employment/company_detail', data: { id: employment_id } })
     const employment = recordIn(reply, 'employment')
     if (!employment) return employment
     draft.employment = employment
@@ -51,8 +51,8 @@ export function useContractDraft(purpose: ContractPurpose) {
     const type = whole(draft.employment?.type) || undefined
     const kind = isLeave ? ({ scene: 'leave' } as const) : purpose.isEmployed ? ({ unrestricted: 1 } as const) : { type }
     const reply = isGig
-      ? await core.post({ url: 'dedozoda.contract/gig_template_list', data: { enroll_id } })
-      : await core.post({ url: 'dedozoda.contract/template_list', data: { employment_id, ...kind } })
+      ? await core.ask({ url: 'dedozoda.contract/gig_template_list', data: { enroll_id } })
+      : await core.ask({ url: 'dedozoda.contract/template_list', data: { employment_id, ...kind } })
     if (reply) templates.value = templatesIn(reply.data)
     return !!reply
   }
@@ -64,7 +64,7 @@ export function useContractDraft(purpose: ContractPurpose) {
     const data = contract_id ? { contract_id, ...about } : about
     let isLost = false
     const fail = (refusal?: object) => void (isLost = !refusal)
-    const reply = await core.post({ url: 'dedozoda.contract/check_existing', data, loading: false, fail })
+    const reply = await core.ask({ url: 'dedozoda.contract/check_existing', data, loading: false, fail })
     if (isLost) return
     const found = recordOf(reply?.data.existing_contract)
     const sign_type = whole(byId(listOf(draft.employment?.contracts), found?.id)?.sign_type) || SignType.online
@@ -77,8 +77,8 @@ export function useContractDraft(purpose: ContractPurpose) {
     const isLatest = begin()
     isLoading.value = true
     const reply = isGig
-      ? await core.post({ url: 'dedozoda.contract/gig_get_template_vars', data: { template_id, enroll_id } })
-      : await core.post({ url: 'dedozoda.contract/get_template_vars', data: { template_id, employment_id } })
+      ? await core.ask({ url: 'dedozoda.contract/gig_get_template_vars', data: { template_id, enroll_id } })
+      : await core.ask({ url: 'dedozoda.contract/get_template_vars', data: { template_id, employment_id } })
     if (!isLatest()) return false
     isLoading.value = false
     if (!reply) {

@@ -20,7 +20,7 @@ export function usePayslipSigning(send: (signed: Takes<'dedozoda.payroll/confirm
   const { busy: isOpening, submit: start } = useSubmit(async (id: Id, payslip: PicturedPayslip) => {
     if (isSigning.value) return
     chosen.value = { id, payslip }
-    const reply = await core.post({ url: 'dedozoda.payroll/get_signature', loadingTitle: '加载中...' })
+    const reply = await core.ask({ url: 'dedozoda.payroll/get_signature', loadingTitle: '加载中...' })
     if (!core.getUserinfo()) return
     existing.value = drawn || text(reply?.data.signature_url)
     isShown.value = true
