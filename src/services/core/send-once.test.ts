@@ -7,6 +7,7 @@ import { canBeInvoiced, titlesOf } from '../../../stand-in/records/invoices'
 import { orders, settleOrder } from '../../../stand-in/records/orders'
 import { applicationsOf } from '../../../stand-in/records/applications'
 import { attendanceRulesOf } from '../../../stand-in/records/attendance-rules'
+import { dayAhead } from '../../../stand-in/records/clock'
 import { companies } from '../../../stand-in/records/companies'
 import { gigWorkers } from '../../../stand-in/records/gig-workers'
 import { projectsOf } from '../../../stand-in/records/human-resources'
@@ -105,7 +106,7 @@ test('whoever never heard of a withdrawal, and makes the same one hours later, h
 })
 
 const overtime = { date: '2099-01-04', start_time: '18:00', end_time: '20:00' }
-const missed = '2026-12-01 09:00:00'
+const missed = `${dayAhead(-1)} 09:00:00`
 const rule_id = attendanceRulesOf(yuncang)[0]!.id
 const shift = { work_start_time: '09:00', work_end_time: '18:00', workdays: '1,2,3,4,5', need_gps: 0, category: 1 }
 const project_id = projectsOf(yuncang)[0]!.id
