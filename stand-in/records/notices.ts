@@ -1,5 +1,5 @@
 /** What an account is told. Every step that concerns the other side writes one. */
-import type { NoticeStream } from '../../src/api/index.ts'
+import type { Code, NoticeStream } from '../../src/api/index.ts'
 import { NoticeType } from '../../src/records/codes/notices.ts'
 import { push } from '../push.ts'
 import type { Account } from './accounts.ts'
@@ -12,14 +12,8 @@ export interface Notice {
   stream: NoticeStream
   title: string
   content: string
-  /**
-   * What it is about; the app opens the screen that deals with it.
-   * 1 an application, 3 its refusal, 4 an interview, 5 the answer to it, 6 its outcome; 2 a look at a resume;
-   * 31 an invitation to start, 32 the answer to it, 8 a start confirmed or declined; 11 a payslip, 12 its payment, 13 an objection to it, 14 its signature,
-   * 15 what the company says to the objection;
-   * 20 a resignation, 21 what the company says to it; 44 temporary work; 30 a contract, or gig work; 0 nothing to deal with
-   */
-  type: number
+  /** What it is about; the app opens the screen that deals with it. */
+  type: Code<typeof NoticeType>
   /** The ids that this screen needs: `employment_id`, `contract_id`, `enroll_id`, `task_id`, `temp_worker_id`. */
   extra: Record<string, number>
   createtime: number
