@@ -8,6 +8,7 @@ import HelpArticle from '@/pagesA/help_center_info.vue'
 import OwnGigOrder from '@/pagesA/my_gig_order_detail.vue'
 import Task from '@/pagesA/odd_job_info.vue'
 import GigWorker from '@/pagesA/odd_person_info.vue'
+import Agreement from '@/pagesA/singlepage.vue'
 import PrepaymentOrder from '@/pagesA/task_pay_order_detail.vue'
 import CompanyContract from './company/contract_detail.vue'
 import ContractCreate from './company/contract_create.vue'
@@ -78,6 +79,16 @@ test.each<[route: Route, screen: Component, said: string, name?: string]>([
     expect([shown, top()?.route]).toEqual([said, 'pages/public/index'])
     close()
   }
+})
+
+test('an agreement that comes without its text is loaded again by a tap', async () => {
+  data = { page: null }
+  const { place, close } = await mounted('pagesA/singlepage', Agreement)
+  data = { page: { content: '我们收集的信息' } }
+  place.querySelector<HTMLElement>('.void button')?.click()
+  await vi.advanceTimersByTimeAsync(100)
+  expect(place.textContent).toContain('我们收集的信息')
+  close()
 })
 
 const work = { enroll: { id: 1, status: 4 }, employer_info: {} }
