@@ -26,6 +26,15 @@ test('a form is kept for its person while they sign in again, and never shown to
   await expect(page.getByText('名企推荐')).toBeVisible()
 })
 
+test('whoever signs in again is not asked on their menu who they are', async ({ page }) => {
+  const { mobile } = await signIn(page)
+  await endSession(page, 'user/info')
+  await page.goto('/#/pages/public/profile')
+  await enterLogin(page, mobile)
+  await expect(page.getByRole('button', { name: '切换身份' })).toBeVisible()
+  await expect(page.getByText('选择身份')).toBeHidden()
+})
+
 test('a company whose session ends in the middle of the wizard comes back to it', async ({ page }) => {
   const { mobile } = await signUp(page)
   await page.goto('/#/pages/company/improve_corporate_information')
