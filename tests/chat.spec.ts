@@ -47,9 +47,11 @@ test('a day of messages: all kinds arrive at once, one is taken back, reading lo
   await expect(said(office).last().getByRole('img', { name: '表情' })).toBeVisible()
 
   await page.clock.runFor(500)
+  await field(page).fill('我坐')
   await page.getByRole('button', { name: '常用语' }).click()
   await page.getByRole('button', { name: '好的，我准时到。' }).click()
   await expect(said(office).last()).toHaveText('好的，我准时到。')
+  await expect(field(page)).toHaveValue('我坐')
 
   await choose(office.getByRole('button', { name: '图片' }))
   await expect(said(page).last().getByRole('img', { name: '图片' })).toHaveAttribute('src', /^http.*\/storage\//)
@@ -67,7 +69,9 @@ test('a day of messages: all kinds arrive at once, one is taken back, reading lo
 
 test('no message is lost or doubled while the connection comes and goes', async ({ browser, page }) => {
   const sockets: WebSocketRoute[] = []
-  await page.routeWebSocket(/\/chat\?/, (socket) => {
+  let isCutOff = false
+  await page.routeWebSocket(/\/chat\?/, async (socket) => {
+    if (isCutOff) return socket.close()
     socket.connectToServer()
     sockets.push(socket)
   })
@@ -92,6 +96,20 @@ test('no message is lost or doubled while the connection comes and goes', async 
   )
   await write(page, '明天见')
   for (const one of [page, office]) await expect(said(one)).toHaveText(['您好', '您还在吗？', '在的', '明天见'])
+
+  // Nor does the app hear of it in any other way, until it is connected again.
+  await page.route(/dedozoda\.chat\/(say|msg_list)/, async (route) => {
+    if (!isCutOff) return route.fallback()
+    if (route.request().method() === 'POST') await route.fetch()
+    await route.abort()
+  })
+  isCutOff = true
+  await sockets.pop()!.close()
+  await write(page, '带上证件')
+  await expect(field(page)).toHaveValue('带上证件')
+  isCutOff = false
+  await expect(said(page).last()).toHaveText('带上证件')
+  await expect(field(page)).toHaveValue('')
 
   let refuse = () => {}
   const refused = new Promise<void>((resolve) => (refuse = resolve))

@@ -220,6 +220,27 @@ test('what was saved although its answer was lost is not said again; what was no
   expect([await say(), saved.length]).toEqual([true, 4])
 })
 
+test('a message that the socket tells of was said, although no answer came', async () => {
+  vi.stubGlobal('fetch', async () => {
+    throw new TypeError('offline')
+  })
+  const heard = vi.fn()
+  const stop = events.on('saved_unanswered', heard)
+  chatIM.connectSocket()
+  const tell = (id: number) =>
+    last().receive({ type: 'say', code: 1, data: { id, from_uid: 1, to_uid: 5, type: 1, message: '好', createtime: 1 } })
+  const inTime = chatIM.sendMessage(5, '好')
+  await vi.advanceTimersByTimeAsync(10)
+  tell(1001)
+  await vi.advanceTimersByTimeAsync(500)
+  const tooLate = chatIM.sendMessage(5, '好')
+  await vi.advanceTimersByTimeAsync(500)
+  expect([await inTime, await tooLate, heard.mock.calls]).toEqual([true, false, [['好']]])
+  tell(1002)
+  expect(heard).toHaveBeenCalledTimes(2)
+  stop()
+})
+
 test('a refusal is told, but not that a message could not be listed', async () => {
   chatIM.connectSocket()
   last().receive({ type: 'msg_list', code: 0, msg: '稍后再试' })

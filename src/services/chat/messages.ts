@@ -25,12 +25,28 @@ export function takeSayToast(): boolean {
   return expected
 }
 
+type Said = Takes<'dedozoda.chat/say'>
 /** The newest message that the service has told of. */
 let newest = 0
-const hearOf = ({ id }: { id: Id }) => void (newest = Math.max(newest, whole(id)))
+/** What the service may have saved although no answer has come, each with the newest message before it. */
+const inDoubt = new Map<string, { data: Said; before: number }>()
+
+type What = Pick<Said, 'content' | 'chat_type'>
+const isSaved = ({ id, from_uid, type, message }: ChatMessage, { content, chat_type }: What, before: number): boolean =>
+  whole(id) > before &&
+  isSameId(from_uid, globalData.userinfo?.id) &&
+  whole(type) === chat_type &&
+  cdnurl(message) === cdnurl(content)
+
+function hearOf(message: ChatMessage): void {
+  newest = Math.max(newest, whole(message.id))
+  for (const [said, { data, before }] of inDoubt) {
+    if (!isSameId(message.to_uid, data.receive_user_id) || !isSaved(message, data, before)) continue
+    inDoubt.delete(said)
+    events.emit('saved_unanswered', text(data.content))
+  }
+}
 events.on('new_msg_callback', hearOf)
-/** What the service may have saved although no answer came. */
-let inDoubt = ''
 
 /** Settled once the last message has gone out, or has failed. */
 let last: Promise<unknown> = Promise.resolve()
@@ -65,13 +81,15 @@ export async function sendMessage(
     // Whoever has signed in meanwhile does not say it.
     if (identity !== currentIdentity()) return
     const said = [identity, receive_user_id, chat_type, content].join()
-    const before = newest
-    let reply = await (said === inDoubt ? sayUnlessSaved(data, before) : sayOnce(data))
-    if (!reply) {
-      await pause(400)
-      if (identity === currentIdentity()) reply = await sayUnlessSaved(data, before)
-    }
-    inDoubt = reply ? '' : said
+    const isRepeated = inDoubt.has(said)
+    const before = inDoubt.get(said)?.before ?? newest
+    inDoubt.set(said, { data, before })
+    let reply = await (isRepeated ? sayUnlessSaved(data, before) : sayOnce(data))
+    if (!reply) await pause(400)
+    // Meanwhile the socket may have told of it.
+    if (!reply && inDoubt.has(said) && identity === currentIdentity()) reply = await sayUnlessSaved(data, before)
+    if (!reply) return inDoubt.has(said) ? undefined : { code: 1 }
+    inDoubt.delete(said)
     return reply
   })
   last = saying.catch(() => {})
@@ -83,19 +101,13 @@ export async function sendMessage(
   else if (reply.data) events.emit('new_msg_callback', reply.data)
   return true
 }
-const sayOnce = (data: Takes<'dedozoda.chat/say'>) => ask('POST', 'dedozoda.chat/say', data, true)
+const sayOnce = (data: Said) => ask('POST', 'dedozoda.chat/say', data, true)
 /** A message whose answer was lost is found among those that came after `before`. */
-async function sayUnlessSaved(data: Takes<'dedozoda.chat/say'>, before: number): ReturnType<typeof sayOnce> {
+async function sayUnlessSaved(data: Said, before: number): ReturnType<typeof sayOnce> {
   const { content, chat_type, ...whose } = data
   const found = await ask('GET', 'dedozoda.chat/msg_list', { ...whose, page: 1 })
   if (!found) return
-  const saved = messagesIn(found.data?.list).find(
-    ({ id, from_uid, type, message }) =>
-      whole(id) > before &&
-      isSameId(from_uid, globalData.userinfo?.id) &&
-      whole(type) === chat_type &&
-      cdnurl(message) === cdnurl(content),
-  )
+  const saved = messagesIn(found.data?.list).find((message) => isSaved(message, { content, chat_type }, before))
   return saved ? { code: 1, data: saved } : sayOnce(data)
 }
 
