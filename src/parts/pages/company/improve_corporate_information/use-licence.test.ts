@@ -88,3 +88,13 @@ test.each([
   await end
   expect(form).toMatchObject({ company_name: name, license_img })
 })
+
+test('a licence that was deleted meanwhile is not said to be kept', async () => {
+  const { licence: picture, clearLicense } = begin()
+  void picture.choose()
+  await vi.waitFor(() => expect(asked).toHaveBeenCalled())
+  clearLicense()
+  answer({ code: 0, msg: '模糊' })
+  await pause(5)
+  expect(question.value).toBeUndefined()
+})

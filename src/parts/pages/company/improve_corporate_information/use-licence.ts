@@ -42,6 +42,8 @@ export function useLicence({ form, shown, applyOcrCity, fillByHand }: Owner) {
     const failure = await recognise(filePath, isLatest)
     if (!isLatest()) return
     ocrLoading.value = false
+    // Whoever has deleted the picture meanwhile has nothing to keep.
+    if (!form.license_img) return
     if (failure === TOO_LARGE) toast(TOO_LARGE)
     else if (failure) await offerOcrFailureModal(failure)
   }
