@@ -1,7 +1,7 @@
 import { expect, test, type Browser, type Page, type WebSocketRoute } from '@playwright/test'
 import { accounts, sessionOf, storageOf } from '../scripts/screens.mjs'
 import { test as ownService } from './own-service'
-import { choose } from './page'
+import { choose, drawn } from './page'
 import { signInReady, signUpCertified } from './sign-in'
 
 const openChat = (page: Page, receive_user_id: number, more = {}) =>
@@ -29,7 +29,11 @@ async function meet(browser: Browser, page: Page, first: string) {
 
 test('a day of messages: all kinds arrive at once, one is taken back, reading lowers the number', async ({ browser, page }) => {
   const { company, office } = await meet(browser, page, '您好，明天方便面试吗？')
+  // The number is made of both.
+  const counts = ['chat/message_count*', 'message/summary'].map((count) => page.waitForResponse(`**/dedozoda.${count}`))
   await page.goto('/')
+  await Promise.all(counts)
+  await drawn(page)
   const number = page.locator('[data-route="pages/public/index"]').getByRole('tab', { name: '聊天' }).locator('b')
   await expect(number).toHaveText(/\d/)
   const before = Number(await number.textContent())
