@@ -203,3 +203,31 @@ test('a company that has left the wizard is told nothing there, and sees that th
   await expect(page.getByText('审核中', { exact: true })).toBeVisible()
   await expect(page.getByRole('alertdialog')).toHaveCount(0)
 })
+
+test('what was on its way as its screen was left shows on the screen below', async ({ page }) => {
+  async function leaveWhileSending(name: string, endpoint: string, before: string) {
+    const letCome = await holdBack(page, `**/dedozoda.${endpoint}`)
+    const sent = page.waitForRequest(`**/dedozoda.${endpoint}`)
+    await tap(page, name)
+    await sent
+    await page.goBack()
+    await expect(page.getByText(before)).toBeVisible()
+    letCome()
+  }
+  const person = await signIn(page, `138${newNumber().slice(3)}`)
+  await page.goto('/#/pagesA/privacy_business')
+  await tap(page, '添加屏蔽公司')
+  await page.getByPlaceholder('输入搜索的内容...').fill('酒店')
+  await page.getByRole('checkbox', { name: '淮安运河酒店' }).click()
+  await leaveWhileSending('屏蔽所选公司（1个）', 'company/set_blacklist_company', '已屏蔽公司（共0个）')
+  await expect(page.getByText('已屏蔽公司（共1个）')).toBeVisible()
+
+  const form = { username: '王小明', mobile: person.mobile, idcard: '320801199001011234' }
+  await call(page, person, 'task/submit_manual_auth', { ...form, id_card_front: 'a.png', id_card_back: 'b.png' })
+  await page.request.post(`/operator/real-names/${person.mobile}/refuse`, { form: { text: '照片不清晰' } })
+  await page.evaluate(() => (location.hash = '/pages/user/real_name_auth'))
+  await tap(page, '人工审核')
+  for (const side of ['身份证人像面', '身份证国徽面']) await choose(page.getByRole('button', { name: side }), picture(side))
+  await leaveWhileSending('提交人工审核', 'task/submit_manual_auth', '未通过原因：照片不清晰')
+  await expect(page.getByText('审核中', { exact: true })).toBeVisible()
+})

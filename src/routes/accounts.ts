@@ -14,7 +14,7 @@ interface FaceCheck {
 export interface Accounts {
   'pagesA/register': { query: { resume?: 1; mobile?: string; invite_code?: string; group_id?: 2; scene?: string } }
   'pagesA/bind_mobile': { query: { third_id: string } }
-  'pagesA/individual_employer_registration': { query: { mode?: 'manual' } }
+  'pagesA/individual_employer_registration': { query: { mode?: 'manual' }; answers: { reviewSent: undefined } }
   'pagesA/face_auth': { query: FaceCheck }
   'pages/middle/index': { query: FaceCheck }
   'pagesA/web_view': {
