@@ -6,5 +6,6 @@ test.each([
   [{}, false, ['看简历', '发职位', '邀请面试', '已沟通职位', '交换联系方式']],
   [{ task_id: 5 }, true, ['看任务', '交换联系方式']],
   [{ scene: 'task' }, false, ['交换联系方式']],
+  [{ peer_group_id: '1' }, true, ['交换联系方式']],
   [{ is_customer_service: true }, true, ['客服时间', '联系客服', '操作指南']],
 ] as const)('%j, a person: %s', (params, isPerson, ways) => expect(waysOf(params, isPerson)).toEqual(ways))

@@ -1,5 +1,7 @@
 /** What can be done from a chat, beside talking. */
+import { whole } from '@/api/values'
 import type { ChatParams } from '@/records/chat-params'
+import { Group } from '@/records/codes/accounts'
 
 /** With their icons, in their order. */
 export const icons = {
@@ -18,10 +20,12 @@ export const icons = {
 export type Way = keyof typeof icons
 
 export function waysOf(params: Partial<ChatParams>, isPerson: boolean): Way[] {
-  const { task_id, scene, sentence_scene, is_customer_service } = params
+  const { task_id, scene, sentence_scene, peer_group_id, is_customer_service } = params
   if (is_customer_service) return ['客服时间', '联系客服', '操作指南']
   if (task_id) return ['看任务', '交换联系方式']
-  if (scene === 'task' || sentence_scene === 'task') return ['交换联系方式']
+  // A list does not say what a conversation is about, but jobs are for companies to give: between two persons it is gig work.
+  const arePersons = isPerson && whole(peer_group_id) === Group.person
+  if (arePersons || scene === 'task' || sentence_scene === 'task') return ['交换联系方式']
   return isPerson
     ? ['看主页', '投递', '已沟通职位', '交换联系方式']
     : ['看简历', '发职位', '邀请面试', '已沟通职位', '交换联系方式']
