@@ -178,6 +178,8 @@ test('the overview grows part by part, and shows at once what an editor has done
   await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()
   await row(page, '熟悉程度').click()
   await page.getByRole('option', { name: '熟练' }).click()
+  // An answer need not repeat what was saved.
+  await amend(page, 'user/save_module', { model: null })
   await button(page, '提交').click()
   await expect(page.getByText('开飞机 - 熟练')).toBeVisible()
 

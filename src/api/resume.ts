@@ -127,8 +127,8 @@ interface ResumeModules {
 export type ListedModule = 'job_intention' | 'work' | 'education' | 'skill'
 export type SavedModule = { [M in keyof ResumeModules]: { module: M } & ResumeModules[M] }[keyof ResumeModules]
 export interface ModuleAnswer {
-  /** The part as the service now has it. */
-  model: object
+  /** The part as the service now has it, if it says so. */
+  model?: Maybe<object>
   complete_percent?: Numeric
 }
 

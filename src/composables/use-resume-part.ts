@@ -1,5 +1,6 @@
 import type { Ref } from 'vue'
 import type { Personal, SavedModule } from '@/api'
+import { recordOf } from '@/api/values'
 import type { PartEditor } from '@/routes/resumes'
 import { saveModule } from '@/services/resume'
 import { useForm } from './use-form'
@@ -20,7 +21,8 @@ export function useResumePart<Form extends object>(
   return useForm(form, rules, async () => {
     const reply = await saveModule(data())
     if (!reply) return
-    const { model = {}, complete_percent } = reply.data
+    const { complete_percent } = reply.data
+    const model: object = recordOf(reply.data.model) ?? form.value
     const known = saved(model)
     const answered = Object.entries(model).filter(([, value]) => value != null)
     const part = Array.isArray(model) ? model : { ...known, ...Object.fromEntries(answered) }

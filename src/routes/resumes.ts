@@ -14,14 +14,16 @@ import type {
   Work,
 } from '@/api'
 
-export interface Answer<Part> {
-  model: Part
+export interface Completed {
   complete_percent?: Numeric
+}
+export interface Answer<Part> extends Completed {
+  model: Part
 }
 /** Handed a copy, or an empty record for something new; answers what the service has made of it. */
 interface Edits<Part> {
   handed: { dataTransfer: { model: Edited<Part> } }
-  answers: { dataTransfer: Answer<Part>; dataDelTransfer: Answer<Part> }
+  answers: { dataTransfer: Answer<Part>; dataDelTransfer: Completed }
 }
 
 interface PartEditors {
