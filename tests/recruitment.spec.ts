@@ -26,6 +26,7 @@ test('a company publishes a job, sees it reviewed, takes it off and publishes it
   await page.getByRole('button', { name: '下一步' }).dblclick()
 
   const form = screen(page, 'pages/company/publish_full_form')
+  await expect(form.getByRole('button', { name: '加载失败，点击重试' })).toBeVisible()
   await form.getByLabel('岗位名称').fill('叉车司机')
   await form.getByLabel('招聘人数').fill('2')
   await form.getByRole('button', { name: '按月结算' }).click()
