@@ -13,6 +13,7 @@ export type Rule =
   | 'mobile'
   | 'idcard'
   | 'email'
+  | 'whole'
   | `${'gt' | 'egt' | 'length' | 'min' | 'max'}:${number}`
   | `length:${number},${number}`
   | `range:${number},${number | 'Infinity'}`
@@ -33,6 +34,11 @@ export const priced = <Name extends string>(name: Name, text: string): RuleFor<N
   name,
   rules: { require: text, 'egt:0': text },
 })
+/** So many must be named: a whole number above 0. */
+export const counted = <Name extends string>(name: Name, text: string): RuleFor<Name> => ({
+  name,
+  rules: { whole: text, 'gt:0': text },
+})
 /** Something must be chosen; 0 stands for nothing. */
 export const chosen = <Name extends string>(name: Name, text: string): RuleFor<Name> => ({ name, rules: { 'gt:0': text } })
 
@@ -47,6 +53,7 @@ const holds: Record<RuleName, Holds> = {
   mobile: (value) => /^1[3-9]\d{9}$/.test(text(value)),
   idcard: (value) => isIdCard(text(value)),
   email: (value) => isMissing(value) || /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text(value)),
+  whole: (value) => Number.isInteger(Number(text(value))),
   gt: (value, [limit]) => Number(text(value)) > Number(limit),
   egt: (value, [limit]) => Number(text(value)) >= Number(limit),
   in: (value, allowed) => allowed.includes(text(value)),

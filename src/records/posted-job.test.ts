@@ -50,6 +50,7 @@ test.each([
   [{}, undefined],
   [{ job_name: ' ' }, '请填写职位名称'],
   [{ num: '0', salary_type: '' }, '请填写招聘人数'],
+  [{ num: '1.5' }, '请填写招聘人数'],
   [{ salary_type: '' }, '请选择结薪方式'],
   [{ education_level_id: '' }, '请选择人员学历要求'],
   [{ benefit_ids: [], responsibility: '' }, '请选择福利'],

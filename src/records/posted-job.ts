@@ -3,7 +3,7 @@ import type { JobForm, JobLocation, PostedJob } from '@/api'
 import { codeOf, listOf, num, text, whole } from '@/api/values'
 import type { JobDraft } from '@/routes/recruitment'
 import { JobType, SalaryType } from './codes/hiring'
-import { errorsIn, typed, type FieldRule, type Refusal } from './form-check'
+import { counted, errorsIn, typed, type FieldRule, type Refusal } from './form-check'
 
 export const jobTypes = [
   { id: JobType.dispatch, name: '派遣工' },
@@ -92,7 +92,7 @@ const above = (name: keyof JobDraft, missing: string, tooLow = missing): FieldRu
 const rules: FieldRule<JobDraft>[] = [
   typed('job_name', '请填写职位名称'),
   { name: 'type', rules: { 'in:1,3': '请选择职位类型' } },
-  above('num', '请填写招聘人数'),
+  counted('num', '请填写招聘人数'),
   { name: 'salary_type', rules: { 'in:0,1,2,3': '请选择结薪方式' } },
   { name: 'education_level_id', rules: { 'range:-1,Infinity': '请选择人员学历要求' } },
   { name: 'work_experience_id', rules: { 'range:-1,Infinity': '请选择工作年限要求' } },
