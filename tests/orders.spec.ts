@@ -61,6 +61,11 @@ test('a company buys two packages, pays each in its own way, and has both on one
   await page.getByRole('button', { name: '下一步' }).click()
   for (const name of ['体验包', '基础招聘包']) await page.getByRole('checkbox', { name }).click()
   await expect(page.getByText('已选 2 笔')).toBeVisible()
+  await page.route('**/dedozoda.invoice/apply_batch_submit', (route) => route.fulfill({ json: { code: 0, msg: '税号有误' } }), {
+    times: 1,
+  })
+  await page.getByRole('button', { name: '确认申请' }).click()
+  await expect(said(page)).toHaveText('税号有误')
   await expect(page.getByText('￥397.00')).toBeVisible()
   await page.getByRole('button', { name: '确认申请' }).dblclick()
   const invoice = screen(page, 'pages/user/invoice_detail')
