@@ -48,6 +48,7 @@ test('the form says what is missing, in its order', () => {
     '请填写工作需求',
   ])
   expect(refusalOf(draft)).toBeUndefined()
+  expect(refusalOf({ ...draft, plan_count: '2.5' })?.text).toBe('请填写招聘人数')
 })
 
 test('a saved task comes back as it can be typed on, with all that came along', () => {

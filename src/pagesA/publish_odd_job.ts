@@ -82,5 +82,7 @@ const rules: FieldRule<TaskDraft>[] = [
 ]
 export function refusalOf(draft: TaskDraft): Refusal<keyof TaskDraft> | undefined {
   const amount = isPerPerson(draft) ? 'per_person_budget' : 'total_budget'
-  return errorsIn(draft, [typed('name', '请填写需求标题'), chosen(amount, '请填写金额'), ...rules])[0]
+  // There is no place for half a person, and none could be paid.
+  const plan_count = Number.isInteger(Number(draft.plan_count)) ? draft.plan_count : ''
+  return errorsIn({ ...draft, plan_count }, [typed('name', '请填写需求标题'), chosen(amount, '请填写金额'), ...rules])[0]
 }

@@ -88,7 +88,7 @@ export function checkDates(form: TaskForm): void {
 function check(form: TaskForm): void {
   const { name, address, requirement, work_start_time, work_end_time, plan_count, total_budget } = form
   if (![name, address, requirement, work_start_time, work_end_time].every(Boolean)) throw new Refusal('请填写完整的任务信息')
-  if (!(plan_count > 0)) throw new Refusal('请填写招聘人数')
+  if (!(plan_count > 0 && Number.isInteger(plan_count))) throw new Refusal('请填写招聘人数')
   if (!(centsOf(total_budget) > 0)) throw new Refusal('请填写金额')
   if (form.work_end_date && form.work_end_date < form.work_start_date) throw new Refusal('结束日期不能早于开始日期')
   checkDates(form)
