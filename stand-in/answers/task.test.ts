@@ -24,8 +24,9 @@ test('of one gig all screens of both sides say the same', async () => {
     price_mode: 2,
     plan_count: 3,
     total_budget: '700.01',
-    work_start_time: '00:00',
-    work_end_time: '23:59',
+    // As the form proposes them.
+    work_start_time: '10:00',
+    work_end_time: '10:00',
     gps_range: 500,
   } as Partial<TaskForm> as TaskForm
   const task = addTask(employer, form)
@@ -45,6 +46,7 @@ test('of one gig all screens of both sides say the same', async () => {
     const listed = crew.find((one: { id: unknown }) => Number(one.id) === id)
     const details = [worker, employer].map((side) => told(side, `dedozoda.task/enroll_detail?enroll_id=${id}`))
     const places = [order, listed, ...(await Promise.all(details)).map(({ enroll }) => enroll)]
+    for (const { preview_amount } of await Promise.all(details)) expect(preview_amount).toBe('0.00')
     const balance = await walletOf(worker)
     for (const { settle_amount, total_days } of places)
       expect([settle_amount, Number(total_days)]).toEqual([balance, days.length])

@@ -65,7 +65,8 @@ export function buyInsurance(enrolment: Enrolment): void {
 /** What the hours so far would come to. */
 export function previewOf({ task, days }: Enrolment): string {
   const [start, end] = [task.work_start_date, task.work_end_date].map((date) => new Date(`${date}T00:00`).getTime())
-  const planned = hoursIn(task) * (Math.round((end! - start!) / 86_400_000) + 1 || 1)
+  // Whoever begins when they end works round the clock.
+  const planned = (hoursIn(task) || 24) * (Math.round((end! - start!) / 86_400_000) + 1 || 1)
   const share = centsOf(shareText(task))
   return yuanOf(Math.min(share, Math.round((share * summaryOf(days, task).total_hours) / planned)))
 }
