@@ -254,20 +254,22 @@ test('an employer looks for workers once they have published, and invites one', 
 
 test('a change whose task did not come publishes nothing', async ({ page }) => {
   const company = await signUpCertified(page)
-  const { task_id } = await call(page, company, 'task/add', { ...form, checkin_time: '9:07' })
+  const shared = { price_mode: 1, plan_count: 3, total_budget: '100.00', per_person_budget: '33.33' }
+  const { task_id } = await call(page, company, 'task/add', { ...form, ...shared, checkin_time: '9:07' })
   const url = `**/dedozoda.task/edit/id/${task_id}`
   await page.route(url, (route) => route.fulfill({ json: { code: 0, msg: '服务繁忙', data: null } }), { times: 1 })
   await reopen(page, `/pagesA/publish_odd_job?id=${task_id}`)
   await expect(page.getByRole('button', { name: '提交' })).toHaveCount(0)
   await page.getByRole('button', { name: '重新加载' }).click()
   await expect(page.getByLabel('需求标题')).toHaveValue(form.name)
+  for (const mode of ['人均金额', '总金额']) await page.getByRole('button', { name: mode, exact: true }).click()
   await page.getByLabel('详细地址').fill('新址1号')
   await row(page, '报到时间').click()
   await page.getByRole('button', { name: '确认报到时间' }).click()
   await expect(page.getByRole('button', { name: /^报到时间/ })).toContainText('09:00')
   const sent = page.waitForRequest((request) => request.url().endsWith(`edit/id/${task_id}`) && request.method() === 'POST')
   await page.getByRole('button', { name: '提交' }).click()
-  expect((await sent).postDataJSON()).toMatchObject({ id: Number(task_id), address: '新址1号' })
+  expect((await sent).postDataJSON()).toMatchObject({ id: Number(task_id), address: '新址1号', total_budget: '100.00' })
   await expect(page.getByRole('alertdialog')).toContainText('修改成功')
 })
 
