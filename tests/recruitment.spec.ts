@@ -196,6 +196,7 @@ test('who applies is invited, passes the interview, and is asked to start', asyn
   await page.route(agreements, (route) => route.abort())
   await page.getByRole('button', { name: '确定' }).dblclick()
   await expect(said(page)).toHaveText('网络错误')
+  await expect(page.getByText('暂无已选协议')).toBeHidden()
   await page.unroute(agreements)
   // Nothing is chosen beside the platform's own until they are there, nor told as none before the company's have come.
   const more = page.getByRole('button', { name: '+ 选择企业自定义协议' })
