@@ -67,7 +67,8 @@ export function useContractDraft(purpose: ContractPurpose) {
     const reply = await core.ask({ url: 'dedozoda.contract/check_existing', data, loading: false, fail })
     if (isLost) return
     const found = recordOf(reply?.data.existing_contract)
-    const sign_type = whole(byId(listOf(draft.employment?.contracts), found?.id)?.sign_type) || SignType.online
+    const listed = byId(listOf(draft.employment?.contracts), found?.id)
+    const sign_type = whole((listed ?? draft.employment)?.sign_type) || SignType.online
     return found ? { ...found, sign_type } : null
   }
 
@@ -102,9 +103,9 @@ export function useContractDraft(purpose: ContractPurpose) {
     normalizeProbationSalaryEitherValues(draft)
   }
 
-  /** The one that is wished for, if it is offered; else the first. */
-  async function selectFirst(wished?: Id): Promise<boolean> {
-    const template = templateWith(wished) ?? templates.value[0]
+  /** The first wish that is offered; else the first template. */
+  async function selectFirst(...wishes: (Id | undefined)[]): Promise<boolean> {
+    const template = wishes.map(templateWith).find(Boolean) ?? templates.value[0]
     return !template || selectTemplate(template.id)
   }
   /** A paper needs no template. */
