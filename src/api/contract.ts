@@ -96,8 +96,8 @@ interface About {
   employment_id?: Id
   user_id?: Id
 }
-/** Some services give the list alone. */
-type Templates = { templates: ContractTemplate[] } | ContractTemplate[]
+/** Some services give the list alone, or as a page. */
+type Templates = { templates: ContractTemplate[] } | Page<ContractTemplate> | ContractTemplate[]
 interface Vars {
   vars: TemplateVarRow[]
   /** Whether they hold what the company wrote the last time. */

@@ -1,6 +1,6 @@
 /** Contracts as both sides see them. Each screen has its own texts for their codes. */
 import type { Contract, ContractTemplate, Gives, Named } from '@/api'
-import { codeOf, listOf, whole } from '@/api/values'
+import { codeOf, listOf, rowsOf, whole } from '@/api/values'
 import { ContractStatus, SignType } from './codes/contracts'
 import { todayDate } from './dates'
 
@@ -24,4 +24,4 @@ export const endingOf = ({ status }: Pick<Contract, 'status'>): string | undefin
   codeOf(status) > ContractStatus.inForce ? (endings[codeOf(status)] ?? '合同已终止') : undefined
 
 export const templatesIn = (answer: Gives<'dedozoda.contract/template_list', 'ASK'>): ContractTemplate[] =>
-  listOf(Array.isArray(answer) ? answer : answer.templates)
+  'templates' in answer ? listOf(answer.templates) : rowsOf(answer)
