@@ -8,13 +8,20 @@ const part = (name: string, value = '') =>
 const illness = (name: string) => row(name, { var_type: 'check', var_group: '健康状况' })
 
 test('the parts of a date are one row, and so are all illnesses', () => {
-  const variables = [illness('心脏病'), row('爱好', {}), part('year', '2020'), part('month', '3'), illness('高血压'), part('day')]
+  const variables = [
+    illness('心脏病'),
+    row('近3年的爱好', {}),
+    part('year', '2020'),
+    part('month', '3'),
+    illness('高血压'),
+    part('day'),
+  ]
   const [health, hobby, date] = displayVars(variables)
   expect(health!.sources.map(({ var_label, value }) => [var_label, value])).toEqual([
     ['心脏病', '×'],
     ['高血压', '×'],
   ])
-  expect([hobby!.label, date!.type, date!.value, date!.required]).toEqual(['爱好', 'date', '', true])
+  expect([hobby!.label, date!.type, date!.value, date!.required]).toEqual(['近3年的爱好', 'date', '', true])
   expect(missingIn(variables)).toEqual({ name: 'year', text: '请填写日期day' })
   answerVar(date!, '2021-04-05')
   expect(variables.slice(2).map(({ value }) => value)).toEqual(['2021', '4', '×', '5'])

@@ -70,7 +70,7 @@ export function questionOf(sources: readonly TemplateVar[]): ExtraVar {
   const isDate = isDateGroupMember(first)
   return {
     key: first.var_key,
-    label: normalizeVarLabel(isDate ? first.var_group : first.var_label) || first.var_label,
+    label: isDate ? first.var_group : first.var_label,
     type: isDate ? 'date' : first.var_type,
     options: first.var_options,
     required: sources.some(({ is_required }) => isOn(is_required)),
@@ -83,7 +83,8 @@ export function questionOf(sources: readonly TemplateVar[]): ExtraVar {
 /** The questions that the personal data do not answer. */
 export function buildDisplayEmployeeVars(variables: readonly TemplateVar[]): ExtraVar[] {
   const extra = variables.filter((variable) => !getEmployeeVarKind(variable) && isShownToEmployee(variables, variable))
-  return [...groupBy(extra, sameQuestion).values()].map(questionOf)
+  const questions = [...groupBy(extra, sameQuestion).values()].map(questionOf)
+  return questions.map((question) => ({ ...question, label: normalizeVarLabel(question.label) || question.label }))
 }
 
 /** Answers a question, and with it each variable behind it. */
