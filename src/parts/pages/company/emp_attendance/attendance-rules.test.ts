@@ -12,6 +12,7 @@ test.each<[Partial<RuleDraft>, string | undefined]>([
   [{ gps_lat: '' }, '请先选择打卡位置'],
   [{ gps_lat: '', need_gps: false }, undefined],
   [{ early_minutes: '-5' }, '请填写不小于 0 的数字'],
+  [{ gps_range: '1,000' }, '请填写不小于 0 的数字'],
   [{ workdays: [] }, '请至少选择一个工作日'],
 ])('a rule with %j is refused with %s', (rest, text) => expect(refusalOf(draft(rest))?.text).toBe(text))
 
