@@ -33,6 +33,8 @@ test('a draft is reckoned in cents, from whatever was typed', () => {
     ['tax', false],
   ])
   expect(calcDrawerActual(draft)).toEqual({ actualBase: '66.67', actualAmount: '71.67' })
+  draft.fields[0]!.value = '1,200.50'
+  expect(calcDrawerActual(draft).actualAmount).toBe('1262.17')
   draft.fields[0]!.value = 'x'
   draft.fields[1]!.value = '80元'
   expect(calcDrawerActual(draft).actualAmount).toBe('0.00')

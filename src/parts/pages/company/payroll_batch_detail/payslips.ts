@@ -10,6 +10,9 @@ export const getName = ({ real_name, employee_name, user }: Payslip): string =>
 export const joined = (payslips: readonly Payslip[]): string => payslips.map(({ id }) => id).join(',')
 export const sumOf = (payslips: readonly Payslip[]): string => sumUp(payslips.map(({ actual_amount }) => actual_amount))
 
+/** What somebody has typed as a number; `1,200` is not 1. */
+export const typedNumber = (typed: string): number => num(typed.replace(/[,，](?=\d{3}(?!\d))/g, ''))
+
 /** A payslip as it is edited; what is typed stays text. */
 interface PayslipDraft {
   baseSalary: string
@@ -35,8 +38,8 @@ export function draftOf(payslip: Payslip): PayslipDraft {
 }
 /** What the draft comes to: the pay for the days worked, and what is left in the end. The service reckons it again. */
 export function calcDrawerActual({ baseSalary, scheduledDays, workDays, fields }: PayslipDraft) {
-  const base = proratedBase(baseSalary, scheduledDays, workDays)
-  const net = fields.reduce((sum, { isAdded, value }) => (isAdded ? sum + centsOf(value) : sum - centsOf(value)), base)
+  const base = proratedBase(typedNumber(baseSalary), typedNumber(scheduledDays), typedNumber(workDays))
+  const net = fields.reduce((sum, { isAdded, value }) => sum + (isAdded ? 1 : -1) * centsOf(typedNumber(value)), base)
   return { actualBase: inYuan(base), actualAmount: inYuan(Math.max(0, net)) }
 }
 
