@@ -24,6 +24,7 @@ import { DepositStatus } from '@/records/codes/gigs'
 import { LogType, PayStatus, PayType } from '@/records/codes/money'
 import { PunchType } from '@/records/codes/work'
 import { ask, get } from './request'
+import type { steps } from './taken-steps'
 
 export interface Made<Given> {
   /** Without one there can be only one, and it counts whenever it came. */
@@ -33,22 +34,49 @@ export interface Made<Given> {
 }
 type Question<U extends Url<'POST'>> = (sent: Takes<U, 'POST'>) => Promise<Made<Gives<U, 'POST'>>[]>
 
-/** By these words the names of endpoints say that they make something. */
-type Word =
-  | ('add' | 'apply' | 'buy' | 'create' | 'enroll' | 'generate' | 'gig_create' | 'invite' | 'offer' | 'onboard_from' | 'order')
-  | ('pay' | 'punch' | 'recharge' | 'renew' | 'save' | 'signup' | 'submit')
-type Named = `${string}/${Word}` | `${string}/${Word}_${string}` | `${string}_${Word}`
-/** Sent again, these do the same again, or are refused without harm; or nobody can ask about them. */
+/** Those that change something, but say nothing here or in `taken-steps.ts`. */
 type Harmless =
-  | 'dedozoda.contract/submit_employee_vars'
-  | `dedozoda.employment/${'accept' | 'reject'}_offer`
-  | 'dedozoda.human_resource/qualification_submit'
-  | `dedozoda.payroll/${'batch_pay' | 'pay_by_wechat'}`
-  | 'dedozoda.resume/add_files'
-  | `dedozoda.task/${'add_intention' | 'apply_finish' | 'handle_enroll' | 'respond_invite' | 'submit_manual_auth'}`
+  // Sent again, they do the same again, or are refused without harm.
+  | 'dedozoda.ai/chat'
+  | 'dedozoda.attendance_rule/del_special_date'
+  | `dedozoda.bank_card/card_${'delete' | 'set_default'}`
+  | 'dedozoda.company_address/del'
+  | `dedozoda.contract/${'company_sign' | 'sign' | 'submit_employee_vars' | 'switch_sign_type' | 'update_and_resign'}`
+  | `dedozoda.contract/${'update_offline_file' | 'upload_file'}`
+  | `dedozoda.employment/${'accept_offer' | 'confirm_personal_info' | 'onboard'}`
+  | `dedozoda.enterprise/${'audit' | 'auth_letter' | 'business_license_ocr'}`
+  | 'dedozoda.gig_agreement/agree'
+  | 'dedozoda.gig_dispute/cancel'
+  | `dedozoda.human_resource/${'candidate_edit' | 'company_agent_status' | 'company_candidate_status' | 'qualification_submit'}`
+  | `dedozoda.insurance/${'gig_confirm_insurance' | 'update_insurance' | 'update_policy_image' | 'upload_policy_mobile'}`
+  | 'dedozoda.invoice/title_del'
+  | 'dedozoda.job/chat_job'
+  | 'dedozoda.job_apply/reject/id/:id'
+  | `dedozoda.job_manage/${'action_msg' | 'del/id/:id' | 'edit/id/:id' | 'switch_off/id/:id'}`
+  | `dedozoda.${'attendance_appeal' | 'leave' | 'overtime'}_apply/cancel`
+  | `dedozoda.onboard_agreement/${'agree' | 'sign'}`
+  | 'dedozoda.package_order/up_cert'
+  | `dedozoda.payroll/${'batch_edit' | 'pay_by_wechat'}`
+  | `dedozoda.resign_apply/${'bind_leave_contract' | 'company_initiate' | 'revoke_leave_contract'}`
+  | `dedozoda.resume/${'add_files' | 'get_contact' | 'get_interview'}`
+  | 'dedozoda.sentence/del_sentence'
+  | `${'dedozoda.' | ''}sms/send`
+  | `dedozoda.task/${'add_intention' | 'change_task_group' | 'del/id/:id' | 'edit/id/:task_id' | 'resume_contact'}`
+  | `dedozoda.task/${'start_face_auth' | 'submit_manual_auth' | 'worker_sign_contract'}`
+  | `dedozoda.temp_worker/${'company_assign' | 'company_worker_status'}`
+  | `dedozoda.user/${'app_bind_mobile' | 'login' | 'mobilelogin' | 'personal_mobilelogin' | 'register' | 'resetpwd' | 'wxlogin'}`
+  | `dedozoda.user/${'privacy_setting' | 'profile' | 'quick_resume_save' | 'resume_enterprise_setup'}`
+  // Whoever sends them sees to lost answers.
+  | `dedozoda.chat/${'say' | 'session_delete' | 'setread'}`
+  | 'dedozoda.company/set_blacklist_company'
+  | `dedozoda.${'company' | 'job' | 'resume' | 'task'}/toggle_fav`
+  | 'dedozoda.task/resume_toggle_fav'
+  // Nobody can ask about them.
+  | 'dedozoda.feedback/feedback'
+  | 'dedozoda.job/inform'
+  | 'dedozoda.job_manage/refresh_job'
   | 'dedozoda.train/add_intention'
-  | 'dedozoda.user/quick_resume_save'
-type Maker = Exclude<Extract<Url<'POST'>, Named>, Harmless>
+type Maker = Exclude<Url<'POST'>, Url<'ASK'> | keyof typeof steps | Harmless>
 
 /** Who gets no answer knows nothing; who is refused has nothing. */
 export const quiet = {

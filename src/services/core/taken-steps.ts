@@ -74,7 +74,7 @@ async function deletion(status: 'pending' | 'withdrawn') {
   return reply?.data.status === status && reply.data
 }
 
-export const steps: { [U in Url<'POST'>]?: Question<U> } = {
+export const steps = {
   'dedozoda.task/cancel_task': leads(task, TaskStatus.cancelled),
   'dedozoda.task/confirm_arrival': async (sent) => (await taskOf(sent))?.lifecycle_status === '到岗中',
   /** Others may follow who are not ready yet. */
@@ -165,4 +165,4 @@ export const steps: { [U in Url<'POST'>]?: Question<U> } = {
   },
   'dedozoda.user/cancel_account': () => deletion('pending'),
   'dedozoda.user/withdraw_account_deletion': () => deletion('withdrawn'),
-}
+} satisfies { [U in Url<'POST'>]?: Question<U> }
