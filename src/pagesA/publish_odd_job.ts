@@ -1,7 +1,7 @@
 import type { Named, Task, TaskDraft } from '@/api'
 import { isSameId, num, text, whole } from '@/api/values'
 import { PriceMode } from '@/records/codes/gigs'
-import { chosen, errorsIn, typed, type FieldRule, type Refusal } from '@/records/form-check'
+import { chosen, counted, errorsIn, typed, type FieldRule, type Refusal } from '@/records/form-check'
 import { isPerPerson } from '@/records/task'
 
 export const newTask = (): TaskDraft => ({
@@ -72,7 +72,7 @@ export function namesOf(categories: readonly Named[], ids: TaskDraft['category_i
 }
 
 const rules: FieldRule<TaskDraft>[] = [
-  chosen('plan_count', '请填写招聘人数'),
+  counted('plan_count', '请填写招聘人数'),
   chosen('district_id', '请填写工作区/县'),
   typed('address', '请填写详细地址'),
   { name: 'gender', rules: { 'egt:0': '请选择性别限制' } },
@@ -82,7 +82,5 @@ const rules: FieldRule<TaskDraft>[] = [
 ]
 export function refusalOf(draft: TaskDraft): Refusal<keyof TaskDraft> | undefined {
   const amount = isPerPerson(draft) ? 'per_person_budget' : 'total_budget'
-  // There is no place for half a person, and none could be paid.
-  const plan_count = Number.isInteger(Number(draft.plan_count)) ? draft.plan_count : ''
-  return errorsIn({ ...draft, plan_count }, [typed('name', '请填写需求标题'), chosen(amount, '请填写金额'), ...rules])[0]
+  return errorsIn(draft, [typed('name', '请填写需求标题'), chosen(amount, '请填写金额'), ...rules])[0]
 }
