@@ -14,7 +14,9 @@ export function daysAt(employment: Employment): WorkDay[] {
   kept.set(employment, days)
   return days
 }
-export const mustClock = ({ need_attendance }: Employment) => !!Number(need_attendance)
+/** Whoever has given notice can’t any more from the next day on, unless they stay after all. */
+export const mustClock = ({ need_attendance, notices }: Employment, date = '') =>
+  !!Number(need_attendance) && !notices.some(({ from, to = date }) => date > from && date <= to)
 /** Whoever need not clock in may do so anywhere. */
 export function ruleOf(employment: Employment): AttendanceRule {
   const rule = ruleFor(employment.company, employment.attendance_rule_id, employment.type)
@@ -28,7 +30,7 @@ export const isDue = (employment: Employment, date: string) =>
 /** Whoever was employed on a date; of those who need not clock in, the ones who did. */
 export const staffOn = (company: Company, date: string) =>
   employmentsAt(company).filter(
-    (employment) => hasClocked(employment, date) || (mustClock(employment) && isEmployedOn(employment, date)),
+    (employment) => hasClocked(employment, date) || (mustClock(employment, date) && isEmployedOn(employment, date)),
   )
 
 /** The one that was asked for, else the newest at which somebody works. */
@@ -46,7 +48,7 @@ export function punchAt(employment: Employment | undefined, type: string, punch:
 /** All days of a month that were worked, or should have been; the newest first. */
 export function monthOf(employment: Employment, month: string, isOff: (date: string) => boolean): WorkDay[] {
   const [days, today] = [daysAt(employment), dateText(seconds())]
-  const isAbsent = (date: string) => mustClock(employment) && date < today && isDue(employment, date) && !isOff(date)
+  const isAbsent = (date: string) => mustClock(employment, date) && date < today && isDue(employment, date) && !isOff(date)
   return datesIn(month)
     .reverse()
     .flatMap((date) => days.find((day) => day.date === date) ?? (isAbsent(date) ? { date } : []))

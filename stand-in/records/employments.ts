@@ -75,6 +75,8 @@ export interface Employment extends Required<Omit<Terms, 'work_company'>>, Pick<
   status: Code<typeof EmploymentStatus>
   /** The status before somebody began to leave. */
   stood?: Code<typeof EmploymentStatus>
+  /** From when to when they were leaving; without an end they still are, or have left. */
+  notices: { from: string; to?: string }[]
   /** How far the start has come while the status is 0. */
   sub_status:
     | 'waiting_onboard'
@@ -132,6 +134,7 @@ export function begin(company: Company, resume: Resume, rest: Partial<Employment
     employee_vars: {},
     resign_date: '',
     resign_reason: '',
+    notices: [],
     ...rest,
   }
   employments.unshift(employment)
@@ -259,11 +262,13 @@ export const isEmployed = ({ status }: Employment) =>
 export function beginLeaving(employment: Employment, resign_date: string, resign_reason: string): void {
   if (!isEmployed(employment)) throw new Refusal('员工状态已变化，请刷新')
   Object.assign(employment, { status: EmploymentStatus.leaving, stood: employment.status, resign_date, resign_reason })
+  employment.notices.unshift({ from: dateText(seconds()) })
 }
 /** Nobody leaves after all. */
 export function stay(employment: Employment): void {
   if (employment.status !== EmploymentStatus.leaving) throw new Refusal('员工状态已变化，请刷新')
   Object.assign(employment, { status: employment.stood, resign_date: '', resign_reason: '' })
+  employment.notices[0]!.to = dateText(seconds())
 }
 /** The last day is over: now each side can say how it was. */
 export function endEmployment(employment: Employment): void {

@@ -8,7 +8,14 @@ import { setClock } from './clock.ts'
 import { addCompany, type Company } from './companies.ts'
 import { acceptStart, confirmStart, inviteToStart, type Employment, type Terms } from './employments.ts'
 import * as wages from './payrolls.ts'
-import { agreeLeaving, approveResignation, bindAgreement, completeLeaving, requestResignation } from './resignations.ts'
+import {
+  agreeLeaving,
+  approveResignation,
+  bindAgreement,
+  completeLeaving,
+  requestResignation,
+  takeBackResignation,
+} from './resignations.ts'
 import { resumeOf } from './resumes.ts'
 import { enter } from './wallets.ts'
 import { decide, request, requests } from './work-requests.ts'
@@ -45,6 +52,7 @@ test('a day is that of those who were employed on it; who need not clock in has 
   const [gone, late] = [employ(company, '2026-11-02'), employ(company, '2026-11-09')]
   const exempt = employ(company, '2026-11-02', { need_attendance: 0 })
   clockIn(exempt)
+  at('2026-11-06 12:00')
   leave(gone, '2026-11-06')
   const days = ['2026-10-30', '2026-11-02', '2026-11-06', '2026-11-07', '2026-11-09']
   const there = days.map((day) => staffOn(company, day))
@@ -68,6 +76,24 @@ test('a month pays whoever worked in it for the days that are over, also those w
     [late, 2, '400.00'],
   ])
   expect(() => month(company, '2027-01')).toThrow('暂无在职员工')
+})
+
+test('notice costs no wages: who can’t clock in any more has worked, until they stay after all', () => {
+  const company = newCompany()
+  const [gone, stays] = [employ(company, '2026-11-02'), employ(company, '2026-11-02')]
+  addRule(company, { category: 1 })
+  clockIn(gone)
+  clockIn(stays)
+  const resignation = requestResignation(stays, '2026-11-30', '')
+  approveResignation(resignation)
+  leave(gone, '2026-11-04')
+  takeBackResignation(resignation)
+  at('2026-11-10 12:00')
+  const slips = wages.payslipsIn(wages.generateBatch(company, '2026-11'))
+  expect(slips.map((slip) => [slip.employment, slip.work_days, slip.absent_days])).toEqual([
+    [stays, 3, 3],
+    [gone, 3, 0],
+  ])
 })
 
 test('a forgotten punch counts on a day of the employment that has come, and on no other', () => {

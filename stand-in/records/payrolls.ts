@@ -96,11 +96,8 @@ function draw(batch: Batch, employment: Employment): Payslip {
   const days = monthOf(employment, settle_period, (date) => isOnLeave(employment, date))
   const worked = days.filter((day) => day.in || day.out)
   /** Who need not clock in is believed to have worked. */
-  const work_days = mustClock(employment)
-    ? worked.length
-    : pastDays(settle_period).filter(
-        (date) => hasClocked(employment, date) || (isDue(employment, date) && !isOnLeave(employment, date)),
-      ).length
+  const isBelieved = (date: string) => !mustClock(employment, date) && isDue(employment, date) && !isOnLeave(employment, date)
+  const work_days = pastDays(settle_period).filter((date) => hasClocked(employment, date) || isBelieved(date)).length
   const absent_days = days.length - worked.length
   const count = (status: number) => worked.filter((day) => judge(day, rule) === status).length
   const overtime = requestsTo(employment.company, 'overtime').filter(
