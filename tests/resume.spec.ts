@@ -81,6 +81,10 @@ test('opened for a job, the quick resume sends the application by itself', async
   await page.route('**/dedozoda.user/quick_resume_save', (route) => route.abort(), { times: 1 })
   await button(page, '保存并投递').click()
   await expect(said(page)).toHaveText('网络错误')
+  const json = { code: 0, msg: '该职位已停止招聘', data: null }
+  await page.route('**/dedozoda.job/apply', (route) => route.fulfill({ json }), { times: 1 })
+  await button(page, '保存并投递').click()
+  await expect(said(page)).toHaveText(json.msg)
   await button(page, '保存并投递').dblclick()
   await expect(said(page)).toHaveText('投递成功')
   await expect(button(page, '已投递')).toBeDisabled()
