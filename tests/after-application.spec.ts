@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { said } from './page'
+import { loseAnswer, said } from './page'
 import { call, companyAt, publishAt, signInReady } from './sign-in'
 import { sampleIds } from '../scripts/screens.mjs'
 
@@ -15,7 +15,11 @@ test('what a person has kept and seen stands in their lists, and leaves them aga
   await page.goto('/#/pages/user/my_fav')
   const jobs = page.locator('[data-route="pages/user/my_fav"] article')
   await expect(jobs).toHaveCount(2)
-  await jobs.first().getByRole('button', { name: '取消收藏' }).dblclick()
+  await loseAnswer(page, 'job/toggle_fav')
+  const letGo = jobs.first().getByRole('button', { name: '取消收藏' })
+  await letGo.click()
+  await expect(said(page)).toHaveText('网络错误')
+  await letGo.dblclick()
   await expect(jobs).toHaveCount(1)
   await jobs.getByRole('button', { name: '投递简历' }).click()
   await expect(said(page)).toHaveText('投递成功')
