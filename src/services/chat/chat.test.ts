@@ -156,7 +156,15 @@ test('a count that comes late does not take the place of a newer one', async () 
   expect(state.chatUnread).toBe(0)
 })
 
+/** Opens a conversation without messages. */
+async function meet(id: number) {
+  answers['chat/msg_list'] = { code: 1, data: { list: page(), receiveuser: { id } } }
+  chatIM.get_msg_list(id)
+  await vi.advanceTimersByTimeAsync(10)
+}
+
 test('a message that found no connection goes out once more, but never in the name of the next one to sign in', async () => {
+  await meet(5)
   const tokens: string[] = []
   vi.stubGlobal('fetch', async (_url: string, { headers }: { headers: { token: string } }) => {
     tokens.push(headers.token)
@@ -174,6 +182,7 @@ test('a message that found no connection goes out once more, but never in the na
 })
 
 test('on a slow line, one message goes out after the other', async () => {
+  await meet(5)
   const arrived: ((answer: Response) => void)[] = []
   const said: string[] = []
   vi.stubGlobal('fetch', (_url: string, { body }: { body: URLSearchParams }) => {
@@ -218,6 +227,24 @@ test('what was saved although its answer was lost is not said again; what was no
   isLost = false
   expect([await say(), saved.length]).toEqual([true, 3])
   expect([await say(), saved.length]).toEqual([true, 4])
+})
+
+test('an old message does not pass for a new one of the same words, which found no connection before the old ones came', async () => {
+  const old = { id: 99, from_uid: 1, type: 1, message: '好', createtime: 1 }
+  const saved = [old]
+  let isLost = true
+  vi.stubGlobal('fetch', async (url: string) => {
+    if (url.includes('msg_list')) return Response.json({ code: 1, data: { list: { total: saved.length, data: saved } } })
+    if (isLost) {
+      isLost = false
+      throw new TypeError('offline')
+    }
+    saved.unshift({ ...old, id: 100 })
+    return Response.json({ code: 1, data: saved[0] })
+  })
+  const sent = chatIM.sendMessage(8, '好')
+  await vi.advanceTimersByTimeAsync(500)
+  expect([await sent, saved.length]).toEqual([true, 2])
 })
 
 test('a message that the socket tells of was said, although no answer came', async () => {

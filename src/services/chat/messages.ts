@@ -47,6 +47,15 @@ function hearOf(message: ChatMessage): void {
   }
 }
 events.on('new_msg_callback', hearOf)
+/** With whom one's history has come. With others, an old message may be newer than all that is known. */
+const heard = new Set<string>()
+const talkWith = (receiver: Id) => `${currentIdentity()} ${receiver}`
+function hear(receiver: Id, history: Parameters<typeof messagesIn>[0]): ChatMessage[] {
+  heard.add(talkWith(receiver))
+  const messages = messagesIn(history)
+  messages.forEach(hearOf)
+  return messages
+}
 
 /** Settled once the last message has gone out, or has failed. */
 let last: Promise<unknown> = Promise.resolve()
@@ -82,6 +91,8 @@ export async function sendMessage(
     if (identity !== currentIdentity()) return
     const said = [identity, receive_user_id, chat_type, content].join()
     const isRepeated = inDoubt.has(said)
+    // What could not be told from an older message of the same words isn't said.
+    if (!isRepeated && !heard.has(talkWith(receive_user_id)) && !(await historyOf(data))) return
     const before = inDoubt.get(said)?.before ?? newest
     inDoubt.set(said, { data, before })
     let reply = await (isRepeated ? sayUnlessSaved(data, before) : sayOnce(data))
@@ -102,12 +113,17 @@ export async function sendMessage(
   return true
 }
 const sayOnce = (data: Said) => ask('POST', 'dedozoda.chat/say', data, true)
+/** Nothing where no answer came. */
+async function historyOf({ receive_user_id, session_id, group_id, peer_group_id }: Said): Promise<ChatMessage[] | undefined> {
+  const query = { receive_user_id, session_id, group_id, peer_group_id, page: 1 }
+  const reply = await ask('GET', 'dedozoda.chat/msg_list', query)
+  return reply?.code === 1 ? hear(receive_user_id, reply.data?.list) : reply && []
+}
 /** A message whose answer was lost is found among those that came after `before`. */
 async function sayUnlessSaved(data: Said, before: number): ReturnType<typeof sayOnce> {
-  const { content, chat_type, ...whose } = data
-  const found = await ask('GET', 'dedozoda.chat/msg_list', { ...whose, page: 1 })
-  if (!found) return
-  const saved = messagesIn(found.data?.list).find((message) => isSaved(message, { content, chat_type }, before))
+  const history = await historyOf(data)
+  if (!history) return
+  const saved = history.find((message) => isSaved(message, data, before))
   return saved ? { code: 1, data: saved } : sayOnce(data)
 }
 
@@ -161,7 +177,7 @@ export function acceptHistory(page?: MessagePage | ChatMessage[] | null, receive
   const isOther = asked?.receiver && receiveuser?.id && !isSameId(receiveuser.id, asked.receiver)
   if (!asked || asked.identity !== currentIdentity() || asked.hasMessages || isOther) return
   asked.isAnswered = true
-  messagesIn(page).forEach(hearOf)
+  hear(asked.receiver, page)
   const history = handleMsgList(page, receiveuser)
   asked.hasMessages = !!history.data.length
   events.emit('msg_list_callback', { ...history, asked_user_id: asked.receiver })
