@@ -72,7 +72,7 @@ test('a company is certified by a recognised licence, an operator with a letter,
   await expect(page.getByText('原因：授权书未盖章')).toBeVisible()
   await button(page, '重新认证').click()
   await expect(page.getByText('企业认证未通过')).toBeVisible()
-  for (let step = 1; step < 5; step++) await button(page, '下一步').click()
+  for (let step = 1; step < 5; step++) await button(page, '下一步').dblclick()
   await page.goBack()
   await expect(page.getByRole('textbox', { name: '招聘联系人' })).toHaveValue('林静')
   await button(page, '下一步').click()

@@ -34,7 +34,7 @@ async function file(office: Page) {
   await button(office, '下一步：确认邀请').dblclick()
 
   await expect(form.getByText('1个月')).toBeVisible()
-  await button(office, '上一步').click()
+  await button(office, '上一步').dblclick()
   await expect(form.getByText('保密承诺书')).toBeVisible()
   await button(office, '下一步：确认邀请').click()
   await button(office, '邀请入职').click()
