@@ -232,7 +232,7 @@ test('attachments are kept, also when the stored ones come late', async ({ page 
   await page.goto('/#/pages/user/my_resume')
   await page.route('**/dedozoda.resume/resume_files', (route) => route.abort(), { times: 2 })
   await add.click()
-  await button(page, '删除图片').click()
+  await button(page, '删除图片').dblclick()
   const kept = page.waitForRequest('**/dedozoda.resume/add_files')
   await submit.click()
   expect((await kept).postDataJSON().files).toMatchObject([{ name: '简历.pdf' }])
