@@ -1,7 +1,7 @@
 import { createApp } from 'vue'
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import type { Userinfo } from '@/api'
-import { open, redirect, relaunch, SCREEN, stack, top } from '@/platform/screens'
+import { back, open, redirect, relaunch, SCREEN, stack, top } from '@/platform/screens'
 import { core } from '@/services/core'
 import { useLogin } from './use-login'
 
@@ -11,10 +11,11 @@ const company: Userinfo = { ...person, group_id: 2, company_audit_status: '0' as
 const certified = { ...company, company_audit_status: '1' as never }
 
 const seen = () => stack().map(({ route }) => route.replace(/^pages\w?\/(.*\/)?/, ''))
-/** On the login in sight. */
-function signIn(user: Userinfo) {
+/** On the login in sight; `first` comes before its answer. */
+function signIn(user: Userinfo, first = () => {}) {
   const app = createApp({ render: () => null, setup: () => ({ enter: useLogin() }) }).provide(SCREEN, top()!)
   const { enter } = app.mount(document.createElement('div')) as never as { enter: ReturnType<typeof useLogin> }
+  first()
   enter(user)
   app.unmount()
 }
@@ -63,4 +64,16 @@ test('whoever changes to another account leaves the former one behind, and a log
   relaunch('pagesA/login')
   signIn(person)
   expect(seen()).toEqual(['index'])
+})
+
+test('a screen to which the person has gone back before the answer hears of them, too', () => {
+  open('pages/user/my_resume')
+  const resume = top()!
+  open('pagesA/login')
+  const show = vi.fn()
+  signIn(person, () => {
+    back()
+    resume.hooks.show.add(show)
+  })
+  expect([top(), show.mock.calls.length]).toEqual([resume, 1])
 })

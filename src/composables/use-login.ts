@@ -1,5 +1,5 @@
 import type { Userinfo } from '@/api'
-import { leaveLogin, relaunch } from '@/platform/screens'
+import { leaveLogin, relaunch, tellShown } from '@/platform/screens'
 import { getAuditNavigateUrl, getAuditStatus, shouldEnterHomeAfterCompanyLogin } from '@/records/enterprise-audit'
 import { core } from '@/services/core'
 import { useScreen } from './use-screen'
@@ -11,7 +11,8 @@ import { useScreen } from './use-screen'
 export function useLogin() {
   const { isInSight } = useScreen()
   function leave(user: Userinfo, comesBack: boolean) {
-    if (!isInSight()) return
+    // Whoever has gone back meanwhile stands before what a guest was refused.
+    if (!isInSight()) return tellShown()
     if (comesBack || shouldEnterHomeAfterCompanyLogin(user)) leaveLogin()
     else relaunch(getAuditNavigateUrl(getAuditStatus(user)))
   }
