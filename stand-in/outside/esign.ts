@@ -149,6 +149,7 @@ app.get('/esign/sign', (c) => {
           document.onclick = async ({ target }) => {
             const { stage } = target.dataset
             if (stage === undefined) return
+            target.disabled = true
             const isSigned = stage && (await fetch(location.href, { method: 'POST' })).ok
             report([{ type: 'loaded' }, { type: isSigned ? 'esign_sign_done' : 'approvaldone' }])
           }
