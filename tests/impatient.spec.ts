@@ -137,7 +137,12 @@ test.describe('at work', () => {
       const find = navigator.geolocation.getCurrentPosition.bind(navigator.geolocation)
       navigator.geolocation.getCurrentPosition = (...wish) => addEventListener('located', () => find(...wish), { once: true })
     })
+    const employers = '**/dedozoda.employment/my_employment'
+    await page.route(employers, (route) => route.abort())
     await page.goto('/#/pages/user/attendance')
+    await expect(page.getByRole('button', { name: '重新加载' })).toBeVisible()
+    await page.unroute(employers)
+    await tap(page, '重新加载')
     const employer = page.getByRole('button', { name: '切换考勤企业' })
     const chosen = (await employer.innerText()).split('\n')[0]!
     const punch = page.getByRole('button', { name: /上班打卡/ })
