@@ -8,15 +8,19 @@ import { useSubmit } from './use-submit'
 interface Mark {
   is_fav?: Switch
 }
+type Marking = Promise<Reply<{ is_fav: Switch }> | undefined>
+
+/** The service only switches, and may have done so already, while its answer was lost: then it is asked once more. */
+export async function markAs(wanted: boolean, send: () => Marking): Marking {
+  const reply = await send()
+  return reply && isOn(reply.data.is_fav, wanted) !== wanted ? send() : reply
+}
 
 /**
  * The mark by which a person keeps a record. It changes with the tap, and back when the service has not taken it; `send` passes `fail`
  * on to its request.
  */
-export function useFavourite(
-  record: Ref<Mark | undefined>,
-  send: (fail: () => false) => Promise<Reply<{ is_fav: Switch }> | undefined>,
-) {
+export function useFavourite(record: Ref<Mark | undefined>, send: (fail: () => false) => Marking) {
   const fail = () => {
     toast('收藏失败')
     return false as const
@@ -27,9 +31,7 @@ export function useFavourite(
     const before = mark.is_fav
     const wanted = !isOn(before)
     mark.is_fav = wanted
-    let reply = await send(fail)
-    // The service only switches, and may have done so already, while its answer was lost.
-    if (reply && isOn(reply.data.is_fav, wanted) !== wanted) reply = await send(fail)
+    const reply = await markAs(wanted, () => send(fail))
     mark.is_fav = reply ? reply.data.is_fav : before
   })
   return () => submit()
