@@ -13,10 +13,7 @@ export async function ask<U extends Url<V>, V extends Verb>(method: V, endpoint:
   const identity = currentIdentity()
   if (!identity) return
   const url = `${globalData.apiBaseUri}/${endpoint}`
-  const once = () =>
-    send({ method: method === 'GET' ? 'GET' : 'POST', url, data, isForm, headers: serviceHeaders(url) }).catch(
-      (): undefined => undefined,
-    )
+  const once = () => send({ method, url, data, isForm, headers: serviceHeaders(url) }).catch((): undefined => undefined)
   const answer = await (method === 'POST' ? once() : askTwice(once))
   return identity === currentIdentity() ? readReply<Gives<U, V>>(answer) : undefined
 }
