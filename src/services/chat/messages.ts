@@ -31,8 +31,7 @@ let newest = 0
 /** What the service may have saved although no answer has come, each with the newest message before it. */
 const inDoubt = new Map<string, { data: Said; before: number }>()
 
-type What = Pick<Said, 'content' | 'chat_type'>
-const isSaved = ({ id, from_uid, type, message }: ChatMessage, { content, chat_type }: What, before: number): boolean =>
+const isSaved = ({ id, from_uid, type, message }: ChatMessage, { content, chat_type }: Said, before: number): boolean =>
   whole(id) > before &&
   isSameId(from_uid, globalData.userinfo?.id) &&
   whole(type) === chat_type &&

@@ -91,8 +91,7 @@ export function refusalOf(draft: RuleDraft): Refusal<keyof RuleDraft> | undefine
   if (!name.trim()) return { name: 'name', text: '请填写规则名称' }
   if (wrongTime || !work_start_time || !work_end_time) return { name: wrongTime!, text: '上下班时间格式应为 HH:mm，例如 09:00' }
   if (need_gps && !(num(gps_lat) && num(gps_lng))) return { name: 'gps_address', text: '请先选择打卡位置' }
-  // `1,000` would become a fence of one metre.
-  const unclear = (['late_minutes', 'early_minutes', 'gps_range'] as const).find((key) => !/^\d*\.?\d*$/.test(draft[key].trim()))
+  const unclear = (['late_minutes', 'early_minutes', 'gps_range'] as const).find((key) => !(Number(draft[key]) >= 0))
   if (unclear) return { name: unclear, text: '请填写不小于 0 的数字' }
   // A rule without a workday would let nobody clock in.
   if (!workdays.length) return { name: 'workdays', text: '请至少选择一个工作日' }
