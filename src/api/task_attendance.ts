@@ -21,7 +21,7 @@ export interface TaskWorker {
   avatar?: string
   total_days?: Numeric
   total_hours?: Numeric
-  /** 正常, 迟到, 早退 or 缺卡 */
+  /** 正常, 迟到, 早退, 缺卡 or 未打卡 */
   status?: string
   clock_in?: string
   clock_out?: string

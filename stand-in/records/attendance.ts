@@ -14,7 +14,7 @@ export function daysAt(employment: Employment): WorkDay[] {
   kept.set(employment, days)
   return days
 }
-/** Whoever has given notice can’t any more from the next day on, unless they stay after all. */
+/** Whoever has given notice can't any more from the next day on, unless they stay after all. */
 export const mustClock = ({ need_attendance, notices }: Employment, date = '') =>
   !!Number(need_attendance) && !notices.some(({ from, to = date }) => date > from && date <= to)
 /** Whoever need not clock in may do so anywhere. */
