@@ -2,7 +2,7 @@
 import { createServer, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { getRequestListener } from '@hono/node-server'
-import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { afterAll, beforeAll, expect, test } from 'vitest'
 import { WebSocket } from 'ws'
 import { fetch as serve, upgrade } from './index.ts'
 import { addAccount, signIn, type Account } from './records/accounts.ts'
@@ -28,7 +28,7 @@ async function windowOf(account: Account) {
   const heard: { type: string; data?: { message?: string; unread_num?: number } }[] = []
   const socket = new WebSocket(`ws://${origin}/chat?token=${token}&group_id=${group_id}`)
   socket.on('message', (text) => heard.push(JSON.parse(String(text))))
-  await vi.waitFor(() => expect(heard[0]?.type).toBe('login'))
+  await expect.poll(() => heard[0]?.type).toBe('login')
   return {
     id,
     tell: (frame: object | string) => socket.send(typeof frame === 'string' ? frame : JSON.stringify(frame)),
@@ -41,7 +41,10 @@ async function windowOf(account: Account) {
     },
     /** The types that arrived since the last look. */
     hears: (...types: string[]) =>
-      vi.waitFor(() => expect(heard.map(({ type }) => type)).toEqual(types)).then(() => heard.splice(0)),
+      expect
+        .poll(() => heard.map(({ type }) => type))
+        .toEqual(types)
+        .then(() => heard.splice(0)),
   }
 }
 

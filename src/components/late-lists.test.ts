@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, expect, test } from 'vitest'
 import { createApp, h, reactive, type Component } from 'vue'
 import { relaunch, SCREEN, top } from '@/platform/screens'
 import type { Choices } from '@/records/choices'
@@ -27,9 +27,9 @@ test.each<[string, Component, (items: object) => object, opens: string]>([
     .provide(SCREEN, top()!)
     .mount(place)
   tap(opens)
-  await vi.waitFor(() => expect(shown()).toContain('加载失败，点击重试'))
+  await expect.poll(() => shown()).toContain('加载失败，点击重试')
   tap('加载失败，点击重试')
-  await vi.waitFor(() => expect(shown()).toContain('本科'))
+  await expect.poll(() => shown()).toContain('本科')
   expect(shown()).not.toContain('加载失败')
 })
 
@@ -44,7 +44,7 @@ test('that there is no template is said once it is known', async () => {
   expect(shown()).toContain('请选择合同模板')
   expect(shown()).not.toContain('暂无可用模板')
   Object.assign(templates, { hasFailed: false })
-  await vi.waitFor(() => expect(shown()).toContain('暂无可用模板'))
+  await expect.poll(() => shown()).toContain('暂无可用模板')
 })
 
 const browser = reactive({ query: {}, showFilter: false })

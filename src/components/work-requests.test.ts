@@ -10,7 +10,7 @@ test('a form on a screen of its own shows what is chosen', async () => {
   const place = document.createElement('div')
   createApp(WorkRequests, { kind: 'leave' }).provide(SCREEN, top()!).mount(place)
   const chosen = () => place.querySelector('[aria-pressed=true]')?.textContent
-  await vi.waitFor(() => expect(chosen()).toBe('事假'))
+  await expect.poll(() => chosen()).toBe('事假')
   place.querySelector<HTMLElement>('[aria-pressed=false]')!.click()
-  await vi.waitFor(() => expect(chosen()).toBe('病假'))
+  await expect.poll(() => chosen()).toBe('病假')
 })

@@ -16,7 +16,7 @@ test('an action asks first, is sent once, and what may have changed is loaded ag
   const refuse = () => act({ ask: '确认拒绝面试？', send, done: '已拒绝' })
 
   const [first, second] = [refuse(), refuse()]
-  await vi.waitFor(() => expect(question.value).toMatchObject({ title: '提示', content: '确认拒绝面试？' }))
+  await expect.poll(() => question.value).toMatchObject({ title: '提示', content: '确认拒绝面试？' })
   question.value!.answer(false)
   await Promise.all([first, second])
   expect([question.value, replies.length]).toEqual([undefined, 0])
@@ -25,19 +25,19 @@ test('an action asks first, is sent once, and what may have changed is loaded ag
   void act({ send })
   expect([busy.value, replies.length]).toEqual([true, 1])
   replies[0]!()
-  await vi.waitFor(() => expect(busy.value).toBe(false))
+  await expect.poll(() => busy.value).toBe(false)
   expect(reload).toHaveBeenCalledTimes(1)
 
   void act({ send, done: '已拒绝' })
   replies[1]!({ code: 1, msg: '', data: null })
-  await vi.waitFor(() => expect(reload).toHaveBeenCalledTimes(2))
+  await expect.poll(() => reload).toHaveBeenCalledTimes(2)
   expect(notice.value).toMatchObject({ type: 'success', message: '已拒绝' })
 })
 
 test('whoever is asked whether to cancel something finds no button that could mean both', async () => {
   const { act } = actions(() => {})
   const asked = act({ ask: '是否取消收藏？', send: () => Promise.resolve(undefined) })
-  await vi.waitFor(() => expect(question.value).toMatchObject({ content: '是否取消收藏？', cancelText: '暂不取消' }))
+  await expect.poll(() => question.value).toMatchObject({ content: '是否取消收藏？', cancelText: '暂不取消' })
   question.value!.answer(false)
   await asked
 })
@@ -58,7 +58,7 @@ test('while a list comes again, only the row that was acted on waits for it', as
   await Promise.resolve()
   expect([isBusy(1), isBusy(2)]).toEqual([true, true])
   loads[1]!()
-  await vi.waitFor(() => expect([isBusy(1), isBusy(2)]).toEqual([false, false]))
+  await expect.poll(() => [isBusy(1), isBusy(2)]).toEqual([false, false])
 })
 
 test('a guest whose wish takes an account is led to the login', async () => {

@@ -32,5 +32,5 @@ test('what is unread in the streams and the number on the tab bar are always the
   // Something was read on another phone.
   answer = { code: 1, data: summary(0, '1') }
   state.sysMessageCount = 1
-  await vi.waitFor(() => expect(state.messageCount).toBe(2))
+  await expect.poll(() => state.messageCount).toBe(2)
 })

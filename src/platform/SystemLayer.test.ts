@@ -22,7 +22,7 @@ test('a second tap on an answer, while its question leaves, does nothing', async
     [confirm({ content: '确认接受面试？' }), '.yes', true],
     [actionSheet(['拍照', '从相册选择']), '.sheet button', 0],
   ] as const) {
-    await vi.waitFor(() => expect(root.querySelector(selector)).not.toBeNull())
+    await expect.poll(() => root.querySelector(selector)).not.toBeNull()
     const button = root.querySelector<HTMLElement>(selector)!
     button.click()
     expect(await asked).toBe(answer)
@@ -38,7 +38,7 @@ test('a picture is left by Escape, and gives the focus back', async () => {
   opener.focus()
   previewImage(['/a.png'])
   const viewer = () => root.querySelector<HTMLElement>('[tabindex="-1"]')
-  await vi.waitFor(() => expect(document.activeElement).toBe(viewer()))
+  await expect.poll(() => viewer()?.matches(':focus')).toBe(true)
   viewer()!.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }))
   await nextTick()
   expect(viewer()).toBeNull()

@@ -69,7 +69,7 @@ test.each([
   runtime.platform = 'android'
   phone()
   const failed = expect(requestLocation()).rejects.toMatchObject({ errMsg })
-  await vi.waitFor(() => expect(question.value?.title).toBe('位置权限使用说明'))
+  await expect.poll(() => question.value?.title).toBe('位置权限使用说明')
   question.value!.answer(isAccepted)
   await failed
   expect(asked).toHaveLength(attempts)

@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, expect, test } from 'vitest'
 import { question } from '@/platform/dialogs'
 import { relaunch, top } from '@/platform/screens'
 import { handlePublishFail } from './enterprise-audit'
@@ -18,7 +18,7 @@ test.each<[object, string, string | undefined, string | undefined]>([
 ])('a job is not published: %o', async (reply, content, confirmText, route) => {
   relaunch('pages/public/index')
   void handlePublishFail(reply)
-  await vi.waitFor(() => expect([question.value?.content, question.value?.confirmText]).toEqual([content, confirmText]))
+  await expect.poll(() => [question.value?.content, question.value?.confirmText]).toEqual([content, confirmText])
   question.value!.answer(true)
-  await vi.waitFor(() => expect(top()?.route).toBe(route))
+  await expect.poll(() => top()?.route).toBe(route)
 })

@@ -27,7 +27,7 @@ test('whoever has left hears no more of the picture that the service looks at', 
     const app = createApp(AvatarBox, box)
     app.mount(root)
     root.querySelector('button')!.click()
-    await vi.waitFor(() => expect(upload).toHaveBeenCalled())
+    await expect.poll(() => upload).toHaveBeenCalled()
     upload.mockClear()
     if (leaves) app.unmount()
     finish()

@@ -37,7 +37,7 @@ test.each([
   const others = late(field)
   expect(document.body.textContent).not.toContain('本科')
   tap(text)
-  await vi.waitFor(() => expect(document.body.textContent).toContain('本科'))
+  await expect.poll(() => document.body.textContent).toContain('本科')
   expect(others).not.toHaveBeenCalled()
 })
 

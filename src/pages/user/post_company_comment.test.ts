@@ -63,7 +63,7 @@ test('a company is rated in every point, in words, and once', async () => {
   buttons('发布评论')[0]!.click()
   await tap('发布评论')
   // A busy machine takes its time.
-  await vi.waitFor(() => expect(told).toHaveBeenCalled())
+  await expect.poll(() => told).toHaveBeenCalled()
   const scores = { score1: 5, score2: 1, score3: 4 }
   expect(sent).toEqual([
     { source_type: 'job', relation_id: 0, company_id: '7', ...scores, tags: '友善,整洁', content: '准时发薪' },

@@ -105,7 +105,7 @@ test('a picture that the viewer cannot load is shown from a copy, other files op
   await core.previewFile('a.png')
   expect(preview.value?.urls).toEqual([`${storageBaseUri}/a.png`])
   preview.value!.fail!()
-  await vi.waitFor(() => expect(preview.value?.urls[0]).toMatch(/^blob:.*a\.png$/))
+  await expect.poll(() => preview.value?.urls[0]).toMatch(/^blob:.*a\.png$/)
   preview.value!.fail!()
   expect(notice.value?.message).toBe('预览失败')
 

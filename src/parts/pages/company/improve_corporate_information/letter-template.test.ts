@@ -46,10 +46,10 @@ test('a template that cannot be saved is looked at; one that the album refuses i
   expect(notice.value?.message).toBe('保存失败，可在预览图中长按保存')
 
   const refused = downloadTemplate(picture)
-  await vi.waitFor(() => expect(question.value?.title).toBe('需要相册权限'))
+  await expect.poll(() => question.value?.title).toBe('需要相册权限')
   question.value!.answer(true)
   await refused
   for (let shown = 0; shown < 2; shown++) document.dispatchEvent(new Event('visibilitychange'))
-  await vi.waitFor(() => expect(notice.value?.message).toBe('已保存到相册'))
+  await expect.poll(() => notice.value?.message).toBe('已保存到相册')
   expect(saveToAlbum).toHaveBeenCalledTimes(3)
 })

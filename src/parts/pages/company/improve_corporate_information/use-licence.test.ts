@@ -63,10 +63,10 @@ test.each<[name: string, sizes: number[], reply: object | undefined, name: strin
   const { licence: picture, form, ocrDone, ocrLoading } = begin()
   const end = picture.choose()
   if (reply) {
-    await vi.waitFor(() => expect(asked).toHaveBeenCalledExactlyOnceWith(sizes[sizes.length - 1]))
+    await expect.poll(() => asked).toHaveBeenCalledExactlyOnceWith(sizes[sizes.length - 1])
     answer(reply)
   }
-  await vi.waitFor(() => expect(ocrLoading.value).toBe(false))
+  await expect.poll(() => ocrLoading.value).toBe(false)
   await pause(5)
   expect([question.value?.content ?? notice.value?.message, ocrDone.value]).toEqual([outcome, name === '甲'])
   expect(form).toMatchObject({ license_img: 'stored.jpg', company_name: name, license_no: '1' })
@@ -82,7 +82,7 @@ test.each([
 ] as const)('after %s a late answer leaves "%s"', async (leave, name, license_img) => {
   const { form, ...licensing } = begin()
   const end = licensing.licence.choose()
-  await vi.waitFor(() => expect(asked).toHaveBeenCalled())
+  await expect.poll(() => asked).toHaveBeenCalled()
   licensing[leave]()
   answer(licence)
   await end
@@ -92,7 +92,7 @@ test.each([
 test('a licence that was deleted meanwhile is not said to be kept', async () => {
   const { licence: picture, clearLicense } = begin()
   void picture.choose()
-  await vi.waitFor(() => expect(asked).toHaveBeenCalled())
+  await expect.poll(() => asked).toHaveBeenCalled()
   clearLicense()
   answer({ code: 0, msg: '模糊' })
   await pause(5)
