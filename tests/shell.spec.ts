@@ -105,6 +105,7 @@ test('with motion, a new screen slides in from the right over the one below, and
   await home.evaluate((element) => element.getAnimations().forEach((motion) => (motion.currentTime = 400)))
   await expect(home).toBeVisible()
   await expect(tabs).toHaveCount(0)
+  expect(await home.evaluate((element) => element.contains(document.elementFromPoint(9, 300)))).toBe(false)
   await arrive()
   await expect(home).toBeHidden()
   expect(await leftAt(1)).toBe(0)
