@@ -106,6 +106,8 @@ test('with motion, a new screen slides in from the right over the one below, and
   await expect(home).toBeVisible()
   await expect(tabs).toHaveCount(0)
   expect(await home.evaluate((element) => element.contains(document.elementFromPoint(9, 300)))).toBe(false)
+  await home.locator('article').first().focus()
+  await expect(home.locator(':focus')).toHaveCount(0)
   await arrive()
   await expect(home).toBeHidden()
   expect(await leftAt(1)).toBe(0)
