@@ -35,6 +35,11 @@ export async function loadPayMethods(scene: string, extra?: readonly Driver[]) {
 export const getDriverByCode = (methods: readonly PayMethod[], code: string): Driver | '' =>
   code === '__offline__' ? 'offline' : (methods.find((method) => method.code === code)?.driver ?? '')
 
-const badges: Partial<Record<string, string>> = { wechat: '微', balance: '余', offline: '汇' }
-export const payIcons: Partial<Record<string, string>> = { wechat: 'i-chat', balance: 'i-wallet', offline: 'i-bank' }
-export const payIconText = (driver: string): string => badges[driver] ?? '支'
+/** The round mark of a way to pay: an icon, and the letter that it stands for. */
+const marks: Partial<Record<string, { icon?: string; mark: string }>> = {
+  wechat: { icon: 'i-chat', mark: '微' },
+  balance: { icon: 'i-wallet', mark: '余' },
+  offline: { icon: 'i-bank', mark: '汇' },
+}
+export const payMark = (driver: string) => marks[driver] ?? { mark: '支' }
+export const payIconText = (driver: string): string => payMark(driver).mark
