@@ -111,19 +111,27 @@ async function taps(origin) {
     const began = await openScreen(page, route)
     return (await filled) - began
   }
-  const opened = routes.filter((route) => !route.startsWith('pages/public/'))
-  const times = []
-  for (const route of opened) {
-    for (let i = 0; i < 2; i++) {
-      const ms = await time(route)
-      if (i) times.push([ms, route])
+  const measure = async (route, times) => {
+    const list = []
+    while (list.length < times) {
+      list.push(await time(route))
       // Some screens have left by themselves by then.
       await openScreen(page, 'pages/public/index')
       await page.waitForTimeout(300)
     }
+    return list
   }
-  const [slowest, route] = times.sort(([a], [b]) => b - a)[0]
-  tell(`from a tap until the slowest screen shows its content (${route})`, Math.round(slowest), 150, ' ms')
+  const screens = []
+  for (const route of routes.filter((route) => !route.startsWith('pages/public/'))) {
+    const [, ms] = await measure(route, 2)
+    screens.push({ route, ms })
+  }
+  // A hiccup of the machine is no fault of a screen: whichever seems the slowest is measured again, until that is sure.
+  const slowest = () => screens.sort((a, b) => b.ms - a.ms)[0]
+  for (let one = slowest(); !one.isSure; one = slowest())
+    Object.assign(one, { ms: median(await measure(one.route, 5)), isSure: true })
+  const { route, ms } = slowest()
+  tell(`from a tap until the slowest screen shows its content (${route})`, Math.round(ms), 150, ' ms')
   await context.close()
 }
 

@@ -37,7 +37,7 @@ async function build() {
   const isBuilt =
     (await step('build', 'vite build --logLevel warn')) &&
     // With Vue's warnings, for the journey that opens every screen.
-    (await step('build with warnings', 'vite build --logLevel warn --outDir dist-checked', { env: { NODE_ENV: 'development' } }))
+    (await step('development build', 'vite build --logLevel warn --outDir dist-checked', { env: { NODE_ENV: 'development' } }))
   // The build also writes down the types of the components.
   await Promise.all([step('types', 'vue-tsc'), isBuilt && step('journeys', `playwright test${some}`, { isLive: true })])
   return isBuilt
