@@ -19,6 +19,8 @@ async function acceptInvitation(page: Page, person: Awaited<ReturnType<typeof re
 test('a company publishes a job, sees it reviewed, takes it off and publishes it again', async ({ page }) => {
   await signUpCertified(page)
   await page.goto('/#/pages/company/position_management')
+  // Whether one more is possible is asked once more by itself.
+  await page.route('**/dedozoda.job_manage/action_msg', (route) => route.abort(), { times: 1 })
   await page.getByRole('button', { name: '+ 新增发布' }).click()
   await page.getByPlaceholder('搜索职位，如：采摘工').fill('仓储')
   await page.getByRole('button', { name: /叉车司机/ }).click()

@@ -1,7 +1,7 @@
 declare module './endpoints' {
   interface Endpoints {
     /** Writes a text; each request stands alone. */
-    'dedozoda.ai/chat': { verb: 'POST'; takes: { message: string }; gives: { reply?: string } }
+    'dedozoda.ai/chat': { verb: 'ASK'; takes: { message: string }; gives: { reply?: string } }
   }
 }
 export {}

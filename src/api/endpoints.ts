@@ -2,7 +2,7 @@
  * The contract with the platform's service. Each endpoint stands in the file of its controller (`job/lists` in `job.ts`), which
  * adds it to `Endpoints`. None of this ships with the app.
  */
-/** `ASK` is sent as a POST, but changes nothing: after a lost answer it is asked once more. */
+/** `ASK` is sent as a POST, but twice does no more than once: after a lost answer it is asked once more. */
 export type Verb = 'GET' | 'POST' | 'ASK'
 
 export interface Endpoint {
@@ -20,10 +20,12 @@ export interface Endpoint {
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type -- the controllers fill it
 export interface Endpoints {}
 
-/** An endpoint as it answers one verb, and the names of all that do. */
+/** An endpoint as it answers one verb, and the names of all that do; what only asks is none to post. */
 type Asked<U extends keyof Endpoints, V extends Verb> = Extract<Endpoints[U], { verb: V | 'GET, ASK' }>
 export type Url<V extends Verb = Verb> = {
-  [U in keyof Endpoints]: [Asked<U, V>] extends [never] ? never : U
+  [U in keyof Endpoints]: [Extract<Endpoints[U], { verb: V | (V extends 'POST' ? never : 'GET, ASK') }>] extends [never]
+    ? never
+    : U
 }[keyof Endpoints]
 
 type Part<E, Name extends keyof Endpoint, Missing> = E extends Record<Name, infer Value> ? Value : Missing

@@ -93,7 +93,7 @@ declare module './endpoints' {
       gives: { list?: CompanyOption[] }
     }
     'dedozoda.enterprise/audit': { verb: 'POST'; takes: Record<string, unknown> }
-    'dedozoda.enterprise/business_license_ocr': { verb: 'POST'; takes: { image_base64: string }; gives: RecognisedLicence }
+    'dedozoda.enterprise/business_license_ocr': { verb: 'ASK'; takes: { image_base64: string }; gives: RecognisedLicence }
     'dedozoda.enterprise/auth_letter':
       { verb: 'GET'; gives: AuthLetter } | { verb: 'POST'; takes: { auth_letter_image: string }; gives: AuthLetter }
   }

@@ -100,7 +100,7 @@ declare module './endpoints' {
       | { verb: 'GET'; takes: { id: Id }; gives: { job: Maybe<PostedJob> } }
       | ({ verb: 'POST'; takes: { id: Id } & JobForm } & Saved)
     /** Whether one more job may be published now. */
-    'dedozoda.job_manage/action_msg': { verb: 'POST'; refuses: PublishRefusal | null }
+    'dedozoda.job_manage/action_msg': { verb: 'ASK'; refuses: PublishRefusal | null }
     'dedozoda.job_manage/refresh_job': { verb: 'POST'; takes: { id: Id } }
     'dedozoda.job_manage/switch_on/id/:id': {
       verb: 'POST'

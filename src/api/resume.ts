@@ -212,7 +212,7 @@ declare module './endpoints' {
   interface Endpoints {
     /** Whether the company may invite this talent now: then the resume that the invitation needs, else -1 with the reason. */
     'dedozoda.resume/get_interview': {
-      verb: 'POST'
+      verb: 'ASK'
       takes: { resume_id: Id; user_id?: Id }
       gives: TalentCard & { user_id?: Id }
     }

@@ -360,7 +360,7 @@ declare module './endpoints' {
       gives: { resume: Maybe<GigWorker>; is_fav?: Switch; task_status?: Switch; comments?: Review[] }
     }
     'dedozoda.task/resume_toggle_fav': { verb: 'POST'; takes: { id: Id }; gives: { is_fav: Switch } }
-    'dedozoda.task/resume_contact': { verb: 'POST'; takes: { id: Id }; gives: { mobile?: string } }
+    'dedozoda.task/resume_contact': { verb: 'ASK'; takes: { id: Id }; gives: { mobile?: string } }
     /** The employer's own tasks that have not begun and have a place left. */
     'dedozoda.task/hireable_tasks': { verb: 'ASK'; takes: { worker_user_id: Id }; gives: Task[] }
     'dedozoda.task/invite_worker': { verb: 'POST'; takes: { task_id: Id; worker_user_id: Id } }

@@ -23,7 +23,7 @@ export function useInvitation() {
   const invite = ({ resume, apply, title, sent }: Invitation) =>
     act({
       send: () =>
-        core.post({
+        core.ask({
           url: 'dedozoda.resume/get_interview',
           data: { resume_id: apply?.resume_id ?? resume?.id ?? '', user_id: apply?.user_id ?? resume?.user_id },
           fail(refusal) {

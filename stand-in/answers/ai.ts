@@ -1,7 +1,7 @@
 import { answer } from '../service.ts'
 
 /** What is asked for names the work, the place to fill, or what a resume says; without any there is nothing to write about. */
-answer('POST', 'dedozoda.ai/chat', ({ message }) => {
+answer('ASK', 'dedozoda.ai/chat', ({ message }) => {
   const fact = (name: string) => new RegExp(`${name}：(.+)`).exec(message)?.[1]
   const work = /职位“(.+?)”/.exec(message)?.[1]
   if (work)

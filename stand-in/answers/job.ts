@@ -107,7 +107,7 @@ answer('GET', 'dedozoda.job/chat_peer', ({ receive_user_id }, { me }) => {
     can_apply: Number(!!jobBetween(me, receive_user_id)),
   }
 })
-answer('POST', 'dedozoda.job/chat_job', ({ receive_user_id }, { me }) => {
+answer('ASK', 'dedozoda.job/chat_job', ({ receive_user_id }, { me }) => {
   const job = jobBetween(me, receive_user_id)
   if (!job) throw new Refusal('请先让对方发送职位后再投递')
   return job.id

@@ -144,7 +144,7 @@ answer('POST', 'dedozoda.job_manage/edit/id/:id', ({ id, ...data }, { me }) => {
   return { job: shownPosted(job) }
 })
 
-answer('POST', 'dedozoda.job_manage/action_msg', (_, { me }) => checkMayPublish(companyOf(me)))
+answer('ASK', 'dedozoda.job_manage/action_msg', (_, { me }) => checkMayPublish(companyOf(me)))
 answer('POST', 'dedozoda.job_manage/refresh_job', ({ id }, { me }) => refreshJob(mine(id, companyOf(me))))
 answer('POST', 'dedozoda.job_manage/switch_on/id/:id', ({ id }, { me }) => {
   const job = mine(id, companyOf(me))

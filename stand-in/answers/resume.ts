@@ -48,7 +48,7 @@ answer('GET open', 'dedozoda.resume/lists', ({ sort, ...query }, { cityid, me })
   return page(found.map(talentFor(me)), query)
 })
 
-answer('POST', 'dedozoda.resume/get_interview', ({ resume_id }, { me }) => {
+answer('ASK', 'dedozoda.resume/get_interview', ({ resume_id }, { me }) => {
   const resume = find(resumes, resume_id)
   const { audit_status, quota } = companyOf(me)
   if (audit_status !== AuditStatus.certified) throw new Refusal('企业认证通过后才能邀请面试', -1)

@@ -119,7 +119,7 @@ answer('GET open', 'dedozoda.task/resume_detail', ({ id }, { me, origin }) => {
   }
 })
 answer('POST', 'dedozoda.task/resume_toggle_fav', ({ id }, { me }) => ({ is_fav: toggleFavourite(me, find(gigWorkers, id)) }))
-answer('POST', 'dedozoda.task/resume_contact', ({ id }, { me }) => {
+answer('ASK', 'dedozoda.task/resume_contact', ({ id }, { me }) => {
   if (!isVerified(me)) throw new Refusal('认证未通过')
   return { mobile: numberOf(find(gigWorkers, id)) }
 })

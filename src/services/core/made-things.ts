@@ -37,31 +37,29 @@ type Question<U extends Url<'POST'>> = (sent: Takes<U, 'POST'>) => Promise<Made<
 /** Those that change something, but say nothing here or in `taken-steps.ts`. */
 type Harmless =
   // Sent again, they do the same again, or are refused without harm.
-  | 'dedozoda.ai/chat'
   | 'dedozoda.attendance_rule/del_special_date'
   | `dedozoda.bank_card/card_${'delete' | 'set_default'}`
   | 'dedozoda.company_address/del'
   | `dedozoda.contract/${'company_sign' | 'sign' | 'submit_employee_vars' | 'switch_sign_type' | 'update_and_resign'}`
   | `dedozoda.contract/${'update_offline_file' | 'upload_file'}`
   | `dedozoda.employment/${'accept_offer' | 'confirm_personal_info' | 'onboard'}`
-  | `dedozoda.enterprise/${'audit' | 'auth_letter' | 'business_license_ocr'}`
+  | `dedozoda.enterprise/${'audit' | 'auth_letter'}`
   | 'dedozoda.gig_agreement/agree'
   | 'dedozoda.gig_dispute/cancel'
   | `dedozoda.human_resource/${'candidate_edit' | 'company_agent_status' | 'company_candidate_status' | 'qualification_submit'}`
   | `dedozoda.insurance/${'gig_confirm_insurance' | 'update_insurance' | 'update_policy_image' | 'upload_policy_mobile'}`
   | 'dedozoda.invoice/title_del'
-  | 'dedozoda.job/chat_job'
   | 'dedozoda.job_apply/reject/id/:id'
-  | `dedozoda.job_manage/${'action_msg' | 'del/id/:id' | 'edit/id/:id' | 'switch_off/id/:id'}`
+  | `dedozoda.job_manage/${'del/id/:id' | 'edit/id/:id' | 'switch_off/id/:id'}`
   | `dedozoda.${'attendance_appeal' | 'leave' | 'overtime'}_apply/cancel`
   | `dedozoda.onboard_agreement/${'agree' | 'sign'}`
   | 'dedozoda.package_order/up_cert'
   | `dedozoda.payroll/${'batch_edit' | 'pay_by_wechat'}`
   | `dedozoda.resign_apply/${'bind_leave_contract' | 'company_initiate' | 'revoke_leave_contract'}`
-  | `dedozoda.resume/${'add_files' | 'get_contact' | 'get_interview'}`
+  | `dedozoda.resume/${'add_files' | 'get_contact'}`
   | 'dedozoda.sentence/del_sentence'
   | `${'dedozoda.' | ''}sms/send`
-  | `dedozoda.task/${'add_intention' | 'change_task_group' | 'del/id/:id' | 'edit/id/:task_id' | 'resume_contact'}`
+  | `dedozoda.task/${'add_intention' | 'change_task_group' | 'del/id/:id' | 'edit/id/:task_id'}`
   | `dedozoda.task/${'start_face_auth' | 'submit_manual_auth' | 'worker_sign_contract'}`
   | `dedozoda.temp_worker/${'company_assign' | 'company_worker_status'}`
   | `dedozoda.user/${'app_bind_mobile' | 'login' | 'mobilelogin' | 'personal_mobilelogin' | 'register' | 'resetpwd' | 'wxlogin'}`
@@ -76,7 +74,7 @@ type Harmless =
   | 'dedozoda.job/inform'
   | 'dedozoda.job_manage/refresh_job'
   | 'dedozoda.train/add_intention'
-type Maker = Exclude<Url<'POST'>, Url<'ASK'> | keyof typeof steps | Harmless>
+type Maker = Exclude<Url<'POST'>, keyof typeof steps | Harmless>
 
 /** Who gets no answer knows nothing; who is refused has nothing. */
 export const quiet = {

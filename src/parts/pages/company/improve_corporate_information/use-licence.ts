@@ -65,7 +65,7 @@ export function useLicence({ form, shown, applyOcrCity, fillByHand }: Owner) {
     if (!image_base64) return TOO_LARGE
 
     let failure = ''
-    const reply = await core.post({
+    const reply = await core.ask({
       url: 'dedozoda.enterprise/business_license_ocr',
       data: { image_base64 },
       loading: false,
