@@ -37,43 +37,38 @@ type Question<U extends Url<'POST'>> = (sent: Takes<U, 'POST'>) => Promise<Made<
 /** Those that change something, but say nothing here or in `taken-steps.ts`. */
 type Harmless =
   // Sent again, they do the same again, or are refused without harm.
-  | 'dedozoda.attendance_rule/del_special_date'
-  | `dedozoda.bank_card/card_${'delete' | 'set_default'}`
-  | 'dedozoda.company_address/del'
+  | 'dedozoda.bank_card/card_set_default'
   | `dedozoda.contract/${'company_sign' | 'sign' | 'submit_employee_vars' | 'switch_sign_type' | 'update_and_resign'}`
   | `dedozoda.contract/${'update_offline_file' | 'upload_file'}`
   | `dedozoda.employment/${'accept_offer' | 'confirm_personal_info' | 'onboard'}`
   | `dedozoda.enterprise/${'audit' | 'auth_letter'}`
   | 'dedozoda.gig_agreement/agree'
-  | 'dedozoda.gig_dispute/cancel'
-  | `dedozoda.human_resource/${'candidate_edit' | 'company_agent_status' | 'company_candidate_status' | 'qualification_submit'}`
+  | `dedozoda.human_resource/${'candidate_edit' | 'company_candidate_status' | 'qualification_submit'}`
   | `dedozoda.insurance/${'gig_confirm_insurance' | 'update_insurance' | 'update_policy_image' | 'upload_policy_mobile'}`
-  | 'dedozoda.invoice/title_del'
-  | 'dedozoda.job_apply/reject/id/:id'
-  | `dedozoda.job_manage/${'del/id/:id' | 'edit/id/:id' | 'switch_off/id/:id'}`
-  | `dedozoda.${'attendance_appeal' | 'leave' | 'overtime'}_apply/cancel`
+  | `dedozoda.job_manage/${'edit/id/:id' | 'switch_off/id/:id'}`
   | `dedozoda.onboard_agreement/${'agree' | 'sign'}`
   | 'dedozoda.package_order/up_cert'
   | `dedozoda.payroll/${'batch_edit' | 'pay_by_wechat'}`
-  | `dedozoda.resign_apply/${'bind_leave_contract' | 'company_initiate' | 'revoke_leave_contract'}`
+  | `dedozoda.resign_apply/${'bind_leave_contract' | 'company_initiate'}`
   | `dedozoda.resume/${'add_files' | 'get_contact'}`
-  | 'dedozoda.sentence/del_sentence'
   | `${'dedozoda.' | ''}sms/send`
-  | `dedozoda.task/${'add_intention' | 'change_task_group' | 'del/id/:id' | 'edit/id/:task_id'}`
+  | `dedozoda.task/${'add_intention' | 'change_task_group' | 'edit/id/:task_id'}`
   | `dedozoda.task/${'start_face_auth' | 'submit_manual_auth' | 'worker_sign_contract'}`
-  | `dedozoda.temp_worker/${'company_assign' | 'company_worker_status'}`
-  | `dedozoda.user/${'app_bind_mobile' | 'login' | 'mobilelogin' | 'personal_mobilelogin' | 'register' | 'resetpwd' | 'wxlogin'}`
-  | `dedozoda.user/${'privacy_setting' | 'profile' | 'quick_resume_save' | 'resume_enterprise_setup'}`
+  | 'dedozoda.temp_worker/company_assign'
+  | `dedozoda.user/${'login' | 'privacy_setting' | 'profile' | 'quick_resume_save' | 'resume_enterprise_setup'}`
   // Whoever sends them sees to lost answers.
   | `dedozoda.chat/${'say' | 'session_delete' | 'setread'}`
   | 'dedozoda.company/set_blacklist_company'
   | `dedozoda.${'company' | 'job' | 'resume' | 'task'}/toggle_fav`
   | 'dedozoda.task/resume_toggle_fav'
+  | 'dedozoda.user/register'
   // Nobody can ask about them.
   | 'dedozoda.feedback/feedback'
+  | 'dedozoda.gig_dispute/cancel'
   | 'dedozoda.job/inform'
   | 'dedozoda.job_manage/refresh_job'
   | 'dedozoda.train/add_intention'
+  | `dedozoda.user/${'app_bind_mobile' | 'mobilelogin' | 'personal_mobilelogin' | 'resetpwd' | 'wxlogin'}`
 type Maker = Exclude<Url<'POST'>, keyof typeof steps | Harmless>
 
 /** Who gets no answer knows nothing; who is refused has nothing. */
@@ -123,6 +118,10 @@ export const partsOf = ({ job_intention, works, educations, skills }: Resume) =>
   education: educations,
   skill: skills,
 })
+export async function sentencesIn({ scene, role_type }: Takes<'dedozoda.sentence'>) {
+  const given = (await get({ url: 'dedozoda.sentence', data: { scene, role_type }, ...quiet }))?.data
+  return listOf(given && 'list' in given ? given.list : (given as Sentence[] | undefined))
+}
 async function employmentFrom({ interview_id }: { interview_id: Id }) {
   const reply = await ask({ url: 'dedozoda.job_interview/company_list', data: { interview_id }, ...quiet })
   return rowsOf(reply?.data).flatMap(({ employment_id, employment_status }) =>
@@ -320,11 +319,8 @@ export const questions: { [U in Maker]: Question<U> } = {
   async 'dedozoda.resign_apply/apply'(sent) {
     return listOf((await ask({ url: 'dedozoda.resign_apply/my_list', ...quiet }))?.data.list).filter(like(sent, 'reason'))
   },
-  async 'dedozoda.sentence/add_sentence'({ scene, role_type, content: name }) {
-    const reply = await get({ url: 'dedozoda.sentence', data: { scene, role_type }, ...quiet })
-    const given = reply?.data
-    return listOf(given && 'list' in given ? given.list : (given as Sentence[] | undefined)).filter(like({ name }, 'name'))
-  },
+  'dedozoda.sentence/add_sentence': async ({ content: name, ...role }) =>
+    (await sentencesIn(role)).filter(like({ name }, 'name')),
   async 'dedozoda.train/job_enroll'({ job_id: id }) {
     const reply = await get({ url: 'dedozoda.train/my_train', data: { page: 1 }, ...quiet })
     return rowsOf(reply?.data).filter(like({ id }, 'id'))

@@ -1,27 +1,34 @@
 import { expect, test, vi } from 'vitest'
 import type { Id, Takes, Url, Userinfo } from '@/api'
+import { byId } from '@/api/values'
+import { ContractStatus } from '@/records/codes/contracts'
 import { EmploymentStatus, ResignationStatus } from '@/records/codes/employments'
 import { EnrollStatus } from '@/records/codes/gigs'
-import { InterviewStatus, JobStatus } from '@/records/codes/hiring'
+import { ApplicationStatus, InterviewStatus, JobStatus } from '@/records/codes/hiring'
 import { HrAgentStatus } from '@/records/codes/human-resources'
 import { PayStatus } from '@/records/codes/money'
-import { TempApplicationStatus } from '@/records/codes/temp-workers'
+import { TempApplicationStatus, TempWorkerStatus } from '@/records/codes/temp-workers'
 import { PayslipStatus } from '@/records/codes/wages'
 import { fetch } from '../../../stand-in'
 import { sessionOf } from '../../../stand-in/answers/user'
-import { attendanceRulesOf } from '../../../stand-in/records/attendance-rules'
+import { applicationsAt } from '../../../stand-in/records/applications'
+import { addDate, attendanceRulesOf } from '../../../stand-in/records/attendance-rules'
+import { bankCardsOf } from '../../../stand-in/records/bank-cards'
+import { contracts } from '../../../stand-in/records/contracts'
 import { employments } from '../../../stand-in/records/employments'
 import { hrAgentsAt } from '../../../stand-in/records/human-resources'
 import { interviews } from '../../../stand-in/records/interviews'
+import { titlesOf } from '../../../stand-in/records/invoices'
 import { jobsOf } from '../../../stand-in/records/jobs'
 import { orders } from '../../../stand-in/records/orders'
 import { payslips } from '../../../stand-in/records/payrolls'
 import { resignations } from '../../../stand-in/records/resignations'
 import { resumeOf } from '../../../stand-in/records/resumes'
+import { contextOf, sentencesFor, writeSentence } from '../../../stand-in/records/sentences'
 import { enrolments, lifecycleOf, tasksOf } from '../../../stand-in/records/tasks'
-import { tempApplications } from '../../../stand-in/records/temp-workers'
+import { tempApplications, tempWorkersAt } from '../../../stand-in/records/temp-workers'
 import { enter } from '../../../stand-in/records/wallets'
-import { requestsTo, type Kind } from '../../../stand-in/records/work-requests'
+import { requestsBy, requestsTo, type Kind } from '../../../stand-in/records/work-requests'
 import { chen, yuncang } from '../../../stand-in/samples/cast'
 import { core } from '.'
 
@@ -45,6 +52,19 @@ const interview = (status: number, account: Account) =>
 const employment = (status: number, account = boss) =>
   first(employments, status, ({ company, resume }) => [company.owner, resume.owner].includes(account))
 const asked = (kind: Kind) => first(requestsTo(yuncang, kind), 0)
+
+const isRevocable = ({ employment, leave_contract_id }: (typeof resignations)[number]) =>
+  employment.company === yuncang && byId(contracts, leave_contract_id)?.status === ContractStatus.unsigned
+function ownSentence(): Id {
+  const context = contextOf(chen, 'task', '')
+  writeSentence(chen, '0', context, '几点集合？')
+  return sentencesFor(chen, context)[0]!.id
+}
+function specialDate(): Id {
+  const rule = attendanceRulesOf(yuncang)[0]!
+  addDate(rule, { date: '2099-05-01', type: 1, name: '' })
+  return rule.dates[0]!.id
+}
 
 test.each<[url: Url<'POST'>, account: Account, data: () => object]>([
   ['dedozoda.task/respond_invite', chen, () => ({ enroll_id: place(EnrollStatus.requested, chen), action: 'accept' })],
@@ -73,6 +93,7 @@ test.each<[url: Url<'POST'>, account: Account, data: () => object]>([
       ),
     }),
   ],
+  ['dedozoda.leave_apply/cancel', chen, () => ({ id: first(requestsBy(chen, 'leave'), 0) })],
   ['dedozoda.approval/leave_reject', boss, () => ({ id: asked('leave'), remark: '' })],
   ['dedozoda.resign_apply/reject', boss, () => ({ id: leaving(ResignationStatus.requested), remark: '' })],
   ['dedozoda.resign_apply/process_leave', boss, () => ({ id: leaving(ResignationStatus.inForce) })],
@@ -104,6 +125,25 @@ test.each<[url: Url<'POST'>, account: Account, data: () => object]>([
     }),
   ],
   ['dedozoda.job_manage/switch_on/id/:id', boss, () => ({ id: first(jobsOf(yuncang), JobStatus.off) })],
+  ['dedozoda.job_manage/del/id/:id', boss, () => ({ id: first(jobsOf(yuncang), JobStatus.refused) })],
+  ['dedozoda.job_apply/reject/id/:id', boss, () => ({ id: first(applicationsAt(yuncang), ApplicationStatus.waiting) })],
+  [
+    'dedozoda.human_resource/company_agent_status',
+    boss,
+    () => ({ id: first(hrAgentsAt(yuncang), HrAgentStatus.accepted), status: HrAgentStatus.disabled }),
+  ],
+  [
+    'dedozoda.temp_worker/company_worker_status',
+    boss,
+    () => ({ ids: [first(tempWorkersAt(yuncang), TempWorkerStatus.active)], status: TempWorkerStatus.ended }),
+  ],
+  ['dedozoda.resign_apply/revoke_leave_contract', boss, () => ({ id: resignations.find(isRevocable)!.id })],
+  ['dedozoda.bank_card/card_delete', chen, () => ({ card_id: bankCardsOf(chen)[0]!.id })],
+  ['dedozoda.company_address/del', boss, () => ({ id: yuncang.addresses[0]!.id })],
+  ['dedozoda.invoice/title_del', boss, () => ({ id: titlesOf(boss)[0]!.id })],
+  ['dedozoda.sentence/del_sentence', chen, () => ({ sentence_id: ownSentence() })],
+  ['dedozoda.task/del/id/:id', boss, () => ({ id: task('待支付') })],
+  ['dedozoda.attendance_rule/del_special_date', boss, () => ({ id: specialDate() })],
   ['dedozoda.attendance_rule/delete_rule', boss, () => ({ rule_id: attendanceRulesOf(yuncang).pop()!.id })],
   ['dedozoda.user/del_module', chen, () => ({ module: 'skill', id: resumeOf(chen).skills[0]!.id })],
   ['dedozoda.user/cancel_account', chen, () => ({ confirm_delete: 1 })],

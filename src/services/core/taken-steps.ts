@@ -1,19 +1,19 @@
 /** How to find out, without a word to the person, whether a step has been taken: by where its record stands. */
-import type { Gives, Id, Payslip, Takes, Url } from '@/api'
+import type { Gives, Id, Payslip, Reply, Takes, TempApplication, Url } from '@/api'
 import { byId, isOneOf, isSameId, listOf, recordOf, rowsOf, text, whole, type Loose } from '@/api/values'
 import { Group } from '@/records/codes/accounts'
 import { ContractStatus } from '@/records/codes/contracts'
 import { EmploymentStatus, ResignationStatus } from '@/records/codes/employments'
 import { EnrollStatus, TaskStatus } from '@/records/codes/gigs'
 import { HrAgentStatus } from '@/records/codes/human-resources'
-import { InterviewStatus, JobStatus } from '@/records/codes/hiring'
+import { ApplicationStatus, InterviewStatus, JobStatus } from '@/records/codes/hiring'
 import { PayStatus } from '@/records/codes/money'
 import { TempApplicationStatus } from '@/records/codes/temp-workers'
 import { PayslipStatus } from '@/records/codes/wages'
 import { RequestStatus } from '@/records/codes/work'
 import { todayDate, turnDate } from '@/records/dates'
 import { globalData } from '../global-data'
-import { newest, ownResume, partsOf, quiet } from './made-things'
+import { newest, ownResume, partsOf, quiet, sentencesIn } from './made-things'
 import { ask, get } from './request'
 
 /** Whether it has been taken, or what its answer says. */
@@ -24,6 +24,15 @@ const leads =
   <Sent>(statusOf: (sent: Sent) => Promise<Loose>, ...to: number[]) =>
   async (sent: Sent) =>
     isOneOf(await statusOf(sent), ...to)
+/** What is deleted is missing in its list. */
+async function gone<Data>(
+  asked: Promise<Reply<Data> | undefined>,
+  listIn: (data: Data) => readonly { id?: Id }[] | undefined,
+  id: Id,
+) {
+  const reply = await asked
+  return reply && !byId(listIn(reply.data), id)
+}
 
 /* How records stand */
 async function taskOf({ task_id: id }: { task_id: Id }) {
@@ -40,10 +49,20 @@ async function contract({ contract_id: id }: { contract_id: Id }) {
 async function employment(data: { id: Id }) {
   return recordOf((await ask({ url: 'dedozoda.employment/company_detail', data, ...quiet }))?.data.employment)?.status
 }
-async function resignation({ id }: { id: Id }) {
+async function resignationOf({ id }: { id: Id }) {
   const isCompany = globalData.userinfo?.group_id === Group.company
   const url = isCompany ? 'dedozoda.resign_apply/company_list' : 'dedozoda.resign_apply/my_list'
-  return byId((await ask({ url, data: { page: 1 }, ...quiet }))?.data.list, id)?.status
+  return byId((await ask({ url, data: { page: 1 }, ...quiet }))?.data.list, id)
+}
+const resignation = async (sent: { id: Id }) => (await resignationOf(sent))?.status
+async function hrAgent({ id }: { id: Id }) {
+  return byId((await ask({ url: 'dedozoda.human_resource/company_agents', data: {}, ...quiet }))?.data.list, id)?.status
+}
+/** Whether no application is left as it was; nobody knows of those on further pages. */
+async function noTempLeft(status: '1,3' | 4, isLeft: (application: TempApplication) => boolean) {
+  const reply = await ask({ url: 'dedozoda.temp_worker/company_list', data: { status, page: 1, pagesize: 100 }, ...quiet })
+  const listed = listOf(reply?.data.list)
+  return !!reply && !listed.some(isLeft) && listed.length === whole(reply.data.total)
 }
 /** December's wages are dealt with in January. */
 const years = () => [0, -1].map((by) => turnDate(todayDate().slice(0, 4), by))
@@ -85,6 +104,7 @@ export const steps = {
     )
     return !isLeft && isOneOf(await task(sent), TaskStatus.running)
   },
+  'dedozoda.task/del/id/:id': async ({ id }) => !(await taskOf({ task_id: id })),
   'dedozoda.task/finish_task': leads(task, TaskStatus.finished),
   'dedozoda.task/handle_enroll': (sent) =>
     leads(enrolment, sent.action === 'hire' ? EnrollStatus.offered : EnrollStatus.refused)(sent),
@@ -108,6 +128,11 @@ export const steps = {
     return isOneOf(recordOf(reply?.data)?.pay_status, PayStatus.calledOff)
   },
 
+  'dedozoda.leave_apply/cancel': ({ id }) => gone(ask({ url: 'dedozoda.leave_apply/my_list', ...quiet }), ({ list }) => list, id),
+  'dedozoda.overtime_apply/cancel': ({ id }) =>
+    gone(ask({ url: 'dedozoda.overtime_apply/my_list', ...quiet }), ({ list }) => list, id),
+  'dedozoda.attendance_appeal_apply/cancel': ({ id }) =>
+    gone(ask({ url: 'dedozoda.attendance_appeal_apply/my_list', ...quiet }), ({ list }) => list, id),
   'dedozoda.approval/leave_approve': answered('leave', RequestStatus.accepted),
   'dedozoda.approval/leave_reject': answered('leave', RequestStatus.refused),
   'dedozoda.approval/overtime_approve': answered('overtime', RequestStatus.accepted),
@@ -128,6 +153,10 @@ export const steps = {
   'dedozoda.resign_apply/reject': leads(resignation, ResignationStatus.refused),
   'dedozoda.resign_apply/cancel': leads(resignation, ResignationStatus.takenBack),
   'dedozoda.resign_apply/process_leave': leads(resignation, ResignationStatus.gone),
+  async 'dedozoda.resign_apply/revoke_leave_contract'(sent) {
+    const known = await resignationOf(sent)
+    return known && !whole(text(known.leave_contract_id))
+  },
 
   async 'dedozoda.job_interview/multi_status/interview_id/:interview_id'({ interview_id, status }) {
     if (isOneOf(status, InterviewStatus.declined, InterviewStatus.accepted)) {
@@ -137,26 +166,43 @@ export const steps = {
     const reply = await ask({ url: 'dedozoda.job_interview/company_list', data: { interview_id }, ...quiet })
     return rowsOf(reply?.data).find((invitee) => isOneOf(invitee.status, status))
   },
-  async 'dedozoda.human_resource/company_agent_audit'({ id, passed }) {
-    const reply = await ask({ url: 'dedozoda.human_resource/company_agents', data: {}, ...quiet })
-    return isOneOf(byId(reply?.data.list, id)?.status, passed ? HrAgentStatus.accepted : HrAgentStatus.refused)
+  async 'dedozoda.job_apply/reject/id/:id'({ id }) {
+    const data = { page: 1, status: ApplicationStatus.refused }
+    const refused = byId(rowsOf((await get({ url: 'dedozoda.job_apply/company_list', data, ...quiet }))?.data), id)
+    return refused && { job_apply: { status: refused.status } }
   },
-  async 'dedozoda.temp_worker/company_audit'({ ids }) {
-    const data = { status: '1,3', page: 1, pagesize: 100 } as const
-    const reply = await ask({ url: 'dedozoda.temp_worker/company_list', data, ...quiet })
-    const listed = listOf(reply?.data.list)
-    const left = listed.filter(
-      ({ id, status }) => ids.includes(whole(text(id))) && isOneOf(status, TempApplicationStatus.waiting),
-    )
-    return !!reply && !left.length && listed.length === whole(reply.data.total)
-  },
+  'dedozoda.human_resource/company_agent_audit': (sent) =>
+    leads(hrAgent, sent.passed ? HrAgentStatus.accepted : HrAgentStatus.refused)(sent),
+  'dedozoda.human_resource/company_agent_status': (sent) => leads(hrAgent, sent.status)(sent),
+  'dedozoda.temp_worker/company_audit': ({ ids }) =>
+    noTempLeft('1,3', ({ id, status }) => ids.includes(whole(text(id))) && isOneOf(status, TempApplicationStatus.waiting)),
+  'dedozoda.temp_worker/company_worker_status': ({ ids }) =>
+    noTempLeft(TempApplicationStatus.assigned, ({ temp_worker_id }) => ids.includes(whole(text(temp_worker_id)))),
   async 'dedozoda.job_manage/switch_on/id/:id'({ id }) {
     const job = byId((await get({ url: 'dedozoda.job_manage/index', ...quiet }))?.data.jobs, id)
     return !!job?.status && !isOneOf(job.status, JobStatus.off) && { status: job.status }
   },
-  async 'dedozoda.attendance_rule/delete_rule'({ rule_id }) {
-    const reply = await ask({ url: 'dedozoda.attendance_rule/rules', ...quiet })
-    return reply && !byId(listOf(reply.data.rules), rule_id)
+  'dedozoda.job_manage/del/id/:id': ({ id }) => gone(get({ url: 'dedozoda.job_manage/index', ...quiet }), ({ jobs }) => jobs, id),
+  'dedozoda.attendance_rule/delete_rule': ({ rule_id }) =>
+    gone(ask({ url: 'dedozoda.attendance_rule/rules', ...quiet }), ({ rules }) => rules, rule_id),
+  /** Each rule has its own. */
+  async 'dedozoda.attendance_rule/del_special_date'({ id }) {
+    const rules = listOf((await ask({ url: 'dedozoda.attendance_rule/rules', ...quiet }))?.data.rules)
+    const datesOf = (rule_id: Id) => ask({ url: 'dedozoda.attendance_rule/special_dates', data: { rule_id }, ...quiet })
+    const areGone = await Promise.all(rules.map((rule) => gone(datesOf(rule.id), ({ dates }) => dates, id)))
+    return !!rules.length && areGone.every(Boolean)
+  },
+  'dedozoda.bank_card/card_delete': ({ card_id }) =>
+    gone(ask({ url: 'dedozoda.bank_card/card_list', ...quiet }), (cards) => cards, card_id),
+  'dedozoda.company_address/del': ({ id }) =>
+    gone(get({ url: 'dedozoda.company_address/index', ...quiet }), (places) => places, id),
+  'dedozoda.invoice/title_del': ({ id }) => gone(get({ url: 'dedozoda.invoice/title_lists', ...quiet }), ({ list }) => list, id),
+  /** Each role has its own. */
+  async 'dedozoda.sentence/del_sentence'({ sentence_id }) {
+    const known = (await get({ url: 'dedozoda.sentence', data: { scene: '', role_type: '' }, ...quiet }))?.data
+    const roles = known && 'contexts' in known ? listOf(known.contexts) : []
+    const lists = await Promise.all(roles.map(sentencesIn))
+    return !!roles.length && !byId(lists.flat(), sentence_id)
   },
   async 'dedozoda.user/del_module'({ module, id }) {
     const resume = await ownResume()
