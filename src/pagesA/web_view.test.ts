@@ -68,6 +68,17 @@ test.each<[who: object, data: object, said: string | undefined, ms: number, scre
   expect(asked.length).toBeLessThan(4)
 })
 
+test('whoever has signed comes back, also when the answer that told of it was lost', async () => {
+  data = contract(0, false)
+  const app = show(employee)
+  await vi.advanceTimersByTimeAsync(2010)
+  data = contract(1, false)
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(notice.value?.message).toBe('您已签署，等待企业确认')
+  app.unmount()
+  await vi.advanceTimersByTimeAsync(2000)
+})
+
 test('a form with no status screen below it is come back to, and gives way to that by itself', async () => {
   relaunch('pagesA/publish_odd_job')
   open('pagesA/individual_employer_registration')
