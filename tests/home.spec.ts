@@ -207,6 +207,8 @@ test('a name without a space pushes nothing out of the screen', async ({ page })
     await expect(screen.locator('article').first()).toBeVisible()
     expect(await screen.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0)
   }
+  // Some answers are still on their way.
+  await page.unrouteAll({ behavior: 'ignoreErrors' })
 })
 
 test('a person picks a place on the map', async ({ page }) => {
