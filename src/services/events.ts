@@ -46,8 +46,8 @@ interface Payloads {
   /** The chat socket stands. */
   ws_open: undefined
   new_msg_callback: ChatMessage
-  /** The text of a message that is saved, though no answer to it has come. */
-  saved_unanswered: string
+  /** A message is saved, though the person was told that it had failed. */
+  saved_unanswered: { receive_user_id: Id; content: string }
   /** The list of conversations is out of date. */
   refresh_session: undefined
   refresh_notice_count: undefined

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { Userinfo } from '@/api'
+import type { ChatMessage, Userinfo } from '@/api'
 import { question } from '@/platform/dialogs'
 import { relaunch } from '@/platform/screens'
 import { events } from '../events'
@@ -201,7 +201,7 @@ test('on a slow line, one message goes out after the other', async () => {
 })
 
 test('what was saved although its answer was lost is not said again; what was not saved is', async () => {
-  const old = { id: 7, from_uid: 1, type: 1, message: '好', createtime: 1 }
+  const old = { id: 7, from_uid: 1, to_uid: 5, type: 1, message: '好', createtime: 1 }
   const saved: object[] = [old]
   let isLost = true
   vi.stubGlobal('fetch', async (url: string) => {
@@ -230,7 +230,7 @@ test('what was saved although its answer was lost is not said again; what was no
 })
 
 test('an old message does not pass for a new one of the same words, which found no connection before the old ones came', async () => {
-  const old = { id: 99, from_uid: 1, type: 1, message: '好', createtime: 1 }
+  const old = { id: 99, from_uid: 1, to_uid: 8, type: 1, message: '好', createtime: 1 }
   const saved = [old]
   let isLost = true
   vi.stubGlobal('fetch', async (url: string) => {
@@ -262,10 +262,47 @@ test('a message that the socket tells of was said, although no answer came', asy
   await vi.advanceTimersByTimeAsync(500)
   const tooLate = chatIM.sendMessage(5, '好')
   await vi.advanceTimersByTimeAsync(500)
-  expect([await inTime, await tooLate, heard.mock.calls]).toEqual([true, false, [['好']]])
+  expect([await inTime, await tooLate, heard.mock.calls]).toEqual([true, false, []])
   tell(1002)
-  expect(heard).toHaveBeenCalledTimes(2)
+  expect(heard.mock.calls).toMatchObject([[{ receive_user_id: 5, content: '好' }]])
   stop()
+})
+
+test('the same words, said twice on purpose, are saved twice, whichever requests and answers are lost', async () => {
+  const fates = ['served', 'unanswered', 'told', 'lost'] as const
+  const wrong: string[] = []
+  let id = 2000
+  for (let n = 0; n < 4 ** 4; n++) {
+    const all = Array.from({ length: 4 }, (_, i) => fates[Math.floor(n / 4 ** i) % 4])
+    const coming = [...all]
+    const to_uid = 100 + n
+    await meet(to_uid)
+    const saved: object[] = []
+    vi.stubGlobal('fetch', async (url: string) => {
+      const fate = coming.shift() ?? 'served'
+      const isSaved = fate !== 'lost' && url.includes('/say')
+      if (isSaved) saved.unshift({ id: ++id, from_uid: 1, to_uid, type: 1, message: '好', createtime: 1 })
+      // The socket may be faster.
+      if (isSaved && fate === 'told') events.emit('new_msg_callback', saved[0] as ChatMessage)
+      if (fate !== 'served') throw new TypeError('offline')
+      return Response.json({ code: 1, data: isSaved ? saved[0] : { list: [...saved] } })
+    })
+    // What comes back to the field is said again, unless the app learns that it was saved.
+    let unsent = 0
+    const stop = events.on('saved_unanswered', () => unsent--)
+    const say = async () => void ((await chatIM.sendMessage(to_uid, '好')) || unsent++)
+    void say()
+    void say()
+    await vi.advanceTimersByTimeAsync(1000)
+    while (unsent > 0) {
+      unsent--
+      void say()
+      await vi.advanceTimersByTimeAsync(1000)
+    }
+    if (saved.length !== 2) wrong.push(`${saved.length}: ${all.join()}`)
+    stop()
+  }
+  expect(wrong).toEqual([])
 })
 
 test('a refusal is told, but not that a message could not be listed', async () => {

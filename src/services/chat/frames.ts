@@ -7,7 +7,7 @@ import { events } from '../events'
 import { globalData } from '../global-data'
 import { onReceive } from './connection'
 import { fetchSysMessageCount, isListInSight, setChatUnread, setMessageBadge } from './counts'
-import { acceptHistory, handleSessionList, takeSayToast } from './messages'
+import { acceptHistory, handleSessionList, hasNoTalk, takeSayToast } from './messages'
 
 interface Received {
   type: string
@@ -48,7 +48,7 @@ function refused({ type, msg, receiveuser }: Received): void {
   if (type === 'say') {
     if (takeSayToast()) toast(msg || '发送失败')
   } else if (type === 'msg_list' || type === 'msglist') {
-    if (/会话不存在|会话创建失败/.test(msg ?? '')) acceptHistory(null, receiveuser)
+    if (hasNoTalk(msg)) acceptHistory(null, receiveuser)
   } else void tell(msg || '网络错误')
 }
 

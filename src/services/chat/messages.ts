@@ -26,34 +26,47 @@ export function takeSayToast(): boolean {
 }
 
 type Said = Takes<'dedozoda.chat/say'>
+/** A message that has gone out, until the service tells of it. */
+interface Attempt {
+  /** Who said it, and what. */
+  key: string
+  data: Said
+  /** The newest message before it. */
+  before: number
+  /** The person was told so. */
+  hasFailed: boolean
+  saved?: ChatMessage
+}
+const attempts = new Set<Attempt>()
 /** The newest message that the service has told of. */
 let newest = 0
-/** What the service may have saved although no answer has come, each with the newest message before it. */
-const inDoubt = new Map<string, { data: Said; before: number }>()
 
-const isSaved = ({ id, from_uid, type, message }: ChatMessage, { content, chat_type }: Said, before: number): boolean =>
+const isSaved = ({ id, from_uid, to_uid, type, message }: ChatMessage, { data, before }: Attempt): boolean =>
   whole(id) > before &&
   isSameId(from_uid, globalData.userinfo?.id) &&
-  whole(type) === chat_type &&
-  cdnurl(message) === cdnurl(content)
+  isSameId(to_uid, data.receive_user_id) &&
+  whole(type) === data.chat_type &&
+  cdnurl(message) === cdnurl(data.content)
 
 function hearOf(message: ChatMessage): void {
-  newest = Math.max(newest, whole(message.id))
-  for (const [said, { data, before }] of inDoubt) {
-    if (!isSameId(message.to_uid, data.receive_user_id) || !isSaved(message, data, before)) continue
-    inDoubt.delete(said)
-    events.emit('saved_unanswered', text(data.content))
-  }
+  const id = whole(message.id)
+  newest = Math.max(newest, id)
+  // Of several with the same words it is the last that went out, and none of the others.
+  const meant = [...attempts].filter((attempt) => isSaved(message, attempt))
+  const attempt = meant.pop()
+  for (const other of meant) other.before = id
+  if (!attempt) return
+  attempts.delete(attempt)
+  attempt.saved = message
+  if (attempt.hasFailed) events.emit('saved_unanswered', attempt.data)
 }
 events.on('new_msg_callback', hearOf)
 /** With whom one's history has come. With others, an old message may be newer than all that is known. */
 const heard = new Set<string>()
 const talkWith = (receiver: Id) => `${currentIdentity()} ${receiver}`
-function hear(receiver: Id, history: Parameters<typeof messagesIn>[0]): ChatMessage[] {
+function hear(receiver: Id, history: Parameters<typeof messagesIn>[0]): void {
   heard.add(talkWith(receiver))
-  const messages = messagesIn(history)
-  messages.forEach(hearOf)
-  return messages
+  for (const message of [...messagesIn(history)].reverse()) hearOf(message)
 }
 
 /** Settled once the last message has gone out, or has failed. */
@@ -85,21 +98,33 @@ export async function sendMessage(
     session_id: session_id || 0,
   }
   if (!isSocketOpen()) connectSocket()
-  const saying = last.then(async () => {
+  const key = [globalData.userinfo?.id, data.group_id, receive_user_id, chat_type, content].join()
+  // Whoever says again what has failed means the same message.
+  const earlier = [...attempts].find((one) => one.hasFailed && one.key === key)
+  const attempt: Attempt = earlier ?? { key, data, before: 0, hasFailed: false }
+  attempt.hasFailed = false
+  async function sayUnlessSaved(): ReturnType<typeof sayOnce> {
     // Whoever has signed in meanwhile does not say it.
     if (identity !== currentIdentity()) return
-    const said = [identity, receive_user_id, chat_type, content].join()
-    const isRepeated = inDoubt.has(said)
-    // What could not be told from an older message of the same words isn't said.
-    if (!isRepeated && !heard.has(talkWith(receive_user_id)) && !(await historyOf(data))) return
-    const before = inDoubt.get(said)?.before ?? newest
-    inDoubt.set(said, { data, before })
-    let reply = await (isRepeated ? sayUnlessSaved(data, before) : sayOnce(data))
-    if (!reply) await pause(400)
-    // Meanwhile the socket may have told of it.
-    if (!reply && inDoubt.has(said) && identity === currentIdentity()) reply = await sayUnlessSaved(data, before)
-    if (!reply) return inDoubt.has(said) ? undefined : { code: 1 }
-    inDoubt.delete(said)
+    // What could not be told from an earlier message of the same words isn't said.
+    if (!attempt.saved && !(await isClear(attempt))) return
+    if (attempt.saved) return { code: 1, data: attempt.saved }
+    attempt.before = newest
+    attempts.delete(attempt)
+    attempts.add(attempt)
+    return sayOnce(data)
+  }
+  const saying = last.then(async (): ReturnType<typeof sayOnce> => {
+    let reply = await sayUnlessSaved()
+    if (!reply) {
+      await pause(400)
+      reply = await sayUnlessSaved()
+    }
+    if (reply?.code === 1) {
+      if (reply.data) hearOf(reply.data)
+      attempts.delete(attempt)
+    } else if (attempt.saved) return { code: 1, data: attempt.saved }
+    else attempt.hasFailed = true
     return reply
   })
   last = saying.catch(() => {})
@@ -112,18 +137,16 @@ export async function sendMessage(
   return true
 }
 const sayOnce = (data: Said) => ask('POST', 'dedozoda.chat/say', data, true)
-/** Nothing where no answer came. */
-async function historyOf({ receive_user_id, session_id, group_id, peer_group_id }: Said): Promise<ChatMessage[] | undefined> {
+/** Whether all is known that might be taken for it: what was said before, and what of the same words had no answer. */
+async function isClear({ key, data }: Attempt): Promise<boolean> {
+  const { receive_user_id, session_id, group_id, peer_group_id } = data
+  const isInDoubt = [...attempts].some((one) => one.key === key)
+  if (!isInDoubt && heard.has(talkWith(receive_user_id))) return true
   const query = { receive_user_id, session_id, group_id, peer_group_id, page: 1 }
   const reply = await ask('GET', 'dedozoda.chat/msg_list', query)
-  return reply?.code === 1 ? hear(receive_user_id, reply.data?.list) : reply && []
-}
-/** A message whose answer was lost is found among those that came after `before`. */
-async function sayUnlessSaved(data: Said, before: number): ReturnType<typeof sayOnce> {
-  const history = await historyOf(data)
-  if (!history) return
-  const saved = history.find((message) => isSaved(message, data, before))
-  return saved ? { code: 1, data: saved } : sayOnce(data)
+  const isTold = reply?.code === 1 || hasNoTalk(reply?.msg)
+  if (isTold) hear(receive_user_id, reply?.data?.list)
+  return isTold || (!!reply && !isInDoubt)
 }
 
 /** Asks for the conversations of one side. */
@@ -170,6 +193,9 @@ export function get_msg_list(
   connectSocket()
   setTimeout(() => asked === request && request.identity === currentIdentity() && !request.isAnswered && overSocket(), 800)
 }
+
+/** The refusal of a history that there isn't yet. */
+export const hasNoTalk = (reason = ''): boolean => /会话不存在|会话创建失败/.test(reason)
 
 /** A history that is not the newest one asked for, or comes too late, is dropped. */
 export function acceptHistory(page?: MessagePage | ChatMessage[] | null, receiveuser?: ChatUser | null): void {
