@@ -20,8 +20,17 @@ test.each<[string, object, Employment[], TempWorker[], [employment: number, work
   ['a code that cannot be read', { scene: '%E0%A4%A' }, [job(2, 1)], [], [2, 0]],
 ])('clocks in for %s', (_, query, jobs, workers, [employmentId, tempWorkerId, isRefused = false]) => {
   const chosen = chooseTarget(wantedBy(query), jobs, workers)
-  expect([chosen.employmentId, chosen.tempWorkerId, !!chosen.isRefused]).toEqual([employmentId, tempWorkerId, isRefused])
+  expect([chosen?.employmentId, chosen?.tempWorkerId, !!chosen?.isRefused]).toEqual([employmentId, tempWorkerId, isRefused])
 })
+
+test.each([
+  ['the job that there is', {}, 1, true],
+  ['nobody where help was asked for', { temp_worker_id: '9' }, 1, false],
+  ['nobody at the code of a company', { scene: 'twp%3D6' }, 1, false],
+  ['nobody where there is no job', {}, 3, false],
+])('while it is unknown where somebody helps out, clocks in for %s', (_, query, status, isKnown) =>
+  expect(!!chooseTarget(wantedBy(query), [job(2, status)])).toBe(isKnown),
+)
 
 test('who was sent out is at the company where they work', () => {
   const sent = { company_name: '甲', work_company_name: '乙', is_dispatch: 1 } as unknown as Employment

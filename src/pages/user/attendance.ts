@@ -1,6 +1,6 @@
 /** For whom somebody clocks in, and what today is. */
 import type { AttendanceDay, Employment, TempWorker } from '@/api'
-import { byId, isOn, isOneOf, isSameId, recordOf, whole } from '@/api/values'
+import { byId, isOn, isOneOf, isSameId, listOf, recordOf, whole } from '@/api/values'
 import { EmploymentStatus } from '@/records/codes/employments'
 import { TempWorkerStatus } from '@/records/codes/temp-workers'
 import { SpecialDateType, WorkdayMode } from '@/records/codes/work'
@@ -33,10 +33,19 @@ export const isActive = ({ status }: Employment): boolean =>
   isOneOf(status, EmploymentStatus.employed, EmploymentStatus.onProbation)
 export const isEngaged = ({ status }: TempWorker): boolean => whole(status) === TempWorkerStatus.active
 
-/** The one that was asked for where it is there, else the likeliest; `isRefused` where a company's code is not for this person. */
-export function chooseTarget(wanted: Wanted, employments: Employment[], workers: TempWorker[]): Target & { isRefused?: boolean } {
+/**
+ * The one that was asked for where it is there, else the likeliest; `isRefused` where a company's code is not for this person. None
+ * where it could be one of the `workers`, and these did not come.
+ */
+export function chooseTarget(
+  wanted: Wanted,
+  employments: Employment[],
+  workers?: TempWorker[],
+): (Target & { isRefused?: boolean }) | undefined {
   const { employmentId, tempWorkerId, preferTempWorker, tempWorkerCompanyId } = wanted
-  const [active, engaged] = [employments.filter(isActive), workers.filter(isEngaged)]
+  const active = employments.filter(isActive)
+  if (!workers && (preferTempWorker || tempWorkerId || !active.length)) return
+  const engaged = listOf(workers).filter(isEngaged)
   const here = tempWorkerCompanyId ? engaged.filter((one) => isSameId(one.company_id, tempWorkerCompanyId)) : engaged
   const asHelper = (worker: { id: number | string }) => ({ ...NOTHING, tempWorkerId: whole(worker.id) })
   const asked = byId(here, tempWorkerId)
