@@ -33,8 +33,10 @@ test('a draft is reckoned in cents, from whatever was typed', () => {
     ['tax', false],
   ])
   expect(calcDrawerActual(draft)).toEqual({ actualBase: '66.67', actualAmount: '71.67' })
-  draft.fields[0]!.value = '1,200.50'
-  expect(calcDrawerActual(draft).actualAmount).toBe('1262.17')
+  for (const typed of ['1,200.50', ' 1，200.50 ', '１２００．５', '1 200.5']) {
+    draft.fields[0]!.value = typed
+    expect(calcDrawerActual(draft).actualAmount).toBe('1262.17')
+  }
   draft.fields[0]!.value = 'x'
   draft.fields[1]!.value = '80元'
   expect(calcDrawerActual(draft).actualAmount).toBe('0.00')

@@ -10,8 +10,8 @@ export const getName = ({ real_name, employee_name, user }: Payslip): string =>
 export const joined = (payslips: readonly Payslip[]): string => payslips.map(({ id }) => id).join(',')
 export const sumOf = (payslips: readonly Payslip[]): string => sumUp(payslips.map(({ actual_amount }) => actual_amount))
 
-/** What somebody has typed as a number; `1,200` is not 1. */
-export const typedNumber = (typed: string): number => num(typed.replace(/[,，](?=\d{3}(?!\d))/g, ''))
+/** What somebody has typed as a number, in groups or in wide digits, too: `1,200` is not 1, and `１２００` not 0. */
+export const typedNumber = (typed: string): number => num(typed.normalize('NFKC').replace(/[,\s]/g, ''))
 
 /** A payslip as it is edited; what is typed stays text. */
 interface PayslipDraft {
