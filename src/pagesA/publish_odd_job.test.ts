@@ -13,6 +13,7 @@ test.each([
   ],
   [{ total_budget: '100' }, {}, '', '100.00'],
   [{ price_mode: 2, per_person_budget: '100' }, {}, '', ''],
+  [{ total_budget: '1,200', plan_count: '3' }, {}, '', ''],
 ])('of %o follows %o', (typed, amounts, tip, due) => {
   const draft = { ...newTask(), ...typed }
   expect([derived(draft), budgetTip(draft), needPayTip(draft)]).toEqual([amounts, tip, due])
@@ -49,6 +50,7 @@ test('the form says what is missing, in its order', () => {
   ])
   expect(refusalOf(draft)).toBeUndefined()
   expect(refusalOf({ ...draft, plan_count: '2.5' })?.text).toBe('请填写招聘人数')
+  expect(refusalOf({ ...draft, gps_range: '1,000' })?.text).toBe('请填写不小于 0 的数字')
 })
 
 test('a saved task comes back as it can be typed on, with all that came along', () => {

@@ -1,7 +1,7 @@
 import type { Named, Task, TaskDraft } from '@/api'
 import { isSameId, num, text, whole } from '@/api/values'
 import { PriceMode } from '@/records/codes/gigs'
-import { chosen, counted, errorsIn, typed, type FieldRule, type Refusal } from '@/records/form-check'
+import { chosen, counted, errorsIn, typed, unsigned, type FieldRule, type Refusal } from '@/records/form-check'
 import { isPerPerson } from '@/records/task'
 
 export const newTask = (): TaskDraft => ({
@@ -44,7 +44,7 @@ export function draftOf(task: Task): TaskDraft {
 
 /** The amounts that follow from what was typed; nothing follows from half of it. */
 export function derived(draft: TaskDraft): Partial<TaskDraft> {
-  const [total, each, count] = [draft.total_budget, draft.per_person_budget, draft.plan_count].map((typed) => num(typed)) as [
+  const [total, each, count] = [draft.total_budget, draft.per_person_budget, draft.plan_count].map(Number) as [
     number,
     number,
     number,
@@ -61,7 +61,7 @@ export function budgetTip(draft: TaskDraft): string {
 }
 /** What is to be paid once the task is saved. */
 export function needPayTip(draft: TaskDraft): string {
-  const total = isPerPerson(draft) ? num(draft.per_person_budget) * num(draft.plan_count) : num(draft.total_budget)
+  const total = isPerPerson(draft) ? Number(draft.per_person_budget) * Number(draft.plan_count) : Number(draft.total_budget)
   return total > 0 ? total.toFixed(2) : ''
 }
 
@@ -78,6 +78,7 @@ const rules: FieldRule<TaskDraft>[] = [
   { name: 'gender', rules: { 'egt:0': '请选择性别限制' } },
   typed('work_start_time', '请选择工作时间'),
   typed('work_end_time', '请选择工作时间'),
+  unsigned('gps_range'),
   typed('requirement', '请填写工作需求'),
 ]
 export function refusalOf(draft: TaskDraft): Refusal<keyof TaskDraft> | undefined {

@@ -34,6 +34,11 @@ export const priced = <Name extends string>(name: Name, text: string): RuleFor<N
   name,
   rules: { require: text, 'egt:0': text },
 })
+/** Nothing has to be typed, but what is must be a number: `1,000` only begins like one. */
+export const unsigned = <Name extends string>(name: Name): RuleFor<Name> => ({
+  name,
+  rules: { 'egt:0': '请填写不小于 0 的数字' },
+})
 /** So many must be named: a whole number above 0. */
 export const counted = <Name extends string>(name: Name, text: string): RuleFor<Name> => ({
   name,

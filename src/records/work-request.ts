@@ -1,6 +1,6 @@
 /** What employees ask their employers for. */
 import type { WorkRequest } from '@/api'
-import { num, text, whole } from '@/api/values'
+import { text, whole } from '@/api/values'
 import { PunchType, RequestStatus } from './codes/work'
 import { span } from './dates'
 import type { Refusal } from './form-check'
@@ -23,12 +23,12 @@ const checks: Record<RequestKind, Check> = {
     (!type_id && missing('type_id', '请选择请假类型')) ||
     (!start_date && missing('start_date', '请选择请假时间')) ||
     (!end_date && missing('end_date', '请选择请假时间')) ||
-    (num(days) <= 0 && missing('days', '请填写请假天数')),
+    (!(Number(days) > 0) && missing('days', '请填写请假天数')),
   overtime: ({ overtime: { date, start_time, end_time, hours } }) =>
     (!date && missing('date', '请选择加班日期')) ||
     (!start_time && missing('start_time', '请选择时间')) ||
     (!end_time && missing('end_time', '请选择时间')) ||
-    (num(hours) <= 0 && missing('hours', '请填写加班时长')),
+    (!(Number(hours) > 0) && missing('hours', '请填写加班时长')),
   appeal: ({ appeal: { date, time } }) =>
     (!date && missing('date', '请选择补卡时间')) || (!time && missing('time', '请选择补卡时间')),
 }

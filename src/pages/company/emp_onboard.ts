@@ -5,7 +5,7 @@ import { SignType } from '@/records/codes/contracts'
 import { EmploymentType, WagePeriod } from '@/records/codes/employments'
 import { JobType, SalaryType } from '@/records/codes/hiring'
 import { todayDate } from '@/records/dates'
-import { chosen, errorsIn, priced, typed, type Refusal } from '@/records/form-check'
+import { chosen, errorsIn, priced, typed, unsigned, type Refusal } from '@/records/form-check'
 
 export const newForm = () => ({
   entry_date: todayDate(),
@@ -102,6 +102,7 @@ const needed = [
   chosen('department_id', '请选择所属部门'),
   priced('salary_amount', '请输入薪资金额'),
   typed('entry_date', '请选择入职日期'),
+  unsigned('probation_days'),
 ]
 /** Why the wizard does not go on from a step. */
 export function problemIn(step: number, form: OnboardForm): Refusal<keyof OnboardForm> | undefined {

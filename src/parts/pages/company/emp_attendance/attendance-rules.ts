@@ -4,7 +4,7 @@ import { byId, isOn, isOneOf, type Loose, num, text, whole } from '@/api/values'
 import { formatTime } from '@/records/attendance'
 import { EmploymentType } from '@/records/codes/employments'
 import { RuleType, SpecialDateType, WorkdayMode } from '@/records/codes/work'
-import type { Refusal } from '@/records/form-check'
+import { errorsIn, unsigned, type Refusal } from '@/records/form-check'
 
 export const categories = [
   { id: EmploymentType.fullTime, name: '全职' },
@@ -91,8 +91,8 @@ export function refusalOf(draft: RuleDraft): Refusal<keyof RuleDraft> | undefine
   if (!name.trim()) return { name: 'name', text: '请填写规则名称' }
   if (wrongTime || !work_start_time || !work_end_time) return { name: wrongTime!, text: '上下班时间格式应为 HH:mm，例如 09:00' }
   if (need_gps && !(num(gps_lat) && num(gps_lng))) return { name: 'gps_address', text: '请先选择打卡位置' }
-  const unclear = (['late_minutes', 'early_minutes', 'gps_range'] as const).find((key) => !(Number(draft[key]) >= 0))
-  if (unclear) return { name: unclear, text: '请填写不小于 0 的数字' }
+  const [unclear] = errorsIn(draft, [unsigned('late_minutes'), unsigned('early_minutes'), unsigned('gps_range')])
+  if (unclear) return unclear
   // A rule without a workday would let nobody clock in.
   if (!workdays.length) return { name: 'workdays', text: '请至少选择一个工作日' }
 }
