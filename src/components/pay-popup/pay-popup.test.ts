@@ -1,0 +1,27 @@
+import { createApp, h } from 'vue'
+import { afterEach, expect, test, vi } from 'vitest'
+import { notice, toast } from '@/platform/dialogs'
+import { relaunch, SCREEN, top } from '@/platform/screens'
+import PayPopup from './pay-popup.vue'
+
+afterEach(() => void vi.useRealTimers())
+
+test.each(['.later', '[aria-label=关闭]'])('a task that is paid is not left unpaid by a tap on %s', async (way) => {
+  vi.useFakeTimers()
+  vi.stubGlobal('fetch', async () => Response.json({ code: 1, data: { paid: 1 } }))
+  toast('')
+  relaunch('pages/public/index')
+  const { layer } = top()!
+  document.body.append(layer)
+  const heard: string[] = []
+  const hears = (event: string) => () => void heard.push(event)
+  const props = { show: true, amount: '1.00', onClose: hears('close'), onLater: hears('later'), onSuccess: hears('success') }
+  const app = createApp(() => h(PayPopup, props))
+  app.provide(SCREEN, top()!).mount(document.createElement('div'))
+  const tap = (button: string) => layer.querySelector<HTMLElement>(button)!.click()
+  await vi.waitFor(() => tap('footer .button'))
+  await vi.waitFor(() => expect(notice.value?.message).toBe('支付成功'))
+  tap(way)
+  expect(heard).toEqual(['success'])
+  app.unmount()
+})
