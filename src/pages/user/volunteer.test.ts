@@ -20,7 +20,7 @@ test.each<[state: string, my_signup: unknown, canSignup: boolean, button: string
   expect([state.canSignup, state.footBtnText, state.mine?.text]).toEqual([canSignup, button, mine])
 })
 
-const form = { signup_type: 1, company_name: '', username: '王小明', mobile: '13800000001' } as VolunteerSignup
+const form = { signup_type: 1, company_name: '', username: '王小明', mobile: '13800000001', team_count: '2.5' } as VolunteerSignup
 test.each<[changed: Partial<VolunteerSignup>, refusal?: string]>([
   [{}],
   [{ mobile: '11000000000' }],
@@ -29,7 +29,9 @@ test.each<[changed: Partial<VolunteerSignup>, refusal?: string]>([
   [{ mobile: '' }, '请输入正确的手机号'],
   [{ username: ' ' }, '请输入姓名'],
   [{ signup_type: 2, username: '' }, '请输入企业名称'],
-  [{ signup_type: 2, company_name: '安澜保洁' }],
+  [{ signup_type: 2, company_name: '安澜保洁' }, '请输入团队报名人数'],
+  [{ signup_type: 2, company_name: '安澜保洁', team_count: '１２' }, '请输入团队报名人数'],
+  [{ signup_type: 2, company_name: '安澜保洁', team_count: '' }],
 ])('the form with %o', (changed, refusal) => {
   expect(signupRefusal({ ...form, ...changed })?.text).toBe(refusal)
 })

@@ -6,9 +6,12 @@ import { isMobile } from '@/records/phone'
 
 /** What keeps the form from being sent. */
 export function signupRefusal(form: VolunteerSignup): Refusal<keyof VolunteerSignup> | undefined {
-  if (form.signup_type === SignupType.team && !form.company_name.trim()) return { name: 'company_name', text: '请输入企业名称' }
+  const isTeam = form.signup_type === SignupType.team
+  if (isTeam && !form.company_name.trim()) return { name: 'company_name', text: '请输入企业名称' }
   if (!form.username.trim()) return { name: 'username', text: '请输入姓名' }
   if (!isMobile(form.mobile)) return { name: 'mobile', text: '请输入正确的手机号' }
+  // A team whose number can't be read would count as one.
+  if (isTeam && !/^\d*$/.test(form.team_count.trim())) return { name: 'team_count', text: '请输入团队报名人数' }
 }
 
 /** How many there are once the form has arrived. */
