@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Payslip } from '@/api'
-import { calcDrawerActual, draftOf, paymentOf, paymentOfAll } from './payslips'
+import { calcDrawerActual, draftOf, paymentOf, paymentOfAll, typedNumber } from './payslips'
 
 const slip = (type: number, actual_amount: string, real_name = '王小明') =>
   ({ id: type, employment: { type }, actual_amount, real_name }) as unknown as Payslip
@@ -37,6 +37,8 @@ test('a draft is reckoned in cents, from whatever was typed', () => {
     draft.fields[0]!.value = typed
     expect(calcDrawerActual(draft).actualAmount).toBe('1262.17')
   }
+  // No group has a single digit: it was meant for a point, and is no tenfold.
+  expect(typedNumber('21,5')).toBe(21)
   draft.fields[0]!.value = 'x'
   draft.fields[1]!.value = '80元'
   expect(calcDrawerActual(draft).actualAmount).toBe('0.00')

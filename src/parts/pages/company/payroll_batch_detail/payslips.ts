@@ -11,7 +11,7 @@ export const joined = (payslips: readonly Payslip[]): string => payslips.map(({ 
 export const sumOf = (payslips: readonly Payslip[]): string => sumUp(payslips.map(({ actual_amount }) => actual_amount))
 
 /** What somebody has typed as a number, in groups or in wide digits, too: `1,200` is not 1, and `１２００` not 0. */
-export const typedNumber = (typed: string): number => num(typed.normalize('NFKC').replace(/[,\s]/g, ''))
+export const typedNumber = (typed: string): number => num(typed.normalize('NFKC').replace(/[,\s](?=\d{3})/g, ''))
 
 /** A payslip as it is edited; what is typed stays text. */
 interface PayslipDraft {
