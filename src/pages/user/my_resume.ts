@@ -33,10 +33,15 @@ export function newIntention({ job_intention }: Resume): Intention {
   return { fav_province_id, fav_city_id, fav_area_id, fav_province, fav_city, fav_area }
 }
 
-/** The list with an item as it is now, or without it. One that is new may have come with the list meanwhile. */
+/**
+ * The list with an item as it is now, or without it. One that is new may have come with the list meanwhile; without an id it waits
+ * for that, since nobody could change or delete it.
+ */
 export function withItem<Item extends { id?: Id }>(list: Item[] | undefined, id: Id | undefined, item?: Item): Item[] {
   const items = listOf(list) as Item[]
-  const isIt = (one: Item) => isSameId(one.id, text(id) || item?.id)
+  const known = text(id) || text(item?.id)
+  if (!known) return items
+  const isIt = (one: Item) => isSameId(one.id, known)
   if (!item) return items.filter((one) => !isIt(one))
   return items.some(isIt) ? items.map((one) => (isIt(one) ? item : one)) : [...items, item]
 }
