@@ -108,9 +108,13 @@ test('a job whose record comes at the second try is changed, not published once 
   await card.getByRole('button', { name: '编辑' }).click()
   await expect(page.getByRole('button', { name: '下一步' })).toBeDisabled()
   await page.getByRole('button', { name: '重新加载' }).click()
+  await page.route('**/dedozoda.common/benefits', (route) => route.abort(), { times: 2 })
   await page.getByRole('button', { name: '下一步' }).click()
   const form = screen(page, 'pages/company/publish_full_form')
   await expect(form.getByRole('heading', { name: '分拣员' })).toBeVisible()
+  // What the job has already is not all that there is.
+  await form.getByRole('button', { name: '加载失败，点击重试' }).click()
+  await expect(form.getByRole('button', { name: '五险一金' })).toBeVisible()
   await form.getByLabel('岗位名称').fill('夜班分拣员')
   await page.getByRole('button', { name: '完成' }).click()
   await expect(card).toHaveCount(1)
