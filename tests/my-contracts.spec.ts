@@ -20,6 +20,12 @@ test('a person fills in what their contract asks, signs it, and finds it in forc
   await expect(page.getByRole('status')).toHaveText('请填写紧急联系人')
   await page.getByRole('textbox', { name: '紧急联系人', exact: true }).fill('陈建国')
   await page.getByRole('textbox', { name: '紧急联系人电话' }).fill('13812345678')
+  // What has been typed outlives a refusal, after which the contract is looked at again.
+  const json = { code: 0, msg: '系统繁忙，请稍后重试', data: null }
+  await page.route('**/dedozoda.contract/submit_employee_vars', (route) => route.fulfill({ json }), { times: 1 })
+  const again = page.waitForResponse('**/dedozoda.contract/get_employee_vars')
+  await page.getByRole('button', { name: '保存信息并签署合同' }).click()
+  await again
   await page.getByRole('button', { name: '保存信息并签署合同' }).dblclick()
 
   const signing = page.frameLocator('iframe')

@@ -1,5 +1,5 @@
 import { expect, test, type Browser, type Page } from '@playwright/test'
-import { button, choose, isCut, row, said, screen } from './page'
+import { button, choose, drawn, isCut, row, said, screen } from './page'
 import { call, employ, passInterview, readyAt, signInReady, signUpCertified } from './sign-in'
 
 /** A person who has passed the interview of a new company, and the company before its list of employees. */
@@ -37,6 +37,14 @@ async function file(office: Page) {
   await button(office, '上一步').dblclick()
   await expect(form.getByText('保密承诺书')).toBeVisible()
   await button(office, '下一步：确认邀请').click()
+  // After a refusal the employment is looked at again, and the terms stay as they were typed.
+  const json = { code: 0, msg: '系统繁忙，请稍后重试', data: null }
+  await office.route('**/dedozoda.employment/onboard', (route) => route.fulfill({ json }), { times: 1 })
+  const again = office.waitForResponse('**/dedozoda.employment/onboard_info')
+  await button(office, '邀请入职').click()
+  await again
+  await drawn(office)
+  await expect(form.getByText('6500')).toBeVisible()
   await button(office, '邀请入职').click()
   await office.getByRole('alertdialog').getByRole('button', { name: '返回' }).click()
   await expect(office.getByText('待员工确认').first()).toBeVisible()

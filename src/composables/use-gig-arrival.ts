@@ -17,7 +17,7 @@ export function useGigArrival(reload: () => unknown, offer: (product: InsuranceP
 
   async function offerInsurance(enroll_id: Id): Promise<void> {
     const reply = await core.ask({ url: 'dedozoda.insurance/gig_insurance_product', data: { enroll_id } })
-    if (!reply) return
+    if (!reply) return void reload()
     const { has_insurance } = reply.data
     const product = recordOf(reply.data.product)
     if (isOn(has_insurance)) {
@@ -31,7 +31,7 @@ export function useGigArrival(reload: () => unknown, offer: (product: InsuranceP
   const sign = (enroll_id: Id) =>
     submit(async () => {
       const reply = await core.post({ url: 'dedozoda.task/worker_sign_contract', data: { enroll_id } })
-      if (!reply) return
+      if (!reply) return void reload()
       const { wait_platform_sign, signed, sign_url, contract_id } = reply.data
       if (isOn(wait_platform_sign)) {
         toast('等待平台自动落签')
@@ -41,7 +41,7 @@ export function useGigArrival(reload: () => unknown, offer: (product: InsuranceP
     })
   async function buy(enroll_id: Id, { id: product_id }: InsuranceProduct): Promise<void> {
     const reply = await core.post({ url: 'dedozoda.insurance/gig_confirm_insurance', data: { enroll_id, product_id } })
-    if (!reply) return
+    if (!reply) return void reload()
     toast('保险已确认', { type: 'success' })
     void reload()
   }

@@ -1,15 +1,22 @@
 import { expect, test, vi } from 'vitest'
 import { createApp, type Component } from 'vue'
+import ContractFill from '@/pagesA/contract_fill.vue'
+import OwnGigOrder from '@/pagesA/my_gig_order_detail.vue'
+import OnboardSteps from '@/pagesA/onboard_steps.vue'
 import UserProfile from '@/parts/pages/public/profile/user-profile.vue'
+import { question } from '@/platform/dialogs'
 import { relaunch, SCREEN, tellShown, top } from '@/platform/screens'
 import { EmploymentStatus } from '@/records/codes/employments'
 import type { Route } from '@/routes'
 import ContractCreate from './company/contract_create.vue'
 import ContractRenew from './company/contract_renew.vue'
 import EmpInsurance from './company/emp_insurance.vue'
+import EmpOnboard from './company/emp_onboard.vue'
+import AuthLetter from './company/job_auth_letter.vue'
 import SendOffer from './company/send_offer.vue'
 import TalentDetails from './company/talent_details.vue'
 import CompanyInfo from './user/company_info.vue'
+import Contract from './user/contract_detail.vue'
 
 vi.useFakeTimers()
 vi.spyOn(console, 'error').mockReturnValue()
@@ -28,7 +35,35 @@ const screens = {
   'pages/company/contract_renew': ContractRenew,
   'pages/company/emp_insurance': EmpInsurance,
   'pages/company/send_offer': SendOffer,
+  'pages/company/emp_onboard': EmpOnboard,
+  'pages/company/job_auth_letter': AuthLetter,
+  'pagesA/contract_fill': ContractFill,
+  'pagesA/my_gig_order_detail': OwnGigOrder,
+  'pagesA/onboard_steps': OnboardSteps,
+  'pages/user/contract_detail': Contract,
 } satisfies Partial<Record<Route, Component>>
+
+async function opened(route: keyof typeof screens) {
+  relaunch(route, { id: 1, employment_id: 1, contract_id: 1, interview_id: 1, enroll_id: 1 })
+  const places = [document.createElement('div'), top()!.foot, top()!.layer]
+  const app = createApp(screens[route]).provide(SCREEN, top()!)
+  app.mount(places[0]!)
+  await vi.advanceTimersByTimeAsync(100)
+  const buttons = () => places.flatMap((place) => [...place.querySelectorAll('button')])
+  return {
+    shown: () => places.map(({ innerHTML }) => innerHTML).join(),
+    /** Whoever is asked is sure. */
+    async tap(name: string) {
+      buttons()
+        .find(({ textContent }) => textContent?.trim() === name)!
+        .click()
+      await vi.advanceTimersByTimeAsync(100)
+      question.value?.answer(true)
+      await vi.advanceTimersByTimeAsync(1000)
+    },
+    close: () => app.unmount(),
+  }
+}
 
 const company = { 'company/detail': { company: { id: 1 } } }
 const employment = { 'employment/company_detail': { employment: { id: 1, status: EmploymentStatus.employed } } }
@@ -55,21 +90,109 @@ test.each<[text: string, route: keyof typeof screens, lost: string, answer: unkn
     if (isLost && name === lost) throw new TypeError('Failed to fetch')
     return Response.json({ code: 1, msg: '', data: name ? answers[name] : [] })
   })
-  relaunch(route, { id: 1, employment_id: 1, contract_id: 1, interview_id: 1 })
-  const { foot, layer } = top()!
-  const place = document.createElement('div')
-  const app = createApp(screens[route]).provide(SCREEN, top()!)
-  app.mount(place)
-  const shown = () => [place, foot, layer].map(({ innerHTML }) => innerHTML).join()
-  await vi.advanceTimersByTimeAsync(100)
+  const { shown, tap, close } = await opened(route)
   expect(shown()).not.toContain(text)
 
   isLost = false
-  const again = [...place.querySelectorAll('button')].find(({ textContent }) => textContent === '重新加载')
-  again!.click()
-  await vi.advanceTimersByTimeAsync(100)
+  await tap('重新加载')
   expect(shown()).toContain(text)
-  app.unmount()
+  close()
+})
+
+const terms = { id: 1, department_id: 1, salary_amount: 5000 }
+const policy = { id: 1, start_date: '2026-01-01', end_date: '2026-12-31' }
+
+/** What somebody else has done meanwhile, the screen learns from the refusal. */
+test.each<[said: string, route: keyof typeof screens, taps: string[], refused: string, answer: (isOver: boolean) => object]>([
+  [
+    '任务已取消',
+    'pagesA/my_gig_order_detail',
+    ['签合同+买保险'],
+    'worker_sign_contract',
+    (isOver) => ({
+      enroll_detail: { employer_info: null, enroll: { id: 1, status: 10, status_text: isOver ? '任务已取消' : '已到岗' } },
+    }),
+  ],
+  [
+    '合同已作废',
+    'pages/user/contract_detail',
+    ['签署合同'],
+    'contract/sign',
+    (isOver) => ({ 'contract/detail': { contract: { id: 1, status: isOver ? 4 : 2 } } }),
+  ],
+  [
+    '等待企业办理合同',
+    'pagesA/onboard_steps',
+    ['去签署'],
+    'contract/sign',
+    (isOver) => ({
+      get_auth_info: { status: 1 },
+      get_onboard_progress: {
+        employment: { id: 1, status: 0 },
+        current_step: 2,
+        is_realname_auth: 1,
+        steps: { step2: { status: isOver ? 'waiting_company' : 'pending', contract_id: 1 } },
+      },
+    }),
+  ],
+  [
+    '信息无需再填写',
+    'pagesA/contract_fill',
+    ['保存信息并签署合同'],
+    'submit_employee_vars',
+    (isOver) => ({
+      get_auth_info: { status: 1 },
+      'contract/detail': { contract: { id: 1, status: isOver ? 4 : 2 } },
+      get_employee_vars: { vars: [{ var_key: 'a', var_label: '爱好' }] },
+    }),
+  ],
+  [
+    '已退保',
+    'pages/company/emp_insurance',
+    ['修改', '确定'],
+    'update_insurance',
+    (isOver) => ({
+      company_detail: { employment: { id: 1, status: 1 } },
+      company_list: { data: [{ ...policy, raw_status: isOver ? 3 : 1, status: isOver ? '已退保' : '保障中' }] },
+    }),
+  ],
+  [
+    '在职',
+    'pages/company/emp_onboard',
+    ['下一步：选择合同模板', '线下签署', '下一步：确认邀请', '邀请入职'],
+    'employment/onboard',
+    (isOver) => ({
+      onboard_info: {
+        employment: { ...terms, status: Number(isOver), status_text: isOver ? '在职' : '待入职' },
+        departments: [{ id: 1, name: '仓储' }],
+      },
+    }),
+  ],
+  [
+    '授权书已通过',
+    'pages/company/job_auth_letter',
+    ['提交审核'],
+    'auth_letter',
+    (isOver) => ({ auth_letter: { required: 1, status: isOver ? 2 : 3, image: '/letter.png' } }),
+  ],
+])('after a refusal it reads “%s”', async (said, route, taps, refused, answer) => {
+  let isOver = false
+  vi.stubGlobal('fetch', async (url: string, { method }: RequestInit) => {
+    if (method === 'POST' && url.endsWith(refused)) {
+      isOver = true
+      return Response.json({ code: 0, msg: '请刷新后重试', data: null })
+    }
+    const answers: Record<string, unknown> = { ...answer(isOver) }
+    const name = Object.keys(answers).find((endpoint) => url.includes(endpoint))
+    return Response.json({ code: 1, msg: '', data: name ? answers[name] : [] })
+  })
+  const { shown, tap, close } = await opened(route)
+  for (const name of taps) {
+    expect(shown()).not.toContain(said)
+    await tap(name)
+  }
+  expect(shown()).toContain(said)
+  close()
 })
 
 test('an entry of the menu stays where nobody can tell whether it is still there', async () => {
