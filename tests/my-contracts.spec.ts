@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { reopen } from './page'
+import { reopen, screen } from './page'
 import { call, companyAt, employ, signInReady } from './sign-in'
 
 test('a person fills in what their contract asks, signs it, and finds it in force', async ({ page }) => {
@@ -20,13 +20,17 @@ test('a person fills in what their contract asks, signs it, and finds it in forc
   await expect(page.getByRole('status')).toHaveText('请填写紧急联系人')
   await page.getByRole('textbox', { name: '紧急联系人', exact: true }).fill('陈建国')
   await page.getByRole('textbox', { name: '紧急联系人电话' }).fill('13812345678')
-  // What has been typed outlives a refusal, after which the contract is looked at again.
+  // What has been typed outlives a refusal, after which the contract is looked at again; so does what is known of it.
   const json = { code: 0, msg: '系统繁忙，请稍后重试', data: null }
   await page.route('**/dedozoda.contract/submit_employee_vars', (route) => route.fulfill({ json }), { times: 1 })
+  await page.route('**/dedozoda.contract/detail', (route) => route.abort(), { times: 2 })
   const again = page.waitForResponse('**/dedozoda.contract/get_employee_vars')
-  await page.getByRole('button', { name: '保存信息并签署合同' }).click()
+  const send = page.getByRole('button', { name: '保存信息并签署合同' })
+  await send.click()
   await again
-  await page.getByRole('button', { name: '保存信息并签署合同' }).dblclick()
+  await expect(send).toHaveAttribute('aria-busy', 'false')
+  await expect(screen(page, 'pagesA/contract_fill').getByText('2026-12-23 至 2099-12-22')).toBeVisible()
+  await send.dblclick()
 
   const signing = page.frameLocator('iframe')
   await expect(signing.getByText('陈晓雨').first()).toBeVisible()
@@ -64,7 +68,7 @@ test('a void contract asks for nothing more', async ({ page }) => {
     await route.fulfill({ json: { ...reply, data: reply.data.contract } })
   })
   await page.goto(`/#/pagesA/contract_fill?contract_id=${contract.id}`)
-  await expect(page.getByText('2026-12-23 至 2099-12-22')).toBeVisible()
+  await expect(screen(page, 'pagesA/contract_fill').getByText('2026-12-23 至 2099-12-22')).toBeVisible()
   await expect(page.getByText('请填写以下信息')).toBeVisible()
   await call(page, company, 'contract/void_contract', { contract_id: contract.id })
   await page.reload()
