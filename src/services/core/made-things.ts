@@ -23,7 +23,7 @@ import { EmploymentType } from '@/records/codes/employments'
 import { DepositStatus } from '@/records/codes/gigs'
 import { LogType, PayStatus, PayType } from '@/records/codes/money'
 import { PunchType } from '@/records/codes/work'
-import { ask, get } from './request'
+import { ask, CRASH, get } from './request'
 import type { steps } from './taken-steps'
 
 export interface Made<Given> {
@@ -71,12 +71,12 @@ type Harmless =
   | `dedozoda.user/${'app_bind_mobile' | 'mobilelogin' | 'personal_mobilelogin' | 'resetpwd' | 'wxlogin'}`
 type Maker = Exclude<Url<'POST'>, keyof typeof steps | Harmless>
 
-/** Who gets no answer knows nothing; who is refused has nothing. */
+/** Who gets no answer, or asks a service that has crashed, knows nothing; who is refused has nothing. */
 export const quiet = {
   loading: false,
   timeout: 15_000,
   fail(reply?: Reply) {
-    if (!reply) throw new Error('No answer')
+    if (!reply || reply.msg === CRASH) throw new Error('No answer')
     return false
   },
 }

@@ -169,3 +169,10 @@ test.each<[url: Url<'POST'>, account: Account, data: () => object]>([
   isDown = goesDown = false
   expect([!!(await core.post({ url, data: sent })), taken]).toEqual([true, 1])
 })
+
+test('a service that has crashed has deleted nothing', async () => {
+  vi.spyOn(console, 'error').mockReturnValue()
+  core.beginSession(sessionOf(boss) as unknown as Userinfo)
+  vi.stubGlobal('fetch', async () => Response.json({ code: 0, msg: 'An error occurred', data: null }, { status: 500 }))
+  expect(await core.post({ url: 'dedozoda.task/del/id/:id', data: { id: 1 } })).toBeUndefined()
+})
