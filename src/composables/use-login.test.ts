@@ -11,12 +11,13 @@ const company: Userinfo = { ...person, group_id: 2, company_audit_status: '0' as
 const certified = { ...company, company_audit_status: '1' as never }
 
 const seen = () => stack().map(({ route }) => route.replace(/^pages\w?\/(.*\/)?/, ''))
-/** On the login in sight; `first` comes before its answer. */
-function signIn(user: Userinfo, first = () => {}) {
+/** On the login in sight; `first` comes before its answer, `then` after it. */
+function signIn(user: Userinfo, first = () => {}, then = () => {}) {
   const app = createApp({ render: () => null, setup: () => ({ enter: useLogin() }) }).provide(SCREEN, top()!)
   const { enter } = app.mount(document.createElement('div')) as never as { enter: ReturnType<typeof useLogin> }
   first()
   enter(user)
+  then()
   app.unmount()
 }
 
@@ -76,4 +77,11 @@ test('a screen to which the person has gone back before the answer hears of them
     resume.hooks.show.add(show)
   })
   expect([top(), show.mock.calls.length]).toEqual([resume, 1])
+})
+
+test('whoever was reading an agreement as the answer came goes back past the login', () => {
+  open('pages/user/my_resume')
+  open('pagesA/login')
+  signIn(person, () => void open('pagesA/singlepage', { type: 'secret' }), back)
+  expect(seen()).toEqual(['index', 'my_resume'])
 })

@@ -9,10 +9,16 @@ import { useScreen } from './use-screen'
  * to be certified first goes there instead, unless it comes back to what it was doing.
  */
 export function useLogin() {
-  const { isInSight } = useScreen()
-  function leave(user: Userinfo, comesBack: boolean) {
-    // Whoever has gone back meanwhile stands before what a guest was refused.
-    if (!isInSight()) return tellShown()
+  const { isInSight, onShow } = useScreen()
+  /** Whoever has opened an agreement meanwhile comes back to no login. */
+  let goOn = () => {}
+  onShow(() => goOn())
+  function leave(user: Userinfo, comesBack: boolean): void {
+    if (!isInSight()) {
+      goOn = () => leave(user, comesBack)
+      // Whoever has gone back stands before what a guest was refused.
+      return tellShown()
+    }
     if (comesBack || shouldEnterHomeAfterCompanyLogin(user)) leaveLogin()
     else relaunch(getAuditNavigateUrl(getAuditStatus(user)))
   }
