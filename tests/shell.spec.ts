@@ -1,6 +1,7 @@
 import { expect, test } from '@playwright/test'
 import { sampleIds } from '../scripts/screens.mjs'
-import { reopen, screen, swipe } from './page'
+import { button, holdBack, reopen, screen, swipe } from './page'
+import { signIn } from './sign-in'
 
 test('an address opens its screen with every value as it was written, and a wrong one says so', async ({ page }) => {
   // Without waiting for pictures: what it says does not stay.
@@ -238,4 +239,31 @@ test('without a finger, the keyboard opens a job and goes on there after it; a q
   await page.keyboard.press('Tab')
   await page.keyboard.press('Enter')
   await expect(subsidy).toBeFocused()
+})
+
+test('a screen keeps the focus, whatever closes or arrives below it', async ({ page }) => {
+  await page.emulateMedia({ reducedMotion: 'no-preference' })
+  await signIn(page)
+  await page.goto('/#/pages/public/profile')
+  const login = page.getByRole('region', { name: '企业登录' })
+  // The second time its code is there before the popup gives the focus back.
+  for (let time = 1; time <= 2; time++) {
+    await button(page, '切换身份').click()
+    await page.getByRole('button', { name: '用人单位' }).press('Enter')
+    await expect(login).toBeFocused()
+    // Out of reach of what closes below.
+    await expect(screen(page, 'pages/public/profile')).toBeHidden()
+    await expect(login).toBeFocused()
+    await page.goBack()
+    await expect(page.getByRole('region', { name: '我的' })).toBeFocused()
+  }
+
+  const letCome = await holdBack(page, '**/assets/help_center-*.js')
+  await page.evaluate(() => (location.hash = '/pagesA/help_center'))
+  await expect(screen(page, 'pagesA/help_center')).toBeVisible()
+  await page.evaluate(() => (location.hash = '/pagesA/login2'))
+  await expect(login).toBeFocused()
+  letCome()
+  await expect(page.getByText('什么是零工')).toBeAttached()
+  await expect(login).toBeFocused()
 })
