@@ -133,6 +133,8 @@ test('orders that were left unpaid are paid later, in another way, or called off
   await pay.click()
   await page.getByRole('menu').getByRole('button', { name: '取消' }).click()
   await expect(said(page)).toHaveText('支付失败')
+  // It looks first how the order stands.
+  await expect(pay).toHaveAttribute('aria-busy', 'false')
   await pay.click()
   await page.getByText('模拟：支付成功').click()
   await expect(said(page)).toHaveText('支付成功')
@@ -166,6 +168,7 @@ test('orders that were left unpaid are paid later, in another way, or called off
   await pay.click()
   await expect(said(page)).toHaveText('余额不足')
   await fund(page, company, '99')
+  await expect(pay).toHaveAttribute('aria-busy', 'false')
   await pay.dblclick()
   await expect(said(page)).toHaveText('余额支付成功')
   await expect(detail.getByText('已支付')).toBeVisible()

@@ -83,6 +83,8 @@ test('a company publishes a job, sees it reviewed, takes it off and publishes it
 
   const card = jobs(page).locator('article', { hasText: '叉车司机' })
   await expect(card).toHaveCount(1)
+  // It comes into sight with the answer; a change that arrives after the review would begin another one.
+  await expect(card).toBeVisible()
   await expect(card).toContainText('正在审核中...请耐心等待')
   await page.request.post(`/operator/jobs/${job.id}/approve`)
 
