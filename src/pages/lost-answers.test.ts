@@ -20,13 +20,6 @@ import Contract from './user/contract_detail.vue'
 
 vi.useFakeTimers()
 vi.spyOn(console, 'error').mockReturnValue()
-vi.stubGlobal(
-  'IntersectionObserver',
-  class {
-    observe() {}
-    disconnect() {}
-  },
-)
 
 const screens = {
   'pages/user/company_info': CompanyInfo,

@@ -84,6 +84,10 @@ async function payslips({ id = '', ids = text(id) }: { id?: Id; ids?: string }) 
     }
   }
 }
+const takenBack =
+  (kind: 'leave' | 'overtime' | 'attendance_appeal') =>
+  ({ id }: { id: Id }) =>
+    gone(ask({ url: `dedozoda.${kind}_apply/my_list`, ...quiet }), ({ list }) => list, id)
 const answered =
   (kind: 'leave' | 'overtime' | 'appeal', status: number) =>
   async ({ id }: { id: Id }) =>
@@ -128,11 +132,9 @@ export const steps = {
     return isOneOf(recordOf(reply?.data)?.pay_status, PayStatus.calledOff)
   },
 
-  'dedozoda.leave_apply/cancel': ({ id }) => gone(ask({ url: 'dedozoda.leave_apply/my_list', ...quiet }), ({ list }) => list, id),
-  'dedozoda.overtime_apply/cancel': ({ id }) =>
-    gone(ask({ url: 'dedozoda.overtime_apply/my_list', ...quiet }), ({ list }) => list, id),
-  'dedozoda.attendance_appeal_apply/cancel': ({ id }) =>
-    gone(ask({ url: 'dedozoda.attendance_appeal_apply/my_list', ...quiet }), ({ list }) => list, id),
+  'dedozoda.leave_apply/cancel': takenBack('leave'),
+  'dedozoda.overtime_apply/cancel': takenBack('overtime'),
+  'dedozoda.attendance_appeal_apply/cancel': takenBack('attendance_appeal'),
   'dedozoda.approval/leave_approve': answered('leave', RequestStatus.accepted),
   'dedozoda.approval/leave_reject': answered('leave', RequestStatus.refused),
   'dedozoda.approval/overtime_approve': answered('overtime', RequestStatus.accepted),

@@ -37,13 +37,6 @@ test.each([
 test('after a refusal all orders stay chosen but those that are known to be gone', async () => {
   vi.useFakeTimers()
   vi.spyOn(console, 'error').mockReturnValue()
-  vi.stubGlobal(
-    'IntersectionObserver',
-    class {
-      observe() {}
-      disconnect() {}
-    },
-  )
   const pages = [Array.from({ length: 20 }, (_, i) => ({ id: i + 1 })), [{ id: 21 }, { id: 22 }]]
   let isLost = false
   vi.stubGlobal('fetch', async (url: string) => {
