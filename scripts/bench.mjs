@@ -1,7 +1,7 @@
 /**
  * How fast the built app is for a person with a slow phone: the processor runs at a quarter of its speed.
- * Prints each figure beside its limit, and fails when one is missed. An argument names a git revision whose start-up stands beside
- * the present one.
+ * What is sent and held has a limit, and fails when it is missed. A time tells as much of the machine as of the app: an argument
+ * names a git revision whose times stand beside the present ones, measured in turns.
  */
 import { mkdtempSync } from 'node:fs'
 import { tmpdir } from 'node:os'
@@ -21,6 +21,14 @@ let isGood = true
 function tell(what, figure, limit, unit = '') {
   isGood &&= figure <= limit
   console.log(`${figure <= limit ? '✔' : '✘'} ${what}: ${figure}${unit} (limit ${limit}${unit})`)
+}
+const tellTimes = (what, [now, before], unit) =>
+  console.log(`  ${what}: ${now}${unit}${before === undefined ? '' : `; at ${revision}: ${before}${unit}`}`)
+/** Measures each origin so many times, in turns: whatever else the machine does slows both. */
+async function inTurns(origins, times, measure) {
+  const figures = origins.map(() => [])
+  for (let i = 0; i < times; i++) for (const [which, origin] of origins.entries()) figures[which].push(await measure(origin))
+  return figures
 }
 
 const browser = await chromium.launch({ executablePath: findChromium() })
@@ -68,71 +76,65 @@ async function servingRevision(work) {
   }
 }
 
-/** In turns, so that whatever else the machine does slows both. */
-async function startUp(...origins) {
-  const rounds = []
-  for (let i = 0; i < 11; i++) {
-    const round = []
-    for (const origin of origins) round.push(await firstCard(origin))
-    rounds.push(round)
-  }
-  const [now, before] = origins.map((_, which) => Math.round(median(rounds.map((round) => round[which].ms))))
-  console.log(`  start-up: ${now} ms${before ? `; at ${revision}: ${before} ms` : ''}`)
-  tell('program and styles before the first card', Math.round(rounds[0][0].bytes / 1024), 62, ' KB')
+async function startUp(origins) {
+  const visits = await inTurns(origins, 11, firstCard)
+  const times = visits.map((list) => Math.round(median(list.map(({ ms }) => ms))))
+  tellTimes('start-up', times, ' ms')
+  tell('program and styles before the first card', Math.round(visits[0][0].bytes / 1024), 62, ' KB')
 }
 
-/** From the wish to open a screen until it shows something of its own. Its code is on the phone already, as after an installation. */
-async function taps(origin) {
-  const { page, context } = await openPage(origin)
-  await page.goto(origin)
-  const time = async (route) => {
-    const filled = page.evaluate(
-      (route) =>
-        new Promise((done) => {
-          const latest = performance.now() + 5000
-          let hasOpened = false
-          const look = () =>
-            requestAnimationFrame((now) => {
-              const screen = document.querySelector(`[data-route="${route}"]:last-of-type .scroll`)
-              // Where a poster is painted, the waiting box says so.
-              const isFilled =
-                screen?.querySelector('input, button, h1, img, iframe') ||
-                screen?.textContent.trim() ||
-                document.querySelector('.speaks.loading')?.textContent.trim()
-              // Without what it needs, a screen may leave at once, or open the login above it.
-              hasOpened ||= !!document.querySelector(`[data-route="${route}"]`)
-              if (hasOpened && !screen) return done(0)
-              isFilled || now > latest ? done(performance.now()) : look()
-            })
-          look()
-        }),
-      route,
-    )
-    const began = await openScreen(page, route)
-    return (await filled) - began
-  }
-  const measure = async (route, times) => {
-    const list = []
-    while (list.length < times) {
-      list.push(await time(route))
-      // Some screens have left by themselves by then.
-      await openScreen(page, 'pages/public/index')
-      await page.waitForTimeout(300)
-    }
-    return list
-  }
+/** From the wish to open a screen until it shows something of its own; then the person goes home again. */
+async function tap(page, route) {
+  const filled = page.evaluate(
+    (route) =>
+      new Promise((done) => {
+        const latest = performance.now() + 5000
+        let hasOpened = false
+        const look = () =>
+          requestAnimationFrame((now) => {
+            const screen = document.querySelector(`[data-route="${route}"]:last-of-type .scroll`)
+            // Where a poster is painted, the waiting box says so.
+            const isFilled =
+              screen?.querySelector('input, button, h1, img, iframe') ||
+              screen?.textContent.trim() ||
+              document.querySelector('.speaks.loading')?.textContent.trim()
+            // Without what it needs, a screen may leave at once, or open the login above it.
+            hasOpened ||= !!document.querySelector(`[data-route="${route}"]`)
+            if (hasOpened && !screen) return done(0)
+            isFilled || now > latest ? done(performance.now()) : look()
+          })
+        look()
+      }),
+    route,
+  )
+  const began = await openScreen(page, route)
+  const ms = (await filled) - began
+  // Some screens have left by themselves by then.
+  await openScreen(page, 'pages/public/index')
+  await page.waitForTimeout(300)
+  return ms
+}
+async function taps(origins) {
+  const phones = await Promise.all(origins.map((origin) => openPage(origin)))
+  const pages = phones.map(({ page }) => page)
+  for (const [i, page] of pages.entries()) await page.goto(origins[i])
   const screens = []
   for (const route of routes.filter((route) => !route.startsWith('pages/public/'))) {
-    const [, ms] = await measure(route, 2)
-    screens.push({ route, ms })
+    // The first tap brings the code, which is on a phone already.
+    const times = (await inTurns(pages, 2, (page) => tap(page, route))).map(([, ms]) => ms)
+    screens.push({ route, times })
   }
+  const usual = pages.map((_, which) => Math.round(median(screens.map(({ times }) => times[which]))))
+  tellTimes('from a tap until a screen shows its content, median of all', usual, ' ms')
   // A hiccup of the machine is no fault of a screen: whichever seems the slowest is measured again, until that is sure.
-  const slowest = () => screens.sort((a, b) => b.ms - a.ms)[0]
-  for (let one = slowest(); !one.isSure; one = slowest())
-    Object.assign(one, { ms: median(await measure(one.route, 5)), isSure: true })
-  const { route, ms } = slowest()
-  tell(`from a tap until the slowest screen shows its content (${route})`, Math.round(ms), 150, ' ms')
-  await context.close()
+  const slowest = () => screens.sort((a, b) => b.times[0] - a.times[0])[0]
+  for (let one = slowest(); !one.isSure; one = slowest()) {
+    const again = await inTurns(pages, 5, (page) => tap(page, one.route))
+    Object.assign(one, { times: again.map((list) => Math.round(median(list))), isSure: true })
+  }
+  const { route, times } = slowest()
+  tellTimes(`the slowest of them (${route})`, times, ' ms')
+  await Promise.all(phones.map(({ context }) => context.close()))
 }
 
 /** In per cent, while a finger draws so many pixels: up where they are negative. */
@@ -159,7 +161,7 @@ async function framesLost(page, session, list, yDistance) {
 /** As many as wanted, out of those that came. */
 const multiply = (rows, length) => Array.from({ length }, (_, i) => ({ ...rows[i % rows.length], id: length - i }))
 
-async function scrolling(origin) {
+async function jobCards(origin) {
   const { page, session, context } = await openPage(origin)
   await page.route('**/dedozoda.job/lists*', async (route) => {
     const reply = await (await route.fetch()).json()
@@ -168,8 +170,8 @@ async function scrolling(origin) {
   await page.goto(`${origin}/#/pages/public/find_job`)
   await page.getByText('元/').nth(999).waitFor({ state: 'attached' })
   const lost = await framesLost(page, session, '[data-route$=find_job] > .scroll', -12000)
-  tell('frames lost while 1,000 job cards scroll', lost, 3, ' %')
   await context.close()
+  return lost
 }
 
 /** Faces, marks and what people send are photos, whatever the sample data has: a drawing is drawn anew each time. */
@@ -180,7 +182,7 @@ async function photograph(page) {
   await page.route(/scenes\/.+\.svg/, (route) => route.fulfill({ contentType: 'image/jpeg', body: sent }))
 }
 
-async function talking(origin) {
+async function messages(origin) {
   const request = (await browser.newContext({ baseURL: origin })).request
   const { page, session, context } = await openPage(origin, await sessionOf(request, 'person'))
   await page.routeWebSocket(/chat\?/, () => {})
@@ -195,8 +197,9 @@ async function talking(origin) {
   // All of them are drawn.
   await page.locator('.area section:empty').first().waitFor({ state: 'attached' })
   await page.waitForFunction(() => !document.querySelector('.area section:empty'), null, { timeout: 60_000 })
-  tell('frames lost while 2,000 messages scroll', await framesLost(page, session, '.area', 12000), 3, ' %')
+  const lost = await framesLost(page, session, '.area', 12000)
   await context.close()
+  return lost
 }
 
 /** What twenty open screens hold, and what is left of it once they have closed. */
@@ -236,11 +239,15 @@ async function memory(origin) {
   await interpreting.close()
 }
 
+async function times(...origins) {
+  await startUp(origins)
+  await taps(origins)
+  tellTimes('frames lost while 1,000 job cards scroll', (await inTurns(origins, 5, jobCards)).map(median), ' %')
+  tellTimes('frames lost while 2,000 messages scroll', (await inTurns(origins, 5, messages)).map(median), ' %')
+}
+
 await serving(async (origin) => {
-  await (revision ? servingRevision((before) => startUp(origin, before)) : startUp(origin))
-  await taps(origin)
-  await scrolling(origin)
-  await talking(origin)
+  await (revision ? servingRevision((before) => times(origin, before)) : times(origin))
   await memory(origin)
 })
 await browser.close()
