@@ -52,7 +52,7 @@ export const isCut = (text: Locator) => text.evaluate(({ scrollWidth, clientWidt
 /** Opens a screen that no typed address opens, as a reload does. */
 export async function reopen(page: Page, address: string): Promise<void> {
   await page.goto('/')
-  await page.evaluate((address) => history.replaceState(address, ''), address)
+  await page.evaluate((address) => history.replaceState({ address }, ''), address)
   await page.reload()
 }
 

@@ -140,7 +140,7 @@ test('a signing page in a web view of its own tells the app how it ended', async
   const url = 'https://sign.example/合同'
   // As after a reload: no link opens this screen.
   const address = `/pagesA/web_view?contract_id=1&url=${encodeURIComponent(url)}`
-  await page.addInitScript((address) => history.replaceState(address, ''), address)
+  await page.addInitScript((address) => history.replaceState({ address }, ''), address)
   const { calls, happen } = await startOnPhone(page)
   const call = (name: string) => calls.find(({ methodName }) => methodName === name)
   await expect.poll(() => call('openWebView')?.options).toMatchObject({ title: '电子签署', url: encodeURI(url) })

@@ -36,6 +36,23 @@ test('a link opens nothing that only the app should open; after a typed address 
   await expect(page).toHaveURL(/#\/pagesA\/help_center$/)
 })
 
+test('the browser’s back button passes over no screen, also where nobody taps between two steps back', async ({ page }) => {
+  await page.goto('/#/pagesA/help_center')
+  await screen(page, 'pagesA/help_center').getByText('什么是零工').click()
+  await expect(screen(page, 'pagesA/help_center_info')).toBeVisible()
+  const browser = await page.context().newCDPSession(page)
+  const warnings: string[] = []
+  browser.on('Audits.issueAdded', ({ issue }) => warnings.push(issue.details.genericIssueDetails?.errorType ?? issue.code))
+  await browser.send('Audits.enable')
+  // Those of the start.
+  warnings.length = 0
+  for (const route of ['pagesA/help_center', 'pages/public/index']) {
+    await page.goBack()
+    await expect(screen(page, route)).toBeVisible()
+  }
+  expect(warnings).toEqual([])
+})
+
 test('a screen that lives from the one before says so when an address opens it', async ({ page }) => {
   await page.goto('/#/pages/company/show_label')
   await expect(page.getByText('请从上一页进入')).toBeVisible()
