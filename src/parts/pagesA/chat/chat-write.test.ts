@@ -5,28 +5,52 @@ import { pause } from '@/platform/tasks'
 import { events } from '@/services/events'
 import ChatWrite from './chat-write.vue'
 
-test.each([
-  ['as it came back', '好', 5, ''],
-  ['with more behind it', '好 明天见', 5, '明天见'],
-  ['as the beginning of something else', '好的', 5, '好的'],
-  ['but it was saved for somebody else', '好', 6, '好'],
-])('a text that was saved after all leaves the field: %s', async (_, written, receive_user_id, left) => {
+function open(receive_user_id: number, send = async () => false) {
   relaunch('pages/public/index')
   const root = document.createElement('div')
-  const app = createApp(ChatWrite, { params: { receive_user_id: 5 }, send: async () => false }).provide(SCREEN, top()!)
+  const app = createApp(ChatWrite, { params: { receive_user_id }, send }).provide(SCREEN, top()!)
   app.mount(root)
   const field = root.querySelector('input')!
   const type = (text: string) => {
     field.value = text
     field.dispatchEvent(new Event('input'))
   }
+  const submit = () => root.querySelector('form')!.dispatchEvent(new Event('submit'))
+  return { field, type, submit, leave: () => app.unmount() }
+}
+
+test.each([
+  ['as it came back', '好', 5, ''],
+  ['with more behind it', '好 明天见', 5, '明天见'],
+  ['as the beginning of something else', '好的', 5, '好的'],
+  ['but it was saved for somebody else', '好', 6, '好'],
+])('a text that was saved after all leaves the field: %s', async (_, written, receive_user_id, left) => {
+  const { field, type, submit, leave } = open(5)
   type('好')
-  root.querySelector('form')!.dispatchEvent(new Event('submit'))
+  submit()
   await pause(5)
   expect(field.value).toBe('好')
   type(written)
   events.emit('saved_unanswered', { receive_user_id, content: '好' })
   await nextTick()
   expect(field.value).toBe(left)
-  app.unmount()
+  type('')
+  leave()
+})
+
+test('what was written, and has not gone out, is there again when the person returns to the chat', async () => {
+  let fail = () => {}
+  const before = open(5, () => new Promise((resolve) => (fail = () => resolve(false))))
+  before.type('明天见')
+  before.submit()
+  before.type('带上')
+  before.leave()
+  fail()
+  await pause(5)
+  const other = open(6)
+  await nextTick()
+  expect(other.field.value).toBe('')
+  const after = open(5)
+  await nextTick()
+  expect(after.field.value).toBe('带上 明天见')
 })
