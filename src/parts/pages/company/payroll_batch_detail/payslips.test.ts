@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Payslip } from '@/api'
-import { calcDrawerActual, draftOf, paymentOf, paymentOfAll, typedNumber } from './payslips'
+import { calcDrawerActual, draftOf, paymentOf, paymentOfAll, refusalOf } from './payslips'
 
 const slip = (type: number, actual_amount: string, real_name = '王小明') =>
   ({ id: type, employment: { type }, actual_amount, real_name }) as unknown as Payslip
@@ -37,10 +37,16 @@ test('a draft is reckoned in cents, from whatever was typed', () => {
     draft.fields[0]!.value = typed
     expect(calcDrawerActual(draft).actualAmount).toBe('1262.17')
   }
-  // No group has a single digit: it was meant for a point, and is no tenfold.
-  expect(typedNumber('21,5')).toBe(21)
-  draft.fields[0]!.value = 'x'
-  draft.fields[1]!.value = '80元'
-  expect(calcDrawerActual(draft).actualAmount).toBe('0.00')
   expect(draftOf({ id: 1 })).toMatchObject({ baseSalary: '0', scheduledDays: '22', workDays: '0', fields: [] })
+})
+
+test('nothing that only begins like a number is paid', () => {
+  const items = [item('base_salary', 1, '100'), item('bonus', 1, '10'), item('tax', 2, '')]
+  const draft = draftOf({ id: 1, items } as unknown as Payslip)
+  expect(refusalOf(draft)).toBeUndefined()
+  for (const typed of ['1,5', '1.200,50', '1,2000', '1,200,5', '80元', 'x', '-5']) {
+    expect(refusalOf({ ...draft, workDays: typed })?.name, typed).toBe('workDays')
+    draft.fields[1]!.value = typed
+    expect(refusalOf(draft)?.name, typed).toBe('fields')
+  }
 })

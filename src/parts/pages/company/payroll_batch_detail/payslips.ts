@@ -2,6 +2,7 @@
 import type { Payslip } from '@/api'
 import { num, text, whole, type Loose } from '@/api/values'
 import { EmploymentType } from '@/records/codes/employments'
+import { errorsIn, unsigned, type Refusal } from '@/records/form-check'
 import { centsOf, inYuan, money, sumOf as sumUp } from '@/records/money'
 import { isAddition, isBase, itemsOf, proratedBase } from '@/records/payroll'
 
@@ -10,8 +11,9 @@ export const getName = ({ real_name, employee_name, user }: Payslip): string =>
 export const joined = (payslips: readonly Payslip[]): string => payslips.map(({ id }) => id).join(',')
 export const sumOf = (payslips: readonly Payslip[]): string => sumUp(payslips.map(({ actual_amount }) => actual_amount))
 
-/** What somebody has typed as a number, in groups or in wide digits, too: `1,200` is not 1, and `１２００` not 0. */
-export const typedNumber = (typed: string): number => num(typed.normalize('NFKC').replace(/[,\s](?=\d{3})/g, ''))
+/** What somebody has typed as a number, in wide digits or in groups of thousands, too; `1,5` and `80元` are none. */
+export const typedNumber = (typed: string): number =>
+  Number(typed.normalize('NFKC').replace(/^\s*\d{1,3}([, ]\d{3})+(?!\d)/, (groups) => groups.replace(/[, ]/g, '')))
 
 /** A payslip as it is edited; what is typed stays text. */
 interface PayslipDraft {
@@ -35,6 +37,21 @@ export function draftOf(payslip: Payslip): PayslipDraft {
         value: text(item.amount) || '0',
       })),
   }
+}
+/** Why the draft can't be saved yet. Of its fields, this is about all that hold no number, or one below 0. */
+export function refusalOf({
+  baseSalary,
+  scheduledDays,
+  workDays,
+  fields,
+}: PayslipDraft): Refusal<keyof PayslipDraft> | undefined {
+  const numbers = {
+    baseSalary: typedNumber(baseSalary),
+    scheduledDays: typedNumber(scheduledDays),
+    workDays: typedNumber(workDays),
+    fields: Math.min(0, ...fields.map(({ value }) => typedNumber(value))),
+  }
+  return errorsIn(numbers, [unsigned('baseSalary'), unsigned('scheduledDays'), unsigned('workDays'), unsigned('fields')])[0]
 }
 /** What the draft comes to: the pay for the days worked, and what is left in the end. The service reckons it again. */
 export function calcDrawerActual({ baseSalary, scheduledDays, workDays, fields }: PayslipDraft) {
