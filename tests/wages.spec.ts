@@ -91,6 +91,12 @@ test('a month of wages: filled in, signed, disputed, paid once, received', async
   await office.getByRole('button', { name: '确认提交' }).dblclick()
   await card.getByRole('button', { name: '编辑', exact: true }).click()
   await office.getByLabel('加班费').fill('50.50')
+  // What has been saved is there for the next change, although the batch did not load again.
+  await office.route('**/dedozoda.payroll/company_batch_detail', (route) => route.abort(), { times: 2 })
+  await office.getByRole('button', { name: '确认保存' }).click()
+  await expect(said(office)).toHaveText('网络错误')
+  await card.getByRole('button', { name: '编辑', exact: true }).click()
+  await expect(office.getByLabel('加班费')).toHaveValue('50.50')
   await office.getByRole('button', { name: '确认保存' }).click()
   await card.getByRole('button', { name: '发送确认', exact: true }).click()
   await sure(office)
