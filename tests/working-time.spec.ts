@@ -168,41 +168,63 @@ test('no day passes for another, even when its own news does not come', async ({
   await office.context().close()
 })
 
+const rule = {
+  rule_id: 0,
+  name: '早班',
+  category: 1,
+  type: 1,
+  work_start_time: '09:00',
+  work_end_time: '18:00',
+  late_minutes: 15,
+  early_minutes: 15,
+  workdays: '1,2,3,4,5',
+  workday_mode: 1,
+  holiday_off: 1,
+  need_photo: 0,
+  need_gps: 1,
+  gps_lat: lat,
+  gps_lng: lng,
+  gps_range: 300,
+  gps_address: '一号门',
+}
+const show = (page: Page, state: 'hidden' | 'visible') =>
+  page.evaluate((state) => {
+    Object.defineProperty(document, 'visibilityState', { value: state, configurable: true })
+    Object.defineProperty(document, 'hidden', { value: state === 'hidden', configurable: true })
+    document.dispatchEvent(new Event('visibilitychange'))
+  }, state)
+
 test('whoever comes back to the screen is judged by where they are now', async ({ page }) => {
   const company = await companyAt(page, '淮安早班有限公司')
   await employ(page, company, await signInReady(page))
-  await call(page, company, 'attendance_rule/save_rule', {
-    rule_id: 0,
-    name: '早班',
-    category: 1,
-    type: 1,
-    work_start_time: '09:00',
-    work_end_time: '18:00',
-    late_minutes: 15,
-    early_minutes: 15,
-    workdays: '1,2,3,4,5',
-    workday_mode: 1,
-    holiday_off: 1,
-    need_photo: 0,
-    need_gps: 1,
-    gps_lat: lat,
-    gps_lng: lng,
-    gps_range: 300,
-    gps_address: '一号门',
-  })
+  await call(page, company, 'attendance_rule/save_rule', rule)
   await page.goto('/#/pages/user/attendance')
   await expect(page.getByText('范围内')).toBeVisible()
-  const show = (state: string) =>
-    page.evaluate((state) => {
-      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true })
-      Object.defineProperty(document, 'hidden', { value: state === 'hidden', configurable: true })
-      document.dispatchEvent(new Event('visibilitychange'))
-    }, state)
-  await show('hidden')
+  await show(page, 'hidden')
   await page.context().setGeolocation({ ...here, latitude: 33.7 })
-  await show('visible')
+  await show(page, 'visible')
   await page.getByRole('button', { name: /上班打卡/ }).click()
   await expect(page.getByRole('alertdialog')).toContainText('不在打卡范围内')
+})
+
+test('whoever has left the screen open since a night shift clocks in to the next one', async ({ page }) => {
+  const company = await companyAt(page, '淮安夜班有限公司')
+  await setTime('2027-03-01 23:50', page)
+  await employ(page, company, await signInReady(page))
+  const night = { ...rule, name: '夜班', work_start_time: '00:00', work_end_time: '08:00', need_gps: 0 }
+  await call(page, company, 'attendance_rule/save_rule', night)
+  await page.goto('/#/pages/user/attendance')
+  await page.getByRole('button', { name: /上班打卡/ }).click()
+  await expect(page.getByRole('button', { name: /上班 23:50/ })).toBeVisible()
+  await setTime('2027-03-02 08:05', page)
+  await show(page, 'visible')
+  await page.getByRole('button', { name: /下班打卡/ }).click()
+  await expect(page.getByRole('button', { name: /下班 08:05/ })).toBeVisible()
+
+  await setTime('2027-03-02 23:55', page)
+  await show(page, 'visible')
+  await page.getByRole('button', { name: /上班打卡/ }).click()
+  await expect(page.getByRole('button', { name: /上班 23:55/ })).toBeVisible()
 })
 
 test('a request that its employee took back can no longer be refused', async ({ page, browser, baseURL }) => {

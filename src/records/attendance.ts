@@ -50,3 +50,6 @@ export function isOver(date: Loose, rule: Pick<AttendanceRule, 'work_start_time'
   const lastDay = end < (rule.work_start_time || '09:00') ? turnDate(day, 1) : day
   return formatDatetime(new Date()) >= `${lastDay} ${end}`
 }
+/** Whether a shift is over for whoever has clocked out of it: its punches don't count for the next, even if that one does not come. */
+export const isDone = ({ date, clock_out_time }: Attendance, rule?: Parameters<typeof isOver>[1]): boolean =>
+  !!formatTime(clock_out_time) && isOver(date, rule)
