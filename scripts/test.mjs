@@ -8,7 +8,8 @@ installChromium()
 installFonts()
 
 const names = process.argv.slice(2).join(' ')
-const some = names && ` --pass-with-no-tests ${names}`
+// Before the names, the switch would take the first of them for its value.
+const some = names && ` ${names} --pass-with-no-tests`
 const failed = []
 let results = ''
 
