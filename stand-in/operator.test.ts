@@ -11,9 +11,9 @@ test('what one page has decided, another one that is still open does not decide 
   const decide = async (decision: string) => {
     const address = `http://localhost/operator/hr-papers/13900000900/${decision}`
     const reply = await fetch(new Request(address, { method: 'POST' }))
-    return [reply.status, await reply.text()]
+    return [reply.status, reply.headers.get('location') ?? (await reply.text())]
   }
-  expect(await decide('approve')).toEqual([303, ''])
+  expect(await decide('approve')).toEqual([303, '/operator#hr-papers'])
   expect(await decide('refuse')).toEqual([409, '该事项已处理，请刷新'])
   expect(isQualified(company)).toBe(true)
 })

@@ -39,6 +39,12 @@ app.get('/operator', (c) =>
           h2 {
             font-size: 17px;
           }
+          nav {
+            display: flex;
+            flex-wrap: wrap;
+            gap: 4px 16px;
+            margin-bottom: 16px;
+          }
           form {
             display: flex;
             flex-wrap: wrap;
@@ -59,10 +65,16 @@ app.get('/operator', (c) =>
           }
         </style>
         <h1>平台工作台</h1>
+        <nav>
+          ${desks.map(({ name, title, cases }) => {
+            const { length } = cases()
+            return length ? html`<a href="#${name}">${title.split('（')[0]} ${length}</a>` : ''
+          })}
+        </nav>
         ${desks.map(({ name, title, cases, decisions }) => {
           const all = cases()
           const needsText = Object.values(decisions).some(([, , text]) => text)
-          return html`<section>
+          return html`<section id="${name}">
             <h2>${title}</h2>
             ${all.length ? '' : '暂无'}
             ${all.map(
@@ -91,5 +103,5 @@ app.post('/operator/:desk/:id/:decision', async (c) => {
   // Another page may have decided it, or whoever asked for it has changed their mind.
   if (!cases().some((one) => one.id === id)) throw new Refusal('该事项已处理，请刷新')
   decide(id, typeof text === 'string' ? text.trim() : '')
-  return c.redirect('/operator', 303)
+  return c.redirect(`/operator#${desk}`, 303)
 })
