@@ -104,8 +104,9 @@ test.each([
 })
 
 test('a person hides from a company, and shows up again', async () => {
-  const [person, company] = [signIn(findAccount('13800000001', 1)!), signIn(findAccount('13900000001', 2)!)]
-  const change = () => ask('POST', 'company/set_blacklist_company', { token: person, company_ids: [101] })
+  const owner = findAccount('13900000001', 2)!
+  const [person, company] = [signIn(findAccount('13800000001', 1)!), signIn(owner)]
+  const change = () => ask('POST', 'company/set_blacklist_company', { token: person, company_ids: [companyOf(owner).id] })
   const total = async () => Number((await ask('GET', 'resume/lists', { token: company })).data.total)
   const all = await total()
   await change()

@@ -230,7 +230,8 @@ test('a title whose record did not come is not overwritten; an invoice for one o
 test('what another device has called off is paid by nobody, and says so', async ({ page }) => {
   const company = await signUpCertified(page)
   await fund(page, company, '99')
-  const { id } = await call(page, company, 'package/order', { package_id: 23001, pay_type: 1, method_code: 'wechat_app' })
+  const { trialPackage: package_id } = await sampleIds(page.request)
+  const { id } = await call(page, company, 'package/order', { package_id, pay_type: 1, method_code: 'wechat_app' })
   await page.goto(`/#/pages/company/order_detail?order_id=${id}`)
   await page.getByRole('button', { name: '立即支付' }).click()
   await page.getByRole('radio', { name: /余额支付/ }).click()

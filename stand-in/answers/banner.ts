@@ -1,4 +1,5 @@
 import type { Banner, Takes } from '../../src/api/index.ts'
+import { activities } from '../records/volunteering.ts'
 import { answer } from '../service.ts'
 
 const banner = (picture: string, title: string, line: string, minapp_url?: string): Banner => ({
@@ -23,7 +24,9 @@ const groups: Record<Takes<'dedozoda.banner/banners/group/:group'>['group'], Ban
     { ...courses, minapp_url: '/pages/user/train_sift' },
     banner('training-courses', '技能换补贴', '取得证书即可申领', '/pages/user/policy_list?category_id=3'),
   ],
-  volunteer: [{ ...volunteers, minapp_url: '/pages/user/volunteer_detail?id=16001' }],
+  get volunteer() {
+    return [{ ...volunteers, minapp_url: `/pages/user/volunteer_detail?id=${activities[0]?.id}` }]
+  },
   resume_index: [banner('urgent-jobs', '急招人才', '今日新增简历已更新')],
 }
 answer('GET open', 'dedozoda.banner/banners/group/:group', ({ group }) => groups[group] ?? [])

@@ -2,7 +2,7 @@
 import type { Code } from '../../src/api/index.ts'
 import { Group } from '../../src/records/codes/accounts.ts'
 import { Refusal } from '../refusal.ts'
-import { idsFrom } from './lists.ts'
+import { newIds } from './lists.ts'
 
 export interface Account {
   id: number
@@ -14,7 +14,7 @@ export interface Account {
 }
 
 export const accounts: Account[] = []
-const newId = idsFrom(1)
+const newId = newIds()
 
 export function addAccount(account: Pick<Account, 'group_id' | 'mobile'> & Partial<Account>): Account {
   const added = { id: newId(), nickname: '', avatar: '', ...account }

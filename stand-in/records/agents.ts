@@ -7,7 +7,7 @@ import type { Account } from './accounts.ts'
 import { seconds } from './clock.ts'
 import { companies, type Company } from './companies.ts'
 import { cities } from './dictionaries.ts'
-import { idsFrom } from './lists.ts'
+import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
 import { isMobile } from './numbers.ts'
 import { centsOf, enter, yuanOf } from './wallets.ts'
@@ -36,7 +36,7 @@ export interface Income {
 }
 export const agents: Agent[] = []
 export const incomes: Income[] = []
-const [newId, newIncomeId] = [idsFrom(21001), idsFrom(22001)]
+const [newId, newIncomeId] = [newIds(), newIds()]
 const brought = new Map<Company, Agent>()
 
 export const agentOf = (owner: Account) => agents.find((agent) => agent.owner === owner)

@@ -9,7 +9,7 @@ import { dateText, seconds } from './clock.ts'
 import { shownCompany, type Company } from './companies.ts'
 import type { Interview } from './interviews.ts'
 import { isOpen, shownJob, type Job } from './jobs.ts'
-import { idsFrom } from './lists.ts'
+import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
 import { isReady, resumeOf, type Resume } from './resumes.ts'
 
@@ -25,7 +25,7 @@ export interface Application {
   createtime: number
 }
 export const applications: Application[] = []
-const newId = idsFrom(4001)
+const newId = newIds()
 
 export const applicationsOf = (person: Account) => applications.filter(({ resume }) => resume.owner === person)
 export const applicationsAt = (company: Company) => applications.filter(({ job }) => job.company === company)

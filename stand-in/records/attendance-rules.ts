@@ -5,7 +5,7 @@ import { RuleType, SpecialDateType, WorkdayMode } from '../../src/records/codes/
 import { daysBetween } from '../../src/records/dates.ts'
 import { Refusal } from '../refusal.ts'
 import type { Company } from './companies.ts'
-import { idsFrom } from './lists.ts'
+import { newIds } from './lists.ts'
 import type { WorkRule } from './work-days.ts'
 
 interface SpecialDate {
@@ -39,7 +39,7 @@ export interface AttendanceRule extends RuleForm {
   dates: SpecialDate[]
 }
 const rules: AttendanceRule[] = []
-const [newId, newDateId] = [idsFrom(851), idsFrom(871)]
+const [newId, newDateId] = [newIds(), newIds()]
 export const attendanceRulesOf = (company: Company) => rules.filter((rule) => rule.company === company)
 
 /** Applies where a company has none. */

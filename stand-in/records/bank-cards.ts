@@ -3,7 +3,7 @@ import { CardStatus } from '../../src/records/codes/money.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { seconds } from './clock.ts'
-import { findOrAdd, idsFrom } from './lists.ts'
+import { findOrAdd, newIds } from './lists.ts'
 
 interface CardForm {
   card_holder: string
@@ -19,7 +19,7 @@ export interface BankCard extends CardForm {
   createtime: number
 }
 export const bankCards: BankCard[] = []
-const newId = idsFrom(8001)
+const newId = newIds()
 
 export const bankCardsOf = (owner: Account) => bankCards.filter((card) => card.owner === owner)
 /** The one that wages go to. */

@@ -6,7 +6,7 @@ import type { Written } from '../written.ts'
 import type { Account } from './accounts.ts'
 import { seconds } from './clock.ts'
 import { areaNamed, dictionaries, entryOf } from './dictionaries.ts'
-import { idsFrom } from './lists.ts'
+import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
 
 /** A place of work. */
@@ -39,8 +39,8 @@ export interface Company {
 }
 
 export const companies: Company[] = []
-const newId = idsFrom(101)
-export const newAddressId = idsFrom(1501)
+const newId = newIds()
+export const newAddressId = newIds()
 
 export function addCompany(owner: Account, info: Company['info'] = {}): Company {
   const company: Company = {

@@ -10,7 +10,7 @@ import type { Account } from './accounts.ts'
 import { dateText, daysTo, seconds } from './clock.ts'
 import { companies, nameOf } from './companies.ts'
 import { agreeOnProbation, followContract, type Employment } from './employments.ts'
-import { idsFrom } from './lists.ts'
+import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
 import { realNameOf } from './real-names.ts'
 import { agreeLeaving, dropAgreement } from './resignations.ts'
@@ -53,7 +53,7 @@ export interface Contract extends Terms {
   told: Map<Account, number>
 }
 export const contracts: Contract[] = []
-const newId = idsFrom(9001)
+const newId = newIds()
 /** The number of one that the company has given none. */
 const ownNumber = ({ id, createtime }: Contract) => `HT${dateText(createtime).replaceAll('-', '')}${id}`
 

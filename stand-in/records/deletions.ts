@@ -6,7 +6,7 @@ import { seconds } from './clock.ts'
 import { companies } from './companies.ts'
 import { closeGigWorker } from './gig-workers.ts'
 import { jobsOf, switchOff } from './jobs.ts'
-import { idsFrom } from './lists.ts'
+import { newIds } from './lists.ts'
 import { closeResume } from './resumes.ts'
 import { balanceText, type Purse } from './wallets.ts'
 import { frozenText } from './withdrawals.ts'
@@ -24,7 +24,7 @@ interface Deletion {
   receipt_token: string
 }
 export const deletions: Deletion[] = []
-const newId = idsFrom(1)
+const newId = newIds()
 
 const deletionOf = (owner: Account) => deletions.find((deletion) => deletion.owner === owner)
 

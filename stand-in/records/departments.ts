@@ -1,7 +1,7 @@
 /** Where people work in a company. */
 import { EmploymentType } from '../../src/records/codes/employments.ts'
 import type { Company } from './companies.ts'
-import { idsFrom } from './lists.ts'
+import { newIds } from './lists.ts'
 
 interface Department {
   id: number
@@ -11,7 +11,7 @@ interface Department {
   is_system: boolean
 }
 const departments: Department[] = []
-const newId = idsFrom(801)
+const newId = newIds()
 
 export function addDepartment(company: Company, name: string, is_system = false): Department {
   const department = { id: newId(), company, name, is_system }

@@ -10,7 +10,7 @@ import { dateText, seconds } from './clock.ts'
 import { nameOf, type Company } from './companies.ts'
 import { declinePost, hire, pass, type Interview } from './interviews.ts'
 import type { Job } from './jobs.ts'
-import { idsFrom } from './lists.ts'
+import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
 import { rewardFor } from './referrals.ts'
 import type { Resume } from './resumes.ts'
@@ -98,7 +98,7 @@ export interface Employment extends Required<Omit<Terms, 'work_company'>>, Pick<
   endtime?: number
 }
 export const employments: Employment[] = []
-const newId = idsFrom(6001)
+const newId = newIds()
 
 export const employmentsOf = (person: Account) => employments.filter(({ resume }) => resume.owner === person)
 export const employmentsAt = (company: Company) => employments.filter((employment) => employment.company === company)

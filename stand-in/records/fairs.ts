@@ -2,7 +2,7 @@
 import { dateText, seconds } from './clock.ts'
 import { nameOf, type Company } from './companies.ts'
 import { isOpen, jobsOf, salaryText } from './jobs.ts'
-import { idsFrom } from './lists.ts'
+import { newIds } from './lists.ts'
 
 interface Stand {
   id: number
@@ -21,8 +21,8 @@ interface Fair extends FairForm {
   stands: Stand[]
 }
 export const fairs: Fair[] = []
-const newId = idsFrom(15001)
-const newStandId = idsFrom(15501)
+const newId = newIds()
+const newStandId = newIds()
 
 export function addFair(form: FairForm, companies: readonly Company[]): void {
   fairs.push({ ...form, id: newId(), stands: companies.map((company) => ({ id: newStandId(), company })) })

@@ -4,7 +4,7 @@ import { DisputeStatus, EnrollStatus } from '../../src/records/codes/gigs.ts'
 import { NoticeType } from '../../src/records/codes/notices.ts'
 import { Refusal } from '../refusal.ts'
 import { seconds } from './clock.ts'
-import { idsFrom } from './lists.ts'
+import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
 import type { Enrolment } from './tasks.ts'
 
@@ -19,7 +19,7 @@ export interface GigDispute {
   createtime: number
 }
 export const gigDisputes: GigDispute[] = []
-const newId = idsFrom(15001)
+const newId = newIds()
 export const disputeAbout = (enrolment: Enrolment) => gigDisputes.find((dispute) => dispute.enrolment === enrolment)
 
 export function dispute(enrolment: Enrolment, said: Pick<GigDispute, 'content' | 'contact' | 'images'>): void {

@@ -4,7 +4,7 @@ import { Group } from '../../src/records/codes/accounts.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { areaNamed, dictionaries, entryOf } from './dictionaries.ts'
-import { idsFrom } from './lists.ts'
+import { newIds } from './lists.ts'
 import { resumeOf } from './resumes.ts'
 import { shownUser } from './talks.ts'
 
@@ -13,7 +13,7 @@ export interface GigWorker extends GigProfile {
   owner: Account
 }
 export const gigWorkers: GigWorker[] = []
-const newId = idsFrom(13001)
+const newId = newIds()
 export const gigWorkerOf = (owner: Account) => gigWorkers.find((worker) => worker.owner === owner)
 
 export function saveGigWorker(owner: Account, form: GigProfile): GigWorker {

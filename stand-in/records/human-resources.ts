@@ -12,7 +12,7 @@ import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { seconds } from './clock.ts'
 import { nameOf, type Company } from './companies.ts'
-import { idsFrom } from './lists.ts'
+import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
 import { isIdCard, isMobile } from './numbers.ts'
 
@@ -71,7 +71,7 @@ const qualifications: Qualification[] = []
 export const projects: Project[] = []
 export const hrAgents: HrAgent[] = []
 export const candidates: Candidate[] = []
-const [newId, newProjectId, newAgentId, newCandidateId] = [idsFrom(24001), idsFrom(24501), idsFrom(25001), idsFrom(26001)]
+const [newId, newProjectId, newAgentId, newCandidateId] = [newIds(), newIds(), newIds(), newIds()]
 
 /* Licences */
 

@@ -6,7 +6,7 @@ import type { Account } from './accounts.ts'
 import { dateText, daysTo, seconds } from './clock.ts'
 import { nameOf, type Company } from './companies.ts'
 import type { Employment } from './employments.ts'
-import { idsFrom } from './lists.ts'
+import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
 import { termFrom, type Enrolment } from './tasks.ts'
 
@@ -65,7 +65,7 @@ export interface Policy {
   createtime: number
 }
 export const policies: Policy[] = []
-const newId = idsFrom(9501)
+const newId = newIds()
 
 export const policiesOf = (person: Account) => policies.filter(({ insured }) => insured === person)
 export const policiesAt = (company: Company) => policies.filter(({ employment }) => employment?.company === company)

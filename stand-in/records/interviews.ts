@@ -12,7 +12,7 @@ import { nameOf, shownCompany, spend, type Company } from './companies.ts'
 import { areaNamed } from './dictionaries.ts'
 import type { Employment } from './employments.ts'
 import { jobCard, salaryText, type Job } from './jobs.ts'
-import { idsFrom } from './lists.ts'
+import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
 import type { Resume } from './resumes.ts'
 
@@ -38,7 +38,7 @@ export interface Interview extends InterviewForm {
   createtime: number
 }
 export const interviews: Interview[] = []
-const newId = idsFrom(5001)
+const newId = newIds()
 
 export const interviewsOf = (person: Account) => interviews.filter(({ resume }) => resume.owner === person)
 export const interviewsAt = (company: Company) => interviews.filter(({ job }) => job.company === company)

@@ -5,7 +5,7 @@ import { Refusal } from '../refusal.ts'
 import type { Written } from '../written.ts'
 import type { Account } from './accounts.ts'
 import { dateText, seconds, timeText } from './clock.ts'
-import { idsFrom } from './lists.ts'
+import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
 import { typeTexts, type Order } from './orders.ts'
 import { centsOf, yuanOf } from './wallets.ts'
@@ -17,7 +17,7 @@ interface Title {
   form: TitleForm
 }
 export const titles: Title[] = []
-const newTitleId = idsFrom(21001)
+const newTitleId = newIds()
 export const titlesOf = (account: Account) => titles.filter(({ owner }) => owner === account)
 
 /** Without a title it is a new one. One alone is the usual one. */
@@ -48,7 +48,7 @@ export interface Invoice {
   createtime: number
 }
 export const invoices: Invoice[] = []
-const newId = idsFrom(22001)
+const newId = newIds()
 
 /** What was paid, stayed paid, and has no invoice yet; after a refusal one may ask again. */
 export const canBeInvoiced = ({ pay_status, isRefunded, invoice }: Order) =>

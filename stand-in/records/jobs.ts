@@ -7,7 +7,7 @@ import { Refusal } from '../refusal.ts'
 import { dateText, daysTo, seconds } from './clock.ts'
 import { nameOf, shownCompany, spend, type Address, type Company } from './companies.ts'
 import { areaNamed, categoryPath, dictionaries, entryOf, salaryUnits } from './dictionaries.ts'
-import { idsFrom } from './lists.ts'
+import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
 import type { Resume } from './resumes.ts'
 
@@ -52,7 +52,7 @@ export interface Job extends JobForm {
 }
 
 export const jobs: Job[] = []
-const newId = idsFrom(2001)
+const newId = newIds()
 
 /** Refuses when the company may not publish one more now. */
 export function checkMayPublish(company: Company): void {

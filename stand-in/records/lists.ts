@@ -1,7 +1,8 @@
-/** The next id of a kind of record. Each kind begins elsewhere, so that an id of the wrong kind finds nothing. */
-export function idsFrom(first: number): () => number {
-  let next = first
-  return () => next++
+let kinds = 0
+/** The next id of a kind of record. Each kind has ten thousand of its own, so that an id of the wrong kind finds nothing. */
+export function newIds(): () => number {
+  let next = ++kinds * 10_000
+  return () => ++next
 }
 
 /** The record with an id, as callers send it. */

@@ -1,6 +1,6 @@
 /** What the platform writes about work and the rules for it. */
 import { seconds } from './clock.ts'
-import { idsFrom } from './lists.ts'
+import { newIds } from './lists.ts'
 
 interface NewsForm {
   title: string
@@ -18,7 +18,7 @@ export interface News extends NewsForm {
 }
 /** The newest first. */
 export const news: News[] = []
-const newId = idsFrom(17001)
+const newId = newIds()
 
 export function publishNews(form: NewsForm, view_count = 0): void {
   news.unshift({ ...form, id: newId(), updatetime: seconds(), view_count })

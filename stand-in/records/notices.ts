@@ -4,7 +4,7 @@ import { NoticeType } from '../../src/records/codes/notices.ts'
 import { push } from '../push.ts'
 import type { Account } from './accounts.ts'
 import { seconds } from './clock.ts'
-import { idsFrom } from './lists.ts'
+import { newIds } from './lists.ts'
 
 export interface Notice {
   id: number
@@ -20,7 +20,7 @@ export interface Notice {
   isRead: boolean
 }
 export const notices: Notice[] = []
-const newId = idsFrom(90001)
+const newId = newIds()
 
 export function notify(
   to: Account,

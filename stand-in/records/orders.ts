@@ -7,7 +7,7 @@ import type { Account } from './accounts.ts'
 import { shareWithAgent } from './agents.ts'
 import { dateText, seconds } from './clock.ts'
 import type { Invoice } from './invoices.ts'
-import { idsFrom } from './lists.ts'
+import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
 import { centsOf, enter, giveBack, yuanOf } from './wallets.ts'
 
@@ -42,7 +42,7 @@ export interface Order {
   settle?: () => void
 }
 export const orders: Order[] = []
-const newId = idsFrom(18001)
+const newId = newIds()
 
 /** Where transfers go. */
 export const corporate = {

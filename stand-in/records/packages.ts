@@ -3,11 +3,11 @@ import type { Package } from '../../src/api/index.ts'
 import type { Written } from '../written.ts'
 import type { Account } from './accounts.ts'
 import { companyOf } from './companies.ts'
-import { idsFrom } from './lists.ts'
+import { newIds } from './lists.ts'
 import { placeOrder, type Order } from './orders.ts'
 
 type Offer = Written<Required<Package>> & { id: number; salesprice: string }
-const newId = idsFrom(23001)
+const newId = newIds()
 const offer = (name: string, salesprice: string, ...[jobs, resumes, interviews, refreshes]: number[]): Offer => ({
   id: newId(),
   name,

@@ -11,7 +11,7 @@ import { isWorkday } from './attendance-rules.ts'
 import { dateText, datesIn, seconds } from './clock.ts'
 import { nameOf, type Company } from './companies.ts'
 import { employmentsAt, isEmployedOn, type Employment } from './employments.ts'
-import { idsFrom } from './lists.ts'
+import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
 import { cancelOrder, payFromWallet as payOrder, placeOrder, type Order } from './orders.ts'
 import { centsOf, checkFunds, enter, yuanOf } from './wallets.ts'
@@ -59,7 +59,7 @@ export interface Payslip {
 }
 export const batches: Batch[] = []
 export const payslips: Payslip[] = []
-const [newBatchId, newId] = [idsFrom(19001), idsFrom(20001)]
+const [newBatchId, newId] = [newIds(), newIds()]
 
 export const payslipsIn = (batch: Batch) => payslips.filter((payslip) => payslip.batch === batch)
 /** Somebody sees their own once it has been sent. */

@@ -1,7 +1,7 @@
 /** Who has brought whom to the platform, and what that has earned them. */
 import { accounts, type Account } from './accounts.ts'
 import { seconds } from './clock.ts'
-import { byId, idsFrom } from './lists.ts'
+import { byId, newIds } from './lists.ts'
 import { enter } from './wallets.ts'
 
 interface Referral {
@@ -21,7 +21,7 @@ interface Commission {
 }
 const referrals: Referral[] = []
 export const commissions: Commission[] = []
-const newId = idsFrom(23001)
+const newId = newIds()
 
 export function refer(member: Account, pid = ''): void {
   const by = byId(accounts, pid)

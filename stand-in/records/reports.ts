@@ -1,6 +1,6 @@
 /** What people have told the platform about a job or a gig task that seems wrong to them. */
 import type { Account } from './accounts.ts'
-import { idsFrom } from './lists.ts'
+import { newIds } from './lists.ts'
 
 interface Report {
   id: number
@@ -16,7 +16,7 @@ interface Report {
   images: string
 }
 export const reports: Report[] = []
-const newId = idsFrom(9101)
+const newId = newIds()
 
 export const report = (told: Omit<Report, 'id'>) => void reports.unshift({ id: newId(), ...told })
 export const closeReport = (done: Report) => void reports.splice(reports.indexOf(done), 1)

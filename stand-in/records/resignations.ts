@@ -8,7 +8,7 @@ import { Refusal } from '../refusal.ts'
 import { seconds } from './clock.ts'
 import { nameOf } from './companies.ts'
 import { beginLeaving, endEmployment, isEmployed, stay, type Employment } from './employments.ts'
-import { idsFrom } from './lists.ts'
+import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
 
 export interface Resignation {
@@ -27,7 +27,7 @@ export interface Resignation {
   createtime: number
 }
 export const resignations: Resignation[] = []
-const newId = idsFrom(7001)
+const newId = newIds()
 
 const isOpen = ({ status }: Resignation) =>
   isOneOf(status, ResignationStatus.requested, ResignationStatus.inForce, ResignationStatus.agreed)

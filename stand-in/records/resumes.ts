@@ -6,7 +6,7 @@ import type { Account } from './accounts.ts'
 import { seconds, today } from './clock.ts'
 import type { Company } from './companies.ts'
 import { areaNamed, categoryPath, dictionaries, entryOf, salaryOptions } from './dictionaries.ts'
-import { findOrAdd, idsFrom } from './lists.ts'
+import { findOrAdd, newIds } from './lists.ts'
 
 export interface Intention {
   id: number
@@ -55,9 +55,9 @@ export interface Resume {
 export const resumes: Resume[] = []
 /** Of deleted accounts: nobody finds them any more, but contracts and payslips still have their people's names. */
 const closed: Resume[] = []
-const newId = idsFrom(3001)
+const newId = newIds()
 /** For the parts of a resume. */
-export const newPartId = idsFrom(30001)
+export const newPartId = newIds()
 
 export function resumeOf(owner: Account): Resume {
   if (owner.group_id !== Group.person) throw new Refusal('请切换到个人账号')

@@ -10,7 +10,7 @@ import type { Account } from './accounts.ts'
 import { seconds } from './clock.ts'
 import { employments } from './employments.ts'
 import { interviews } from './interviews.ts'
-import { idsFrom } from './lists.ts'
+import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
 import { enrolments } from './tasks.ts'
 
@@ -44,7 +44,7 @@ export interface Review extends ReviewForm {
   createtime: number
 }
 export const reviews: Review[] = []
-const newId = idsFrom(8001)
+const newId = newIds()
 
 /** A person speaks of an interview that is over and of the job that they have; after an employment or a gig both sides speak. */
 const relations = (): Relation[] => [

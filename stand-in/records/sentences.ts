@@ -2,7 +2,7 @@
 import type { SentenceContext } from '../../src/api/index.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
-import { byId, idsFrom } from './lists.ts'
+import { byId, newIds } from './lists.ts'
 
 interface Sentence {
   id: number
@@ -11,7 +11,7 @@ interface Sentence {
   context: SentenceContext
   name: string
 }
-const newId = idsFrom(95001)
+const newId = newIds()
 
 const sentences: Sentence[] = []
 /** The role, which sides can have it, and what is built in for it. */

@@ -8,7 +8,7 @@ import { cardOf } from './cards.ts'
 import { momentText, seconds } from './clock.ts'
 import { companies, nameOf } from './companies.ts'
 import type { Job } from './jobs.ts'
-import { byId, idsFrom } from './lists.ts'
+import { byId, newIds } from './lists.ts'
 import { verifiedName } from './real-names.ts'
 import { resumes } from './resumes.ts'
 
@@ -31,8 +31,8 @@ export interface Talk {
 }
 
 const talks: Talk[] = []
-const newId = idsFrom(7001)
-const newMessageId = idsFrom(70001)
+const newId = newIds()
+const newMessageId = newIds()
 
 export const talksOf = (me: Account) => talks.filter(({ sides }) => sides.includes(me))
 export const peerIn = ({ sides }: Talk, me: Account) => sides.find((side) => side !== me)!

@@ -3,7 +3,7 @@ import { DepositStatus, TaskStatus } from '../../src/records/codes/gigs.ts'
 import { NoticeType } from '../../src/records/codes/notices.ts'
 import { Refusal } from '../refusal.ts'
 import { dateText, duties } from './clock.ts'
-import { idsFrom } from './lists.ts'
+import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
 import { cancelOrder, payFromWallet, placeOrder, refundOrder, shownOrder, type Order, type Way } from './orders.ts'
 import { checkDates, depositOf, endTask, isPast, tasks, type Task } from './tasks.ts'
@@ -16,7 +16,7 @@ export interface TaskOrder {
   order: Order
 }
 export const taskOrders: TaskOrder[] = []
-const newId = idsFrom(14001)
+const newId = newIds()
 
 export function orderTask(task: Task, pay_method: Way, proof: Partial<Pick<Order, 'cert' | 'remarks'>> = {}): TaskOrder {
   if (task.task_status !== TaskStatus.ahead) throw new Refusal('任务已结束或已开始')

@@ -10,7 +10,7 @@ import type { Account } from './accounts.ts'
 import { dateText, duties, seconds } from './clock.ts'
 import { dropContracts } from './contracts.ts'
 import { dictionaries } from './dictionaries.ts'
-import { idsFrom } from './lists.ts'
+import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
 import { cancelOrder, type Order } from './orders.ts'
 import { shownUser } from './talks.ts'
@@ -60,7 +60,7 @@ export interface Task extends TaskForm {
   view_num: number
 }
 export const tasks: Task[] = []
-const newTaskId = idsFrom(10001)
+const newTaskId = newIds()
 export const tasksOf = (employer: Account) => tasks.filter((task) => task.employer === employer)
 
 /** How far a prepayment has come. */
@@ -170,7 +170,7 @@ export interface Enrolment {
   employer_paid_amount: string
 }
 export const enrolments: Enrolment[] = []
-const newId = idsFrom(11001)
+const newId = newIds()
 export const enrolmentsOf = (worker: Account) => enrolments.filter((enrolment) => enrolment.worker === worker)
 export const enrolmentsIn = (task: Task) => enrolments.filter((enrolment) => enrolment.task === task)
 

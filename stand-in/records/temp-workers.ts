@@ -11,7 +11,7 @@ import { ruleFor, type AttendanceRule } from './attendance-rules.ts'
 import { dateText, seconds } from './clock.ts'
 import { nameOf, type Company } from './companies.ts'
 import { departmentsOf } from './departments.ts'
-import { byId, idsFrom } from './lists.ts'
+import { byId, newIds } from './lists.ts'
 import { notify } from './notices.ts'
 import { isIdCard, isMobile } from './numbers.ts'
 import { clockIn, clockOut, currentDay, makeUp, type WorkDay } from './work-days.ts'
@@ -46,7 +46,7 @@ export interface TempApplication extends Form {
 }
 export const tempApplications: TempApplication[] = []
 const tempWorkers: TempWorker[] = []
-const [newId, newWorkerId] = [idsFrom(17501), idsFrom(17001)]
+const [newId, newWorkerId] = [newIds(), newIds()]
 
 export const tempWorkersOf = (account: Account) => tempWorkers.filter(({ application }) => application.account === account)
 export const tempWorkersAt = (company: Company) => tempWorkers.filter(({ application }) => application.company === company)

@@ -6,7 +6,7 @@ import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { dateText, seconds } from './clock.ts'
 import { areaPath, cities, dictionaries, entryOf } from './dictionaries.ts'
-import { byId, idsFrom } from './lists.ts'
+import { byId, newIds } from './lists.ts'
 
 export interface Institution {
   id: number
@@ -24,7 +24,7 @@ export interface Institution {
   description: string
 }
 export const institutions: Institution[] = []
-const newInstitutionId = idsFrom(12501)
+const newInstitutionId = newIds()
 
 export function addInstitution(form: Omit<Institution, 'id'>): Institution {
   const institution = { ...form, id: newInstitutionId() }
@@ -50,7 +50,7 @@ interface Training extends TrainingForm {
   createtime: number
 }
 export const trainings: Training[] = []
-const newId = idsFrom(12001)
+const newId = newIds()
 
 export function addTraining(form: TrainingForm): Training {
   const training = { ...form, id: newId(), trainees: [], createtime: seconds() }
@@ -126,7 +126,7 @@ interface Wish {
   place: string
 }
 export const wishes: Wish[] = []
-const newWishId = idsFrom(12801)
+const newWishId = newIds()
 
 export function addWish(form: Omit<Wish, 'id'>): void {
   const { username, mobile, category_id, major_id, district_id, place } = form

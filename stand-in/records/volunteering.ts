@@ -4,7 +4,7 @@ import { SignupStatus, SignupType } from '../../src/records/codes/public.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { dateText, datetimeText, seconds } from './clock.ts'
-import { idsFrom } from './lists.ts'
+import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
 
 interface ActivityForm {
@@ -26,7 +26,7 @@ interface Activity extends ActivityForm {
   view_count: number
 }
 export const activities: Activity[] = []
-const newId = idsFrom(16001)
+const newId = newIds()
 
 interface SignupForm {
   /** A `SignupType`. */
@@ -43,7 +43,7 @@ interface Signup extends SignupForm {
   status: Code<typeof SignupStatus>
 }
 export const signups: Signup[] = []
-const newSignupId = idsFrom(16501)
+const newSignupId = newIds()
 
 export function addActivity(form: ActivityForm): Activity {
   const activity = { ...form, id: newId(), createtime: seconds(), view_count: 0 }

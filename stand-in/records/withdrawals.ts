@@ -6,7 +6,7 @@ import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { bankCardsOf } from './bank-cards.ts'
 import { dateText, seconds } from './clock.ts'
-import { byId, idsFrom } from './lists.ts'
+import { byId, newIds } from './lists.ts'
 import { notify } from './notices.ts'
 import { realNameOf } from './real-names.ts'
 import { balanceText, centsOf, enter, settlingOf, yuanOf, type Purse } from './wallets.ts'
@@ -30,7 +30,7 @@ export interface Withdrawal {
   createtime: number
 }
 export const withdrawals: Withdrawal[] = []
-const newId = idsFrom(17001)
+const newId = newIds()
 
 /** For everybody. Nobody withdraws while there is a reason why not. */
 export const terms = { fee_rate: 0.6, min_amount: 100, times: 10, pause: '' }

@@ -7,7 +7,7 @@ import { daysAt, ruleOf } from './attendance.ts'
 import { datetimeText, seconds } from './clock.ts'
 import type { Company } from './companies.ts'
 import { isEmployedOn, isThere, type Employment } from './employments.ts'
-import { idsFrom } from './lists.ts'
+import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
 import { makeUp, shiftOf } from './work-days.ts'
 
@@ -26,7 +26,7 @@ interface WorkRequest {
   createtime: number
 }
 export const requests: WorkRequest[] = []
-const newId = idsFrom(16001)
+const newId = newIds()
 const ofKind = (kind: Kind) => requests.filter((request) => request.kind === kind)
 export const requestsBy = (person: Account, kind: Kind) =>
   ofKind(kind).filter(({ employment }) => employment.resume.owner === person)
