@@ -8,6 +8,7 @@ import { dateText, datetimeText, seconds } from '../records/clock.ts'
 import { nameOf, type Company } from '../records/companies.ts'
 import { employmentsAt, isThere, type Employment } from '../records/employments.ts'
 import { jobsOf, salaryText } from '../records/jobs.ts'
+import { nameOfPerson } from '../records/resumes.ts'
 import { balanceText, centsOf, yuanOf } from '../records/wallets.ts'
 import { fileWithdrawal, frozenText, withdrawalsOf } from '../records/withdrawals.ts'
 import { Refusal } from '../refusal.ts'
@@ -132,7 +133,7 @@ const shownEmployee = ({ id, resume, company, type, status, entry_date }: Employ
   status_text: states[status],
   type_text: kinds[type],
   avatar: resume.personal.avatar || resume.owner.avatar,
-  user_name: resume.personal.realname || resume.owner.nickname,
+  user_name: nameOfPerson(resume),
   company_name: nameOf(company),
 })
 /** One page, and how many there are in all. */

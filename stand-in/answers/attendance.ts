@@ -5,7 +5,7 @@ import { isWorkday, shiftOn, specialDateIn, type AttendanceRule } from '../recor
 import { dateText, datesIn, seconds } from '../records/clock.ts'
 import { companyOf } from '../records/companies.ts'
 import { departmentsOf } from '../records/departments.ts'
-import { employments, isEmployedOn, type Employment } from '../records/employments.ts'
+import { employeeName, employments, isEmployedOn, type Employment } from '../records/employments.ts'
 import { byId, isAsked } from '../records/lists.ts'
 import { currentDay, isNear, judge, shownDay, type WorkDay } from '../records/work-days.ts'
 import { isOnLeave } from '../records/work-requests.ts'
@@ -59,12 +59,12 @@ answer('ASK', 'dedozoda.attendance/company_today', ({ date, employment_id }, { m
     .staffOn(companyOf(me), date)
     .filter(({ id }) => isAsked(employment_id, id))
     .map((employment) => {
-      const { id, company, resume, type, department_id, personal_info } = employment
+      const { id, company, resume, type, department_id } = employment
       const [rule, day] = [record.ruleOf(employment), record.daysAt(employment).find((one) => one.date === date)]
       const shown = day && shownDay(day, rule)
       const missing = isOnLeave(employment, date) ? '请假' : isWorkday(rule, date) ? '未打卡' : '休息'
       return {
-        name: personal_info?.realname || resume.personal.realname,
+        name: employeeName(employment),
         avatar: resume.personal.avatar || resume.owner.avatar,
         department: byId(departmentsOf(company), department_id)?.name,
         type,

@@ -2,7 +2,7 @@ import type { Account } from '../records/accounts.ts'
 import * as record from '../records/bank-cards.ts'
 import { companyOf } from '../records/companies.ts'
 import { departmentsOf } from '../records/departments.ts'
-import { employmentsAt, isThere } from '../records/employments.ts'
+import { employeeName, employmentsAt, isThere } from '../records/employments.ts'
 import { byId } from '../records/lists.ts'
 import { answer, find } from '../service.ts'
 
@@ -23,15 +23,19 @@ answer('ASK', 'dedozoda.bank_card/card_detail', ({ card_id }, { me }) => ({ card
 const staffOf = (me: Account) =>
   employmentsAt(companyOf(me))
     .filter(isThere)
-    .map((employment) => ({ ...employment, card: record.defaultCardOf(employment.resume.owner) }))
+    .map((employment) => ({
+      ...employment,
+      name: employeeName(employment),
+      card: record.defaultCardOf(employment.resume.owner),
+    }))
 answer('ASK', 'dedozoda.bank_card/company_summary', (_, { me }) => {
   const staff = staffOf(me)
   const bindCount = staff.filter(({ card }) => card).length
   return { summary: { total: staff.length, bindCount, unbindCount: staff.length - bindCount } }
 })
 answer('ASK', 'dedozoda.bank_card/company_list', (_, { me }) => ({
-  list: staffOf(me).map(({ company, resume: { personal, owner }, personal_info, department_id, position, card }) => ({
-    name: personal_info?.realname || personal.realname || owner.nickname,
+  list: staffOf(me).map(({ name, company, resume: { personal, owner }, department_id, position, card }) => ({
+    name,
     avatar: personal.avatar || owner.avatar,
     department: byId(departmentsOf(company), department_id)?.name,
     position,

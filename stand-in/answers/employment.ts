@@ -123,7 +123,7 @@ function shown(employment: Employment) {
       mobile: numberFor(resume, !!user_accept),
       avatar: resume.personal.avatar || avatar,
     },
-    employee_name: personal_info?.realname || resume.personal.realname || nickname,
+    employee_name: record.employeeName(employment),
     job_id: job?.id ?? 0,
     job: job && offerOf(job),
     type_text: types[type],

@@ -3,11 +3,11 @@ import { PolicyStatus } from '../../src/records/codes/employments.ts'
 import { storeFile } from '../outside/files.ts'
 import type { Account } from '../records/accounts.ts'
 import { companyOf, nameOf } from '../records/companies.ts'
-import { employments } from '../records/employments.ts'
+import { employeeName, employments } from '../records/employments.ts'
 import { buyInsurance, policyFor } from '../records/gig-progress.ts'
 import * as record from '../records/insurances.ts'
 import { isAsked } from '../records/lists.ts'
-import { resumeOf } from '../records/resumes.ts'
+import { nameOfPerson, resumeOf } from '../records/resumes.ts'
 import { nameIn } from '../records/tasks.ts'
 import { shownUser } from '../records/talks.ts'
 import { Refusal } from '../refusal.ts'
@@ -30,7 +30,7 @@ const common = ({ id, employment, enrolment, insured, ...policy }: record.Policy
   policy_images: policy.policy_images,
   policy_image: policy.policy_images[0] ?? '',
   company_name: employment ? nameOf(employment.company) : shownUser(enrolment!.task.employer).display_name,
-  insured_name: enrolment ? nameIn(enrolment) : resumeOf(insured).personal.realname || insured.nickname,
+  insured_name: enrolment ? nameIn(enrolment) : nameOfPerson(resumeOf(insured)),
 })
 function shownToCompany(policy: record.Policy): Written<CompanyPolicy> {
   const { type } = policy
@@ -39,9 +39,9 @@ function shownToCompany(policy: record.Policy): Written<CompanyPolicy> {
   return {
     ...common(policy),
     employment_id: employment.id,
-    user_name: personal.realname || owner.nickname,
+    user_name: employeeName(employment),
     avatar: personal.avatar || owner.avatar,
-    parties: `${nameOf(employment.company)} 为 ${personal.realname} 投保`,
+    parties: `${nameOf(employment.company)} 为 ${employeeName(employment)} 投保`,
     type: record.types[type],
     type_value: type,
     status: record.wordFor(policy),

@@ -6,7 +6,7 @@ import { dateText, seconds } from '../records/clock.ts'
 import { companyOf, nameOf } from '../records/companies.ts'
 import { contracts, dropContracts, shownContract, voidContract, type Contract } from '../records/contracts.ts'
 import { departmentsOf } from '../records/departments.ts'
-import { employments, employmentsOf, isEmployed, type Employment } from '../records/employments.ts'
+import { employeeName, employments, employmentsOf, isEmployed, type Employment } from '../records/employments.ts'
 import { byId, isAsked } from '../records/lists.ts'
 import * as record from '../records/resignations.ts'
 import { Refusal } from '../refusal.ts'
@@ -17,8 +17,6 @@ type Resignation = record.Resignation
 
 const agreementOf = ({ leave_contract_id }: Resignation): Contract | undefined => byId(contracts, leave_contract_id)
 const departmentIn = ({ company, department_id }: Employment) => byId(departmentsOf(company), department_id)?.name ?? ''
-const nameIn = ({ personal_info, resume }: Employment) =>
-  personal_info?.realname || resume.personal.realname || resume.owner.nickname
 
 const statuses = {
   [ResignationStatus.requested]: '待审批',
@@ -43,7 +41,7 @@ const shown = (resignation: Resignation) => {
     status_text: statuses[status],
     employment_id: employment.id,
     employment: { id: employment.id, position, department_name: departmentIn(employment) },
-    employee_name: nameIn(employment),
+    employee_name: employeeName(employment),
     user: { nickname: resume.owner.nickname, avatar: resume.personal.avatar || resume.owner.avatar },
     leave_contract: agreement ? shownContract(agreement) : null,
   }
@@ -108,7 +106,7 @@ answer('ASK', 'dedozoda.resign_apply/certificate', ({ id }, { me }) => {
   if (status !== ResignationStatus.gone) throw new Refusal('员工尚未离职')
   const { entry_date, position, company } = employment
   return {
-    name: nameIn(employment),
+    name: employeeName(employment),
     entry_date,
     position,
     department: departmentIn(employment),

@@ -11,7 +11,7 @@ import type { Interview } from './interviews.ts'
 import { isOpen, shownJob, type Job } from './jobs.ts'
 import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
-import { isReady, resumeOf, type Resume } from './resumes.ts'
+import { isReady, nameOfPerson, resumeOf, type Resume } from './resumes.ts'
 
 export interface Application {
   id: number
@@ -57,7 +57,7 @@ export function apply(person: Account, job: Job, skips = false): Application {
     createtime: seconds(),
   }
   applications.unshift(application)
-  notify(job.company.owner, `${resume.personal.realname || person.nickname}应聘了“${job.job_name}”`, {
+  notify(job.company.owner, `${nameOfPerson(resume)}应聘了“${job.job_name}”`, {
     type: NoticeType.application,
     content: '请查看简历，合适的话邀请面试。',
   })

@@ -14,7 +14,7 @@ import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
 import { realNameOf } from './real-names.ts'
 import { agreeLeaving, dropAgreement } from './resignations.ts'
-import { resumeOf } from './resumes.ts'
+import { nameOfPerson, resumeOf } from './resumes.ts'
 import { nameIn, shareOf, termFrom, type Enrolment, type Task } from './tasks.ts'
 import { answersFor, PROBATION, remembered, templateWith, termIn, type Template, type VarRow } from './templates.ts'
 import { yuanOf } from './wallets.ts'
@@ -61,12 +61,12 @@ export const contractsOf = (employment: Employment) => contracts.filter((contrac
 export const isLeave = ({ title, template }: Contract) => template?.scene === 'leave' || (!template && title.includes('离职'))
 const isLive = ({ status }: Contract) => status < ContractStatus.void
 
-const nameOfPerson = (person: Account) => resumeOf(person).personal.realname || person.nickname || '员工'
-const nameOfWorker = ({ worker, enrolment }: Contract) => (enrolment ? nameIn(enrolment) : nameOfPerson(worker))
+const called = (person: Account) => nameOfPerson(resumeOf(person)) || '员工'
+const nameOfWorker = ({ worker, enrolment }: Contract) => (enrolment ? nameIn(enrolment) : called(worker))
 const companyBehind = (employer: Account) => companies.find(({ owner }) => owner === employer)
 export const nameOfEmployer = ({ employer }: Contract) => {
   const company = companyBehind(employer)
-  return company ? nameOf(company) : nameOfPerson(employer)
+  return company ? nameOf(company) : called(employer)
 }
 
 /** What somebody works by, is about to, or still has to sign. */

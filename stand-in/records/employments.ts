@@ -13,7 +13,7 @@ import type { Job } from './jobs.ts'
 import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
 import { rewardFor } from './referrals.ts'
-import type { Resume } from './resumes.ts'
+import { nameOfPerson, type Resume } from './resumes.ts'
 
 export interface Terms {
   /** `2026-11-02` */
@@ -185,7 +185,8 @@ function expect(employment: Employment, sub_status: Employment['sub_status']): v
   if (employment.status !== EmploymentStatus.starting || employment.sub_status !== sub_status)
     throw new Refusal('入职状态已变化，请刷新')
 }
-const nameIn = ({ resume }: Employment) => resume.personal.realname || resume.owner.nickname
+/** As they have confirmed it to their company. */
+export const employeeName = ({ personal_info, resume }: Employment): string => personal_info?.realname || nameOfPerson(resume)
 
 /** What they say about themselves they may correct until they have started. */
 export function confirmPersonalInfo(employment: Employment, personal_info: PersonalInfo): void {
@@ -196,7 +197,7 @@ export function confirmPersonalInfo(employment: Employment, personal_info: Perso
 export function acceptStart(employment: Employment, employee_vars: Record<string, string> = {}): void {
   expect(employment, 'waiting_accept')
   Object.assign(employment, { sub_status: 'ready_confirm', user_accept: 1, employee_vars })
-  notify(employment.company.owner, `${nameIn(employment)}接受了入职邀请`, {
+  notify(employment.company.owner, `${employeeName(employment)}接受了入职邀请`, {
     type: NoticeType.startAnswered,
     content: '请办理合同，然后确认入职。',
     extra: { employment_id: employment.id },
@@ -217,7 +218,7 @@ export function declineStart(employment: Employment, reason = ''): void {
   const answer = employment.user_accept ? '取消了入职' : '拒绝了入职邀请'
   callOff(employment, reason)
   declinePost(employment.interview)
-  notify(employment.company.owner, `${nameIn(employment)}${answer}`, { type: NoticeType.employment, content: reason })
+  notify(employment.company.owner, `${employeeName(employment)}${answer}`, { type: NoticeType.employment, content: reason })
 }
 /** The company does. */
 export function abandonStart(employment: Employment, reason: string): void {
@@ -279,5 +280,5 @@ export function endEmployment(employment: Employment): void {
     resign_date: employment.resign_date || dateText(seconds()),
   })
   notify(employment.resume.owner, `您已从${nameOf(employment.company)}离职`, { content: '欢迎评价这段工作经历。' })
-  notify(employment.company.owner, `${nameIn(employment)}已离职`, { content: '欢迎评价这位员工。' })
+  notify(employment.company.owner, `${employeeName(employment)}已离职`, { content: '欢迎评价这位员工。' })
 }

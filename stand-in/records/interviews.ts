@@ -14,7 +14,7 @@ import type { Employment } from './employments.ts'
 import { jobCard, salaryText, type Job } from './jobs.ts'
 import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
-import type { Resume } from './resumes.ts'
+import { nameOfPerson, type Resume } from './resumes.ts'
 
 /** What the company's form says. */
 interface InterviewForm {
@@ -87,7 +87,7 @@ function move(
   moveApplication(interview.application, application)
 }
 const answered = ({ job, resume }: Interview, text: string) =>
-  notify(job.company.owner, `${resume.personal.realname}${text}“${job.job_name}”的面试邀请`, {
+  notify(job.company.owner, `${nameOfPerson(resume)}${text}“${job.job_name}”的面试邀请`, {
     type: NoticeType.interviewAnswered,
   })
 

@@ -10,7 +10,7 @@ import { hasClocked, isDue, monthOf, mustClock, ruleOf } from './attendance.ts'
 import { isWorkday } from './attendance-rules.ts'
 import { dateText, datesIn, seconds } from './clock.ts'
 import { nameOf, type Company } from './companies.ts'
-import { employmentsAt, isEmployedOn, type Employment } from './employments.ts'
+import { employeeName, employmentsAt, isEmployedOn, type Employment } from './employments.ts'
 import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
 import { cancelOrder, payFromWallet as payOrder, placeOrder, type Order } from './orders.ts'
@@ -70,7 +70,6 @@ export const isPaid = ({ pay_time }: Payslip) => pay_time > 0
 export const isOutside = ({ employment }: Payslip) => employment.type === EmploymentType.fullTime
 export const sumOf = (slips: readonly Payslip[]) => yuanOf(slips.reduce((sum, slip) => sum + centsOf(slip.actual_amount), 0))
 
-const nameIn = ({ employment: { resume } }: Payslip) => resume.personal.realname || resume.owner.nickname
 const fields = [
   ['base_salary', '基本工资', PayItemType.added],
   ['overtime_pay', '加班费', PayItemType.added],
@@ -201,7 +200,10 @@ function expect({ status }: Payslip, ...wanted: Code<typeof PayslipStatus>[]): v
   if (!wanted.includes(status)) throw new Refusal('工资单状态已变化，请刷新')
 }
 const tellCompany = (payslip: Payslip, what: string, type: Code<typeof NoticeType>, content = '') =>
-  notify(payslip.batch.company.owner, `${nameIn(payslip)}${what}${payslip.batch.settle_period}工资单`, { type, content })
+  notify(payslip.batch.company.owner, `${employeeName(payslip.employment)}${what}${payslip.batch.settle_period}工资单`, {
+    type,
+    content,
+  })
 
 export function signPayslip(payslip: Payslip, signature_url: string, sign_image: string): void {
   expect(payslip, PayslipStatus.sent)
@@ -247,7 +249,7 @@ export function handleDispute(payslip: Payslip, action: string, reply: string, e
       const order = placeOrder(company.owner, {
         order_type: 'payroll',
         related_id: id,
-        order_desc: `${settle_period} 工资补发：${nameIn(payslip)}`,
+        order_desc: `${settle_period} 工资补发：${employeeName(payslip.employment)}`,
         amount,
         settle: () => enter(payslip.employment.resume.owner, amount, `${nameOf(company)}补发工资`),
       })

@@ -7,7 +7,7 @@ import { NoticeType } from '../../src/records/codes/notices.ts'
 import { Refusal } from '../refusal.ts'
 import { seconds } from './clock.ts'
 import { nameOf } from './companies.ts'
-import { beginLeaving, endEmployment, isEmployed, stay, type Employment } from './employments.ts'
+import { beginLeaving, employeeName, endEmployment, isEmployed, stay, type Employment } from './employments.ts'
 import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
 
@@ -37,7 +37,7 @@ export const openResignationOf = (employment: Employment) =>
 export const resignationOf = (employment: Employment) => resignations.find((one) => one.employment === employment)
 
 const tellCompany = ({ employment }: Resignation, what: string, content = '') =>
-  notify(employment.company.owner, (employment.resume.personal.realname || employment.resume.owner.nickname) + what, {
+  notify(employment.company.owner, employeeName(employment) + what, {
     type: NoticeType.resignationRequested,
     content,
   })

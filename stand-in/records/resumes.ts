@@ -96,6 +96,9 @@ export function resumeOf(owner: Account): Resume {
   )
 }
 
+/** What others call somebody: by their own name, once they have said it. */
+export const nameOfPerson = ({ personal, owner }: Resume): string => personal.realname || owner.nickname
+
 export function closeResume(owner: Account): void {
   const at = resumes.findIndex((resume) => resume.owner === owner)
   if (at >= 0) closed.push(...resumes.splice(at, 1))

@@ -6,7 +6,7 @@ import type { Account } from './accounts.ts'
 import { daysAt, ruleOf } from './attendance.ts'
 import { datetimeText, seconds } from './clock.ts'
 import type { Company } from './companies.ts'
-import { isEmployedOn, isThere, type Employment } from './employments.ts'
+import { employeeName, isEmployedOn, isThere, type Employment } from './employments.ts'
 import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
 import { makeUp, shiftOf } from './work-days.ts'
@@ -46,11 +46,10 @@ function checkForgotten(employment: Employment, form: WorkRequest['form']): void
 
 export function request(employment: Employment | undefined, kind: Kind, form: Record<string, string>): void {
   if (!employment || !isThere(employment)) throw new Refusal('您当前没有在职企业，无法申请')
-  const { company, resume } = employment
   if (kind === 'leave' && form.end_date! < form.start_date!) throw new Refusal('结束日期不能早于开始日期')
   if (kind === 'appeal') checkForgotten(employment, form)
   requests.unshift({ id: newId(), kind, employment, form, status: RequestStatus.waiting, remark: '', createtime: seconds() })
-  notify(company.owner, `${resume.personal.realname}申请${names[kind]}`, { content: '请在“审批管理”中审批。' })
+  notify(employment.company.owner, `${employeeName(employment)}申请${names[kind]}`, { content: '请在“审批管理”中审批。' })
 }
 export function takeBack(request: WorkRequest): void {
   if (request.status !== RequestStatus.waiting) throw new Refusal('该申请已审批，不能取消')
