@@ -9,7 +9,7 @@ import { nameOf, type Company } from '../records/companies.ts'
 import { employmentsAt, isThere, type Employment } from '../records/employments.ts'
 import { jobsOf, salaryText } from '../records/jobs.ts'
 import { nameOfPerson } from '../records/resumes.ts'
-import { balanceText, centsOf, yuanOf } from '../records/wallets.ts'
+import { balanceText, centsOf, totalOf, yuanOf } from '../records/wallets.ts'
 import { fileWithdrawal, frozenText, withdrawalsOf } from '../records/withdrawals.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
@@ -22,13 +22,12 @@ const statuses = {
   [AgentStatus.expired]: ['已到期', '您的代理商资格已到期，请联系客服续期'],
   [AgentStatus.archived]: ['已归档', '您的代理商资格已归档，可重新申请'],
 } as const
-const sum = (amounts: readonly { amount: string }[]) => yuanOf(amounts.reduce((sum, { amount }) => sum + centsOf(amount), 0))
 const incomesOf = (agent: record.Agent) => record.incomes.filter((income) => income.agent === agent)
 const walletOf = (agent: record.Agent) => ({
   balance: balanceText(agent.owner, 'agent'),
   frozen: frozenText(agent.owner, 'agent'),
-  total_income: sum(incomesOf(agent)),
-  total_withdraw: sum(withdrawalsOf(agent.owner, 'agent').filter(({ status }) => status === WithdrawalStatus.paid)),
+  total_income: totalOf(incomesOf(agent)),
+  total_withdraw: totalOf(withdrawalsOf(agent.owner, 'agent').filter(({ status }) => status === WithdrawalStatus.paid)),
 })
 function shown(agent: record.Agent) {
   const { id, owner, agent_name, contact_name, contact_phone, cities, status, invite_code, createtime } = agent
@@ -94,11 +93,11 @@ answer('ASK', 'dedozoda.agent/dashboard', (_, { me }) => {
     employee_count: companies.flatMap(atWork).length,
     active_job_count: companies.flatMap(openJobs).length,
     city_count: agent.cities.length,
-    today_income: sum(since(today)),
-    month_income: sum(month),
-    total_income: sum(incomes),
-    month_package_fee: sum(month.filter(({ type }) => type === AgentIncomeType.packages)),
-    month_head_fee: sum(month.filter(({ type }) => type === AgentIncomeType.heads)),
+    today_income: totalOf(since(today)),
+    month_income: totalOf(month),
+    total_income: totalOf(incomes),
+    month_package_fee: totalOf(month.filter(({ type }) => type === AgentIncomeType.packages)),
+    month_head_fee: totalOf(month.filter(({ type }) => type === AgentIncomeType.heads)),
     recent_incomes: incomes.slice(0, 5).map(shownIncome),
   }
 })
@@ -155,7 +154,7 @@ answer('ASK', 'dedozoda.agent/company_detail', ({ id }, { me }) => {
   const company = find(record.companiesOf(agent), id)
   return {
     enterprise: shownCompany(company),
-    total_income: sum(incomesOf(agent).filter((income) => income.company === company)),
+    total_income: totalOf(incomesOf(agent).filter((income) => income.company === company)),
     jobs: openJobs(company).map((job) => ({
       id: job.id,
       job_title: job.job_name,
@@ -178,11 +177,11 @@ answer('ASK', 'dedozoda.agent/income_statistics', (_, { me }) => {
   const incomes = incomesOf(record.activeAgent(me))
   const [year = 0, month = 0] = dateText(seconds()).split('-').map(Number)
   const months = Array.from({ length: 12 }, (_, i) => dateText(new Date(year, month - 12 + i, 15).getTime() / 1000).slice(0, 7))
-  const within = (month: string) => sum(incomes.filter(({ createtime }) => dateText(createtime).startsWith(month)))
+  const within = (month: string) => totalOf(incomes.filter(({ createtime }) => dateText(createtime).startsWith(month)))
   return {
-    total_income: sum(incomes),
+    total_income: totalOf(incomes),
     month_income: within(months[11]!),
-    type_stats: types.map((name, i) => ({ name, amount: sum(incomes.filter(({ type }) => type === i + 1)) })),
+    type_stats: types.map((name, i) => ({ name, amount: totalOf(incomes.filter(({ type }) => type === i + 1)) })),
     monthly_trend: months.map((month) => ({ month, amount: within(month) })),
   }
 })

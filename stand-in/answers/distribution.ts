@@ -1,6 +1,6 @@
 import { dateText } from '../records/clock.ts'
 import { commissions, earnedBy, furtherTeamOf, teamOf } from '../records/referrals.ts'
-import { balanceText, centsOf, yuanOf } from '../records/wallets.ts'
+import { balanceText, totalOf } from '../records/wallets.ts'
 import { answer, page } from '../service.ts'
 
 answer('GET', 'dedozoda.distribution/recom_init', (_, { me }) => {
@@ -36,7 +36,7 @@ answer('GET', 'dedozoda.distribution/myteam', ({ tab, ...query }, { me }) =>
     (tab === '1' ? teamOf(me) : furtherTeamOf(me)).map(({ id, member, createtime }) => ({
       id,
       user: { avatar: member.avatar, nickname: member.nickname },
-      to_money: yuanOf(earnedBy(me, member).reduce((sum, { amount }) => sum + centsOf(amount), 0)),
+      to_money: totalOf(earnedBy(me, member)),
       bindtime_text: dateText(createtime),
     })),
     query,

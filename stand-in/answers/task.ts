@@ -9,6 +9,7 @@ import * as progress from '../records/gig-progress.ts'
 import { gigWorkerOf, gigWorkers, numberOf, saveGigWorker, shownGigWorker } from '../records/gig-workers.ts'
 import { areaNamed } from '../records/dictionaries.ts'
 import { statuses, statusOf, types } from '../records/insurances.ts'
+import { isAsked } from '../records/lists.ts'
 import { favouritesOf, isFavourite, toggleFavourite } from '../records/marks.ts'
 import * as record from '../records/tasks.ts'
 import { genderIn } from '../records/numbers.ts'
@@ -16,7 +17,7 @@ import { beginRealName, realNameOf } from '../records/real-names.ts'
 import { numberFor } from '../records/recruitment.ts'
 import { reviewsAbout } from '../records/reviews.ts'
 import { shownUser } from '../records/talks.ts'
-import { dateText, timeText } from '../records/clock.ts'
+import { datetimeText } from '../records/clock.ts'
 import { resumeOf } from '../records/resumes.ts'
 import { cancelTask } from '../records/task-orders.ts'
 import { shownDay, summaryOf } from '../records/work-days.ts'
@@ -41,9 +42,6 @@ function offered(task: record.Task) {
 }
 
 type Asked = { [Key in keyof GigQuery]?: string }
-/** 0 and -1 ask for nothing in particular. */
-const fits = (asked: string | undefined, ...held: unknown[]) =>
-  !(Number(asked) > 0) || held.some((one) => Number(one) === Number(asked))
 const speaksOf = (q: string | undefined, ...texts: (string | undefined)[]) => !q || texts.some((text) => text?.includes(q))
 
 answer('GET open', 'dedozoda.task/index', ({ page: number, pagesize, ...query }, { cityid }) => {
@@ -52,10 +50,10 @@ answer('GET open', 'dedozoda.task/index', ({ page: number, pagesize, ...query },
     (task) =>
       record.isOpen(task) &&
       (!cityid || task.city_id === cityid) &&
-      fits(asked.gender, task.gender) &&
-      fits(asked.is_bargaining, task.is_bargaining) &&
-      fits(asked.district_id, task.district_id) &&
-      fits(asked.category_id, ...task.category_ids) &&
+      isAsked(asked.gender, task.gender) &&
+      isAsked(asked.is_bargaining, task.is_bargaining) &&
+      isAsked(asked.district_id, task.district_id) &&
+      isAsked(asked.category_id, ...task.category_ids) &&
       speaksOf(asked.q, task.name, task.requirement),
   )
   const [lng = 0, lat = 0] = (asked.pos ?? '').split(',').map(Number)
@@ -70,9 +68,9 @@ answer('GET open', 'dedozoda.task/resume', ({ page: number, pagesize, ...query }
   const found = gigWorkers.filter(
     (worker) =>
       (!cityid || Math.floor(Number(worker.fav_district_id) / 10) === cityid) &&
-      fits(asked.gender, worker.gender) &&
-      fits(asked.district_id, worker.fav_district_id) &&
-      fits(asked.category_id, worker.category_id) &&
+      isAsked(asked.gender, worker.gender) &&
+      isAsked(asked.district_id, worker.fav_district_id) &&
+      isAsked(asked.category_id, worker.category_id) &&
       speaksOf(asked.q, worker.username, worker.summary, shownGigWorker(worker).category?.name ?? ''),
   )
   if (asked.sort === 'new') found.reverse()
@@ -189,7 +187,7 @@ answer('GET, ASK', 'dedozoda.task/get_auth_info', (_, { me }) => {
   if (!form) return { status }
   const { username: realname, idcard: id_card, mobile: phone, ...rest } = form
   const gender = resumeOf(me).personal.gender || genderIn(id_card)
-  const auth_time = `${dateText(time)} ${timeText(time)}`
+  const auth_time = datetimeText(time)
   return { status, auth_status: stage, info: { realname, id_card, phone, gender, ...rest, auth_time, refuse_reason } }
 })
 answer('POST', 'dedozoda.task/start_face_auth', (form, { me, origin }) => {
@@ -215,7 +213,7 @@ answer('GET', 'dedozoda.task/my_task', ({ status, category_id, ...query }, { me 
   const wanted = groups[status ?? '']
   const found = record
     .tasksOf(me)
-    .filter((task) => (!wanted || wanted.includes(record.lifecycleOf(task))) && fits(category_id, ...task.category_ids))
+    .filter((task) => (!wanted || wanted.includes(record.lifecycleOf(task))) && isAsked(category_id, ...task.category_ids))
   return page(found.map(shownTask), query)
 })
 answer('POST', 'dedozoda.task/cancel_task', ({ task_id }, { me }) => cancelTask(ownTask(task_id, me)))
@@ -281,7 +279,7 @@ answer('GET', 'dedozoda.task/enroll_detail', ({ enroll_id }, { me }) => {
       (contract && {
         ...shownContract(contract),
         platform_sign_status: progress.isSealed(contract) ? SealStatus.sealed : SealStatus.none,
-        sign_time: contract.sign_time ? `${dateText(contract.sign_time)} ${timeText(contract.sign_time)}` : '',
+        sign_time: contract.sign_time ? datetimeText(contract.sign_time) : '',
       }) ??
       null,
     insurance_info:

@@ -1,5 +1,5 @@
 /** The service's own clock: whatever depends on the time asks it. */
-import { daysBetween } from '../../src/records/dates.ts'
+import { dateText as dayOf, daysBetween, formatDatetime } from '../../src/records/dates.ts'
 
 let ahead = 0
 
@@ -26,12 +26,8 @@ export function daysAgo<T>(days: number, act: () => T): T {
 /** What time alone brings about. It is done before anybody is answered. */
 export const duties: (() => void)[] = []
 
-const two = (number: number) => String(number).padStart(2, '0')
 /** `2026-11-02` */
-export const dateText = (time: number) => {
-  const date = new Date(time * 1000)
-  return `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`
-}
+export const dateText = (time: number) => dayOf(new Date(time * 1000))
 /** The day so many days from now. */
 export const dayAhead = (days: number) => dateText(seconds() + days * 86_400)
 /** Calendar days from today; below 0 for a date that is over. What has none never comes. */
@@ -39,17 +35,11 @@ export const daysTo = (date: string) => daysBetween(dateText(seconds()), date) ?
 /** The dates of a month: `2026-11`. */
 export function datesIn(month: string): string[] {
   const length = new Date(Number(month.slice(0, 4)), Number(month.slice(5)), 0).getDate()
-  return Array.from({ length }, (_, i) => `${month}-${two(i + 1)}`)
+  return Array.from({ length }, (_, i) => `${month}-${String(i + 1).padStart(2, '0')}`)
 }
 /** `10:20` */
-export const timeText = (time: number) => {
-  const date = new Date(time * 1000)
-  return `${two(date.getHours())}:${two(date.getMinutes())}`
-}
+export const timeText = (time: number) => formatDatetime(time, 'hh:ii')
 /** `2026-11-02 10:20` */
-export const datetimeText = (time: number) => `${dateText(time)} ${timeText(time)}`
+export const datetimeText = (time: number) => formatDatetime(time)
 /** `11月2日 10:20` */
-export const momentText = (time: number) => {
-  const date = new Date(time * 1000)
-  return `${date.getMonth() + 1}月${date.getDate()}日 ${timeText(time)}`
-}
+export const momentText = (time: number) => formatDatetime(time, 'm月d日 hh:ii')

@@ -4,11 +4,11 @@ import { InvoiceStatus, InvoiceType, PayStatus, TitleType } from '../../src/reco
 import { Refusal } from '../refusal.ts'
 import type { Written } from '../written.ts'
 import type { Account } from './accounts.ts'
-import { dateText, seconds, timeText } from './clock.ts'
+import { dateText, datetimeText, seconds } from './clock.ts'
 import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
 import { typeTexts, type Order } from './orders.ts'
-import { centsOf, yuanOf } from './wallets.ts'
+import { totalOf } from './wallets.ts'
 
 type TitleForm = Written<Required<Omit<InvoiceTitle, 'id'>>>
 interface Title {
@@ -93,7 +93,7 @@ export function refuseInvoice(invoice: Invoice, reason = ''): void {
 }
 
 export const numberOf = ({ id }: Invoice) => `2632${String(id).padStart(16, '0')}`
-export const amountOf = ({ orders }: Invoice) => yuanOf(orders.reduce((sum, { amount }) => sum + centsOf(amount), 0))
+export const amountOf = ({ orders }: Invoice) => totalOf(orders)
 export const typeTextOf = ({ invoice_type }: Invoice) => (invoice_type === InvoiceType.special ? '专用发票' : '普通发票')
 
 const words: Record<number, string> = {
@@ -120,6 +120,6 @@ export function shownInvoice(invoice: Invoice): Written<InvoiceApply> {
     order_type_text: [...new Set(orders.map(({ order_type }) => typeTexts[order_type]))].join('、'),
     amount: amountOf(invoice),
     invoice_type_text: typeTextOf(invoice),
-    invoice_time_text: issuetime ? `${dateText(issuetime)} ${timeText(issuetime)}` : '',
+    invoice_time_text: issuetime ? datetimeText(issuetime) : '',
   }
 }

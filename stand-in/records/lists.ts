@@ -6,8 +6,7 @@ export function newIds(): () => number {
 }
 
 /** The record with an id, as callers send it. */
-export const byId = <T extends { id: number }>(list: readonly T[], id: string | number | undefined): T | undefined =>
-  list.find((one) => String(one.id) === String(id))
+export { byId } from '../../src/api/values.ts'
 
 /** Whether a record has the id that is asked for; without one, every record has it. */
 export const isAsked = (wanted: unknown, ...ids: unknown[]) =>

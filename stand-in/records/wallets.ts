@@ -29,6 +29,9 @@ export function centsOf(amount: string): number {
 }
 export const yuanOf = (cents: number): string =>
   `${cents < 0 ? '-' : ''}${Math.floor(Math.abs(cents) / 100)}.${String(Math.abs(cents) % 100).padStart(2, '0')}`
+/** What several add up to. */
+export const totalOf = (parts: readonly { amount: string }[]): string =>
+  yuanOf(parts.reduce((sum, { amount }) => sum + centsOf(amount), 0))
 
 const entriesOf = (owner: Account, purse: Purse) => entries.filter((entry) => entry.owner === owner && entry.purse === purse)
 const sumOf = (list: Entry[]) => list.reduce((sum, { cents }) => sum + cents, 0)

@@ -9,7 +9,7 @@ import { dateText, seconds } from './clock.ts'
 import { byId, newIds } from './lists.ts'
 import { notify } from './notices.ts'
 import { realNameOf } from './real-names.ts'
-import { balanceText, centsOf, enter, settlingOf, yuanOf, type Purse } from './wallets.ts'
+import { balanceText, centsOf, enter, settlingOf, totalOf, yuanOf, type Purse } from './wallets.ts'
 
 export interface Withdrawal {
   id: number
@@ -41,12 +41,7 @@ const feeOf = (cents: number) => yuanOf(Math.round((cents * Math.round(terms.fee
 export const withdrawalsOf = (owner: Account, purse: Purse = 'wallet') =>
   withdrawals.filter((one) => one.owner === owner && one.purse === purse)
 export const frozenText = (owner: Account, purse?: Purse) =>
-  yuanOf(
-    withdrawalsOf(owner, purse).reduce(
-      (sum, { status, amount }) => (status < WithdrawalStatus.paid ? sum + centsOf(amount) : sum),
-      0,
-    ),
-  )
+  totalOf(withdrawalsOf(owner, purse).filter(({ status }) => status < WithdrawalStatus.paid))
 export const withdrawableText = (owner: Account, purse: Purse = 'wallet') =>
   yuanOf(centsOf(balanceText(owner, purse)) - (purse === 'wallet' ? settlingOf(owner).cents : 0))
 
