@@ -1,7 +1,7 @@
 import type { GigQuery } from '../../src/api/index.ts'
 import { AuditStatus, Group, RealNameStatus } from '../../src/records/codes/accounts.ts'
 import { ContractStatus } from '../../src/records/codes/contracts.ts'
-import { DepositStatus, SealStatus } from '../../src/records/codes/gigs.ts'
+import { DepositStatus, EnrollStatus, SealStatus } from '../../src/records/codes/gigs.ts'
 import { accounts, checkCode, personWith, type Account } from '../records/accounts.ts'
 import { companies, companyOf } from '../records/companies.ts'
 import { shownContract } from '../records/contracts.ts'
@@ -230,11 +230,11 @@ answer('POST', 'dedozoda.task/confirm_arrival_single', ({ enroll_id }, { me }) =
 
 /* What a worker does about their own places */
 const shownGroups: Record<string, number[]> = {
-  working: [4, 10],
-  done: [5, 6],
-  settled: [7, 8],
-  pending: [0, 1, 2, 9],
-  cancelled: [-1, 3],
+  working: [EnrollStatus.working, EnrollStatus.arrived],
+  done: [EnrollStatus.finishing, EnrollStatus.done],
+  settled: [EnrollStatus.paid, EnrollStatus.disputed],
+  pending: [EnrollStatus.requested, EnrollStatus.invitationAccepted, EnrollStatus.offerAccepted, EnrollStatus.offered],
+  cancelled: [EnrollStatus.cancelled, EnrollStatus.refused],
 }
 answer('GET', 'dedozoda.task/task_enroll_list', ({ status_group, ...query }, { me }) => {
   const wanted = shownGroups[status_group ?? '']

@@ -27,7 +27,7 @@ export interface Agent {
 export interface Income {
   id: number
   agent: Agent
-  /** 1 a share of packages, 2 for people who start, 3 for services, 4 for joining */
+  /** An `AgentIncomeType`. */
   type: number
   company?: Company
   remark: string

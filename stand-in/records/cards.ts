@@ -1,5 +1,6 @@
 /** The cards of a chat. Each carries the id of a record, and shows it as it stands now. */
 import type { ChatCard } from '../../src/api/index.ts'
+import { MessageType } from '../../src/records/codes/chat.ts'
 import { Refusal } from '../refusal.ts'
 import type { Written } from '../written.ts'
 import type { Account } from './accounts.ts'
@@ -17,21 +18,20 @@ interface Card {
   shown: Written<ChatCard>
 }
 
-/** By the type of the message: 3 a job, 4 an application, 5 a resume, 6 an interview. */
 const kinds: Record<number, (id: string) => Card | undefined> = {
-  3(id) {
+  [MessageType.job](id) {
     const job = byId(jobs, id)
     return job && { job, shown: jobCard(job) }
   },
-  4(id) {
+  [MessageType.application](id) {
     const application = byId(applications, id)
     return application && { job: application.job, sender: application.resume.owner, shown: jobCard(application.job) }
   },
-  5(id) {
+  [MessageType.resume](id) {
     const resume = byId(resumes, id)
     return resume && { shown: resumeCard(resume) }
   },
-  6(id) {
+  [MessageType.interview](id) {
     const interview = byId(interviews, id)
     return interview && { job: interview.job, sender: interview.job.company.owner, shown: interviewCard(interview) }
   },

@@ -82,17 +82,17 @@ interface SalaryOption extends Named {
   max?: number
 }
 export const salaryOptions: Record<number, SalaryOption[]> = {
-  1: [
+  [SalaryType.hourly]: [
     { id: 11, name: '20元以下', max: 20 },
     { id: 12, name: '20-30元', min: 20, max: 30 },
     { id: 13, name: '30元以上', min: 30 },
   ],
-  2: [
+  [SalaryType.daily]: [
     { id: 21, name: '200元以下', max: 200 },
     { id: 22, name: '200-300元', min: 200, max: 300 },
     { id: 23, name: '300元以上', min: 300 },
   ],
-  3: [
+  [SalaryType.monthly]: [
     { id: 31, name: '4000元以下', max: 4000 },
     { id: 32, name: '4000-5000元', min: 4000, max: 5000 },
     { id: 33, name: '5000-6000元', min: 5000, max: 6000 },

@@ -33,7 +33,7 @@ export interface Project {
   company: Company
   name: string
   remark: string
-  /** 1 while people can be entered for it */
+  /** An `HrProjectStatus`: while it is on, people can be entered for it. */
   status: number
 }
 interface AgentForm {

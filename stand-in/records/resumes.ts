@@ -1,6 +1,6 @@
 /** One resume for each person. What is computed (completeness, readiness) is computed here. */
 import { Group } from '../../src/records/codes/accounts.ts'
-import { JobType } from '../../src/records/codes/hiring.ts'
+import { JobType, SalaryType } from '../../src/records/codes/hiring.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { seconds, today } from './clock.ts'
@@ -154,7 +154,7 @@ export const shownIntention = (intention: Intention) => ({
   fav_category: categoryPath(intention.fav_category_id)
     .map(({ id, category_name }) => ({ id, category_name }))
     .at(-1),
-  expect_salary: entryOf(salaryOptions[3]!, intention.expect_salary_id),
+  expect_salary: entryOf(salaryOptions[SalaryType.monthly]!, intention.expect_salary_id),
   fav_industry: entryOf(dictionaries.industry_categories, intention.industry_category_id),
 })
 /** As its owner reads it. */

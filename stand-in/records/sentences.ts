@@ -1,5 +1,6 @@
 /** Ready phrases: built in, and each account's own. */
 import type { SentenceContext } from '../../src/api/index.ts'
+import { Group } from '../../src/records/codes/accounts.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { byId, newIds } from './lists.ts'
@@ -18,7 +19,7 @@ const sentences: Sentence[] = []
 const builtIn: [context: SentenceContext, sides: number[], names: string[]][] = [
   [
     { scene: 'recruit', role_type: 'company', name: '企业招聘' },
-    [2],
+    [Group.company],
     [
       '您好，看了您的简历，很适合我们的职位，方便聊聊吗？',
       '您最快什么时候可以到岗？',
@@ -29,7 +30,7 @@ const builtIn: [context: SentenceContext, sides: number[], names: string[]][] = 
   ],
   [
     { scene: 'recruit', role_type: 'personal', name: '个人求职' },
-    [1],
+    [Group.person],
     [
       '您好，请问这个职位还在招人吗？',
       '我对这个职位很感兴趣，什么时候方便面试？',
@@ -40,12 +41,12 @@ const builtIn: [context: SentenceContext, sides: number[], names: string[]][] = 
   ],
   [
     { scene: 'task', role_type: 'worker', name: '零工接单' },
-    [1],
+    [Group.person],
     ['您好，请问这个零工还缺人吗？', '我做过类似的活，可以马上到岗。', '请问需要自带工具吗？', '请问当天结算吗？'],
   ],
   [
     { scene: 'task', role_type: 'employer', name: '雇主任务' },
-    [1, 2],
+    [Group.person, Group.company],
     [
       '您好，您报名的零工还有名额，确定能来吗？',
       '请提前十分钟到，到门口给我打电话。',

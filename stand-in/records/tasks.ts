@@ -343,8 +343,8 @@ export function lifecycleOf(task: Task): string {
   if (deposit_status === DepositStatus.underReview || audit_status === 'checked') return '待审核'
   if (audit_status === 'failed') return '未通过'
   const steps = enrolmentsIn(task).map(({ status }) => status)
-  if (task_status !== TaskStatus.ahead) return steps.includes(4) ? '进行中' : '待确认完工'
-  if (steps.includes(10)) return '到岗中'
+  if (task_status !== TaskStatus.ahead) return steps.includes(EnrollStatus.working) ? '进行中' : '待确认完工'
+  if (steps.includes(EnrollStatus.arrived)) return '到岗中'
   return steps.some((step) => isOneOf(step, EnrollStatus.invitationAccepted, EnrollStatus.offerAccepted)) ? '待到岗' : '招募中'
 }
 

@@ -1,5 +1,6 @@
 /** People who look for work, each with a face and a trade. */
 import { Group } from '../../src/records/codes/accounts.ts'
+import { JobType, SalaryType } from '../../src/records/codes/hiring.ts'
 import { addAccount, type Account } from '../records/accounts.ts'
 import { daysAgo, today } from '../records/clock.ts'
 import { areaPath, dictionaries, idOf, salaryOptions, workNamed } from '../records/dictionaries.ts'
@@ -114,7 +115,7 @@ function spanFor(work: string, experience: string): number {
   const [salary_type, from, to] = works[work]!
   const share = { '1年以内': 0, '1-3年': 0.3, '3-5年': 0.6 }[experience] ?? 0.9
   const monthly = (from + (to - from) * share) * [1, 176, 24, 1][salary_type]!
-  return Number(salaryOptions[3]!.filter(({ min = 0 }) => min <= monthly).at(-1)!.id)
+  return Number(salaryOptions[SalaryType.monthly]!.filter(({ min = 0 }) => min <= monthly).at(-1)!.id)
 }
 
 /** Gives a person a verified name and a whole resume. */
@@ -138,7 +139,7 @@ export function fillIn(owner: Account, city: number, [face, realname, age, work,
   })
   resume.job_intention.push({
     id: newPartId(),
-    job_type: 1,
+    job_type: JobType.fullTime,
     fav_province_id: Number(province!.id),
     fav_city_id: city,
     fav_area_id: Number(pick(town!.childlist!, i).id),
