@@ -12,8 +12,7 @@ import { useSubmit } from './use-submit'
  */
 export function useGigArrival(reload: () => unknown, offer: (product: InsuranceProduct, enroll_id: Id) => unknown) {
   const { tell } = useScreen()
-  // The screen asks anew whenever it comes back to sight.
-  const openSigning = useSigning(() => {})
+  const openSigning = useSigning()
 
   async function offerInsurance(enroll_id: Id): Promise<void> {
     const reply = await core.ask({ url: 'dedozoda.insurance/gig_insurance_product', data: { enroll_id } })
@@ -41,8 +40,7 @@ export function useGigArrival(reload: () => unknown, offer: (product: InsuranceP
     })
   async function buy(enroll_id: Id, { id: product_id }: InsuranceProduct): Promise<void> {
     const reply = await core.post({ url: 'dedozoda.insurance/gig_confirm_insurance', data: { enroll_id, product_id } })
-    if (!reply) return void reload()
-    toast('保险已确认', { type: 'success' })
+    if (reply) toast('保险已确认', { type: 'success' })
     void reload()
   }
   return { busy, sign, insure: (enroll_id: Id) => submit(() => offerInsurance(enroll_id)), buy }

@@ -10,14 +10,15 @@ interface Signer {
 }
 
 /**
- * Hands over to the page on which the e-signature service has a contract signed; `renew` runs once the person is back, for the
- * page answers nothing. The returned function opens the page, and says no when the service gave no address.
+ * Hands over to the page on which the e-signature service has a contract signed. That page answers nothing: `renew` asks anew once the
+ * person is back, for screens that don't do so whenever they show. The returned function opens the page, and says no when the service
+ * gave no address.
  */
-export function useSigning(renew: () => unknown) {
+export function useSigning(renew?: () => unknown) {
   const { open, onShow } = useScreen()
   let isAway = false
   onShow(() => {
-    if (isAway) renew()
+    if (isAway) renew?.()
     isAway = false
   })
   return (url: string | null | undefined, signer: Signer): boolean => {
