@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest'
-import { createApp, type Component } from 'vue'
+import type { Component } from 'vue'
 import ContractFill from '@/pagesA/contract_fill.vue'
 import OwnGigOrder from '@/pagesA/my_gig_order_detail.vue'
 import OnboardSteps from '@/pagesA/onboard_steps.vue'
 import UserProfile from '@/parts/pages/public/profile/user-profile.vue'
 import { question } from '@/platform/dialogs'
-import { relaunch, SCREEN, tellShown, top } from '@/platform/screens'
+import { tellShown } from '@/platform/screens'
 import { EmploymentStatus } from '@/records/codes/employments'
 import type { Route } from '@/routes'
 import ContractCreate from './company/contract_create.vue'
@@ -15,6 +15,7 @@ import EmpOnboard from './company/emp_onboard.vue'
 import AuthLetter from './company/job_auth_letter.vue'
 import SendOffer from './company/send_offer.vue'
 import TalentDetails from './company/talent_details.vue'
+import { opened, replyTo } from './testing'
 import CompanyInfo from './user/company_info.vue'
 import Contract from './user/contract_detail.vue'
 
@@ -36,26 +37,15 @@ const screens = {
   'pages/user/contract_detail': Contract,
 } satisfies Partial<Record<Route, Component>>
 
-async function opened(route: keyof typeof screens) {
-  relaunch(route, { id: 1, employment_id: 1, contract_id: 1, interview_id: 1, enroll_id: 1 })
-  const places = [document.createElement('div'), top()!.foot, top()!.layer]
-  const app = createApp(screens[route]).provide(SCREEN, top()!)
-  app.mount(places[0]!)
+/** Whoever is asked is sure. */
+async function tap(places: Element[], name: string) {
+  places
+    .flatMap((place) => [...place.querySelectorAll('button')])
+    .find(({ textContent }) => textContent?.trim() === name)!
+    .click()
   await vi.advanceTimersByTimeAsync(100)
-  const buttons = () => places.flatMap((place) => [...place.querySelectorAll('button')])
-  return {
-    shown: () => places.map(({ innerHTML }) => innerHTML).join(),
-    /** Whoever is asked is sure. */
-    async tap(name: string) {
-      buttons()
-        .find(({ textContent }) => textContent?.trim() === name)!
-        .click()
-      await vi.advanceTimersByTimeAsync(100)
-      question.value?.answer(true)
-      await vi.advanceTimersByTimeAsync(1000)
-    },
-    close: () => app.unmount(),
-  }
+  question.value?.answer(true)
+  await vi.advanceTimersByTimeAsync(1000)
 }
 
 const company = { 'company/detail': { company: { id: 1 } } }
@@ -79,15 +69,14 @@ test.each<[text: string, route: keyof typeof screens, lost: string, answer: unkn
   let isLost = true
   const answers = { ...others, [lost]: answer }
   vi.stubGlobal('fetch', async (url: string) => {
-    const name = Object.keys(answers).find((endpoint) => url.includes(endpoint))
-    if (isLost && name === lost) throw new TypeError('Failed to fetch')
-    return Response.json({ code: 1, msg: '', data: name ? answers[name] : [] })
+    if (isLost && url.includes(lost)) throw new TypeError('Failed to fetch')
+    return replyTo(url, answers)
   })
-  const { shown, tap, close } = await opened(route)
+  const { places, shown, close } = await opened(route, screens[route])
   expect(shown()).not.toContain(text)
 
   isLost = false
-  await tap('重新加载')
+  await tap(places, '重新加载')
   expect(shown()).toContain(text)
   close()
 })
@@ -175,14 +164,12 @@ test.each<[said: string, route: keyof typeof screens, taps: string[], refused: s
       isOver = true
       return Response.json({ code: 0, msg: '请刷新后重试', data: null })
     }
-    const answers: Record<string, unknown> = { ...answer(isOver) }
-    const name = Object.keys(answers).find((endpoint) => url.includes(endpoint))
-    return Response.json({ code: 1, msg: '', data: name ? answers[name] : [] })
+    return replyTo(url, answer(isOver))
   })
-  const { shown, tap, close } = await opened(route)
+  const { places, shown, close } = await opened(route, screens[route])
   for (const name of taps) {
     expect(shown()).not.toContain(said)
-    await tap(name)
+    await tap(places, name)
   }
   expect(shown()).toContain(said)
   close()
@@ -192,16 +179,13 @@ test('an entry of the menu stays where nobody can tell whether it is still there
   let isLost = false
   vi.stubGlobal('fetch', async (url: string) => {
     if (isLost) throw new TypeError('Failed to fetch')
-    return Response.json({ code: 1, msg: '', data: url.includes('agent_my_status') ? { is_passed: 1 } : [] })
+    return replyTo(url, { agent_my_status: { is_passed: 1 } })
   })
-  relaunch('pages/public/profile')
-  const place = document.createElement('div')
-  const app = createApp(UserProfile).provide(SCREEN, top()!)
-  app.mount(place)
+  const { shown, close } = await opened('pages/public/profile', UserProfile)
   for (isLost of [false, true]) {
     tellShown()
     await vi.advanceTimersByTimeAsync(100)
-    expect(place.textContent).toContain('项目管理')
+    expect(shown()).toContain('项目管理')
   }
-  app.unmount()
+  close()
 })

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
-import { createApp, type Component } from 'vue'
+import type { Component } from 'vue'
 import { question } from '@/platform/dialogs'
-import { relaunch, SCREEN, top } from '@/platform/screens'
+import { top } from '@/platform/screens'
 import type { Route } from '@/routes'
 import GigOrder from '@/pagesA/gig_order_employer.vue'
 import HelpArticle from '@/pagesA/help_center_info.vue'
@@ -17,6 +17,7 @@ import Onboarding from './company/emp_onboard.vue'
 import Order from './company/order_detail.vue'
 import Talent from './company/talent_details.vue'
 import Company from './user/company_info.vue'
+import { opened } from './testing'
 import Contract from './user/contract_detail.vue'
 import GigAttendance from './user/gig_attendance.vue'
 import Institution from './user/institution_info.vue'
@@ -33,16 +34,6 @@ let data: unknown
 vi.stubGlobal('fetch', async () => Response.json({ code: 1, msg: '', data }))
 vi.stubGlobal('isSecureContext', true)
 const nothing = [null, [], '']
-
-async function mounted(route: Route, screen: Component) {
-  relaunch('pages/public/index')
-  relaunch(route, { id: 1, order_id: 1, enroll_id: 1, employment_id: 1 })
-  const place = document.createElement('div')
-  const app = createApp(screen).provide(SCREEN, top()!)
-  app.mount(place)
-  await vi.advanceTimersByTimeAsync(100)
-  return { place, close: () => app.unmount() }
-}
 
 /** What each says without its record, which the answer is or holds under a name. */
 test.each<[route: Route, screen: Component, said: string, name?: string]>([
@@ -70,24 +61,24 @@ test.each<[route: Route, screen: Component, said: string, name?: string]>([
 ])('%s without its record says so and leads back', async (route, screen, said, name) => {
   for (const none of [...nothing, {}]) {
     data = name ? { [name]: none } : none
-    const { place, close } = await mounted(route, screen)
+    const { places, close } = await opened(route, screen)
     const told = question.value
-    const shown = told?.content ?? place.querySelector('.void p')?.textContent
+    const reason = told?.content ?? places[0]!.querySelector('.void p')?.textContent
     if (told) told.answer(true)
-    else place.querySelector<HTMLElement>('.void button')?.click()
+    else places[0]!.querySelector<HTMLElement>('.void button')?.click()
     await vi.advanceTimersByTimeAsync(1000)
-    expect([shown, top()?.route]).toEqual([said, 'pages/public/index'])
+    expect([reason, top()?.route]).toEqual([said, 'pages/public/index'])
     close()
   }
 })
 
 test('an agreement that comes without its text is loaded again by a tap', async () => {
   data = { page: null }
-  const { place, close } = await mounted('pagesA/singlepage', Agreement)
+  const { places, shown, close } = await opened('pagesA/singlepage', Agreement)
   data = { page: { content: '我们收集的信息' } }
-  place.querySelector<HTMLElement>('.void button')?.click()
+  places[0]!.querySelector<HTMLElement>('.void button')?.click()
   await vi.advanceTimersByTimeAsync(100)
-  expect(place.textContent).toContain('我们收集的信息')
+  expect(shown()).toContain('我们收集的信息')
   close()
 })
 
@@ -106,9 +97,8 @@ test.each<[absent: string, route: Route, screen: Component, answer: (none: unkno
 ])('no %s where there is none, and the road goes on', async (absent, route, screen, answer, present) => {
   for (const none of nothing) {
     data = answer(none)
-    const { place, close } = await mounted(route, screen)
-    const shown = place.innerHTML + top()!.foot.innerHTML
-    expect([top()?.route, shown.includes(absent), shown.includes(present)]).toEqual([route, false, true])
+    const { shown, close } = await opened(route, screen)
+    expect([top()?.route, shown().includes(absent), shown().includes(present)]).toEqual([route, false, true])
     close()
   }
 })

@@ -1,19 +1,16 @@
 import { expect, test, vi } from 'vitest'
-import { createApp, type Component } from 'vue'
+import type { Component } from 'vue'
 import CompanyProfile from '@/parts/pages/public/profile/company-profile.vue'
-import { relaunch, SCREEN, top } from '@/platform/screens'
 import type { Route } from '@/routes'
 import ContractCreate from './company/contract_create.vue'
 import TalentDetails from './company/talent_details.vue'
+import { opened, replyTo } from './testing'
 import CompanyInfo from './user/company_info.vue'
 import PostInfo from './user/post_info.vue'
 
 vi.useFakeTimers()
 let answers: Record<string, unknown>
-vi.stubGlobal('fetch', async (url: string) => {
-  const name = Object.keys(answers).find((endpoint) => url.includes(endpoint))
-  return Response.json({ code: 1, msg: '', data: name ? answers[name] : [] })
-})
+vi.stubGlobal('fetch', async (url: string) => replyTo(url, answers))
 
 const job = { id: 1, job_name: '分拣员' }
 const jobs = (row: object) => ({ 'company/detail': { company: { id: 1 } }, 'company/jobs': { jobs: [{ ...job, ...row }] } })
@@ -43,14 +40,9 @@ test.each<[text: string, route: keyof typeof screens, answer: (is: unknown) => R
 ])('%s is there only when it is switched on', async (text, route, answer) => {
   const isShown = async (value: unknown) => {
     answers = answer(value)
-    relaunch(route, { id: 1, employment_id: 1 })
-    const { foot, layer } = top()!
-    const place = document.createElement('div')
-    const app = createApp(screens[route]).provide(SCREEN, top()!)
-    app.mount(place)
-    await vi.advanceTimersByTimeAsync(100)
-    const isThere = [place, foot, layer].some(({ innerHTML }) => innerHTML.includes(text))
-    app.unmount()
+    const { shown, close } = await opened(route, screens[route])
+    const isThere = shown().includes(text)
+    close()
     return isThere
   }
   expect([await isShown('1'), await isShown(true), await isShown('0'), await isShown(false)]).toEqual([true, true, false, false])
