@@ -10,12 +10,12 @@ import { useScreen } from './use-screen'
 type Place = Takes<'dedozoda.banner/banners/group/:group'>
 
 /**
- * The banners of one place, once they have come; none when they do not. Another city may have others, and so may the present one
- * when the person draws the screen down; those that did not come are asked for again when the person is back. Where others take
- * their place, `fail` keeps their failure to itself.
+ * The banners of a group, or of the first of several that has any, once they have come. Another city may have others, and so may the
+ * present one when the person draws the screen down; those that did not come are asked for again when the person is back. Where others
+ * take their place, `fail` keeps their failure to itself.
  */
 export function useBanners(
-  group: Place['group'],
+  groups: Place['group'] | readonly Place['group'][],
   { group_id, fail }: { group_id?: () => Place['group_id']; fail?: () => false } = {},
 ) {
   const banners = ref<Banner[]>()
@@ -23,11 +23,16 @@ export function useBanners(
   let hasFailed = false
   async function load() {
     const isLatest = begin()
-    const data = { group, group_id: group_id?.() }
-    const reply = await core.get({ url: 'dedozoda.banner/banners/group/:group', data, loading: false, fail })
-    if (!isLatest()) return
-    hasFailed = !reply
-    banners.value = reply ? listOf(reply.data) : (banners.value ?? [])
+    let found: Banner[] | undefined = []
+    for (const group of [groups].flat()) {
+      const data = { group, group_id: group_id?.() }
+      const reply = await core.get({ url: 'dedozoda.banner/banners/group/:group', data, loading: false, fail })
+      if (!isLatest()) return
+      found = reply && listOf(reply.data)
+      if (!found || found.length) break
+    }
+    hasFailed = !found
+    banners.value = found ?? banners.value ?? []
   }
   watch(useCity(), load, { immediate: true })
   useScreen().onPullDown(load)
