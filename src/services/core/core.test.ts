@@ -6,7 +6,9 @@ import { storage } from '@/platform/storage'
 import { Events, events } from '../events'
 import { globalData } from '../global-data'
 import { core } from '.'
+import { showModalSafe } from './dialogs'
 import { request } from './request'
+import { setSettingInfo } from './settings'
 
 const user: Userinfo = { token: 'secret', id: 1, group_id: 1, mobile: '', nickname: '' }
 const sent: { url: string; headers: Record<string, string> }[] = []
@@ -176,12 +178,12 @@ test.each([
   ['a.b.c', 5],
   ['x.y', 5],
 ])('the setting "%s"', (path, value) => {
-  core.setSettingInfo({ a: { b: 0, c: null } } as never)
+  setSettingInfo({ a: { b: 0, c: null } } as never)
   expect(core.getSettingInfo(path, 5)).toEqual(value)
 })
 
 test('a modal comes late, with short buttons', async () => {
-  void core.showModalSafe({ content: '…', confirmText: '我已经知道了' })
+  void showModalSafe({ content: '…', confirmText: '我已经知道了' })
   await vi.advanceTimersByTimeAsync(299)
   expect(question.value).toBeUndefined()
   await vi.advanceTimersByTimeAsync(1)
