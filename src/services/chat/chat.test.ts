@@ -42,10 +42,9 @@ beforeEach(() => {
   vi.stubGlobal('WebSocket', FakeSocket)
   vi.stubGlobal('fetch', async (url: string) => {
     const [, endpoint] = /dedozoda\.([^?]+)/.exec(url)!
-    const body = answers[endpoint!]
-    if (body instanceof Promise) await body
+    const body = await answers[endpoint!]
     if (body === undefined) throw new TypeError('offline')
-    return Response.json(body instanceof Promise ? await body : body)
+    return Response.json(body)
   })
   FakeSocket.all = []
   for (const key of Object.keys(answers)) delete answers[key]

@@ -38,7 +38,7 @@ type Question<U extends Url<'POST'>> = (sent: Takes<U, 'POST'>) => Promise<Made<
 type Harmless =
   // Sent again, they do the same again, or are refused without harm.
   | 'dedozoda.bank_card/card_set_default'
-  | `dedozoda.contract/${'company_sign' | 'sign' | 'submit_employee_vars' | 'switch_sign_type' | 'update_and_resign'}`
+  | `dedozoda.contract/${'company_sign' | 'sign' | 'submit_employee_vars' | 'update_and_resign'}`
   | `dedozoda.contract/${'update_offline_file' | 'upload_file'}`
   | `dedozoda.employment/${'accept_offer' | 'confirm_personal_info' | 'onboard'}`
   | `dedozoda.enterprise/${'audit' | 'auth_letter'}`

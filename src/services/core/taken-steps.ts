@@ -46,9 +46,10 @@ async function enrolment({ enroll_id }: { enroll_id: Id }) {
 async function contract({ contract_id: id }: { contract_id: Id }) {
   return recordOf((await ask({ url: 'dedozoda.contract/company_detail', data: { id }, ...quiet }))?.data.contract)?.status
 }
-async function employment(data: { id: Id }) {
-  return recordOf((await ask({ url: 'dedozoda.employment/company_detail', data, ...quiet }))?.data.employment)?.status
+async function employmentOf({ id }: { id: Id }) {
+  return recordOf((await ask({ url: 'dedozoda.employment/company_detail', data: { id }, ...quiet }))?.data.employment)
 }
+const employment = async (sent: { id: Id }) => (await employmentOf(sent))?.status
 async function resignationOf({ id }: { id: Id }) {
   const isCompany = globalData.userinfo?.group_id === Group.company
   const url = isCompany ? 'dedozoda.resign_apply/company_list' : 'dedozoda.resign_apply/my_list'
@@ -144,6 +145,8 @@ export const steps = {
 
   'dedozoda.contract/confirm_offline': leads(contract, ContractStatus.inForce),
   'dedozoda.contract/void_contract': leads(contract, ContractStatus.void),
+  'dedozoda.contract/switch_sign_type': async ({ employment_id: id, sign_type }) =>
+    isOneOf((await employmentOf({ id }))?.sign_type, sign_type),
   'dedozoda.employment/abandon_onboard': leads(employment, EmploymentStatus.calledOff),
   'dedozoda.employment/change_status': leads(employment, EmploymentStatus.employed),
   'dedozoda.employment/confirm_onboard_final': leads(employment, EmploymentStatus.employed, EmploymentStatus.onProbation),
