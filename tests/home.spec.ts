@@ -35,34 +35,39 @@ test.describe('near 苏州', () => {
     await expect(cards(page)).toHaveCount(20)
   })
 
-  const findAfter = (page: Page, ms: number) =>
-    page.addInitScript((ms) => {
+  /** The person takes their time to allow a position; gives what does. */
+  async function holdBackPosition(page: Page) {
+    await page.addInitScript(() => {
       const find = navigator.geolocation.getCurrentPosition.bind(navigator.geolocation)
-      navigator.geolocation.getCurrentPosition = (...wish) => void setTimeout(() => find(...wish), ms)
-    }, ms)
+      const allowed = new Promise((allow) => addEventListener('allow', allow))
+      navigator.geolocation.getCurrentPosition = (...wish) => void allowed.then(() => find(...wish))
+    })
+    return () => page.evaluate(() => void dispatchEvent(new Event('allow')))
+  }
 
   test('jobs nearby are asked for once it is known where that is', async ({ page }) => {
     await page.clock.install()
-    await findAfter(page, 4000)
+    const allowPosition = await holdBackPosition(page)
     await page.goto('/')
     await expect(cards(page).first()).toBeVisible()
     const search = asked(page, 'job/lists')
     await home(page).getByRole('tab', { name: '附近' }).click()
     // Meanwhile the screen loads a second time.
-    await page.clock.runFor(4500)
+    await page.clock.runFor(1500)
+    await allowPosition()
     expect((await search).url()).toContain('pos=120.6')
   })
 
   test('whoever takes their time to allow a position sees jobs, and those nearby as soon as they do', async ({ page }) => {
     await page.clock.install()
-    await findAfter(page, 60_000)
+    const allowPosition = await holdBackPosition(page)
     await page.goto('/')
     await expect(cards(page).first()).toBeVisible()
     await home(page).getByRole('tab', { name: '附近' }).click()
     await page.clock.runFor(6000)
     await expect(cards(page)).toHaveCount(10)
     const search = asked(page, 'job/lists')
-    await page.clock.runFor(60_000)
+    await allowPosition()
     expect((await search).url()).toContain('pos=120.6')
   })
 })
