@@ -6,7 +6,6 @@ import { DepositStatus, TaskStatus } from '@/records/codes/gigs'
 const UNSET = ['', '--']
 /** A missing value is no number, and an empty text is 0. */
 const code = (value: Loose) => Number(value ?? NaN)
-export const isUnpaid = ({ deposit_status }: Task): boolean => code(deposit_status) === DepositStatus.unpaid
 
 /** The service's own word for it counts once the task was let through. */
 function lifecycleOf(task: Task): string {
@@ -15,7 +14,7 @@ function lifecycleOf(task: Task): string {
   if (stage === TaskStatus.cancelled) return '已取消'
   if (stage === TaskStatus.finished) return '已完成'
   if (stage === TaskStatus.running) return lifecycle_status === '待确认完工' ? lifecycle_status : '进行中'
-  if (isUnpaid(task)) return '待支付'
+  if (code(deposit_status) === DepositStatus.unpaid) return '待支付'
   if (audit_status === 'checked' || code(deposit_status) === DepositStatus.underReview) return '待审核'
   if (audit_status === 'failed') return '未通过'
   return audit_status === 'passed' && !UNSET.includes(text(lifecycle_status)) ? lifecycle_status : '招募中'
