@@ -18,6 +18,7 @@ import {
   lifecycleOf,
   offerHire,
   startWork,
+  termFrom,
   type Enrolment,
   type Task,
   type TaskForm,
@@ -104,6 +105,10 @@ test('nobody signs for a place before they have come, or once it is no longer th
   finishTask(task)
   expect([other.status, contract.status]).toEqual([-1, 4])
   expect(() => sign(contract, 'employee')).toThrow('合同状态已变化')
+})
+
+test('whoever works at night is under contract and insured until the last morning', () => {
+  expect(termFrom(openTask(1).task)).toEqual({ start_date: '2026-12-23', end_date: '2026-12-26' })
 })
 
 test.each([

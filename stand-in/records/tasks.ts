@@ -15,7 +15,7 @@ import { notify } from './notices.ts'
 import { cancelOrder, type Order } from './orders.ts'
 import { shownUser } from './talks.ts'
 import { centsOf, earn, giveBack, yuanOf } from './wallets.ts'
-import { isOver, type WorkDay } from './work-days.ts'
+import { endOf, isOver, type WorkDay } from './work-days.ts'
 
 export interface TaskForm {
   name: string
@@ -77,10 +77,11 @@ export function isPast(form: TaskForm): boolean {
   const date = form.work_end_date || form.work_start_date
   return !!date && date < dateText(seconds()) && isOver({ date }, form)
 }
-/** Whoever has arrived works from today until its last day. */
-export function termFrom({ work_end_date }: Task) {
+/** Whoever has arrived works from today until its last shift is over, which may be after midnight. */
+export function termFrom(task: Task) {
   const start_date = dateText(seconds())
-  return { start_date, end_date: work_end_date > start_date ? work_end_date : start_date }
+  const last = task.work_end_date || task.work_start_date
+  return { start_date, end_date: dateText(endOf({ date: last > start_date ? last : start_date }, task)) }
 }
 export function checkDates(form: TaskForm): void {
   if (isPast(form)) throw new Refusal('工作日期已过，请重新选择')

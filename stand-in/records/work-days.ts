@@ -57,7 +57,7 @@ export function hoursIn(rule: WorkRule): number {
   const [start, end] = [momentOf('2026-01-01', rule.work_start_time), momentOf('2026-01-01', rule.work_end_time)]
   return (end - start) / 3600 + (endsNextDay(rule) ? 24 : 0)
 }
-const endOf = ({ date }: WorkDay, rule: WorkRule) => momentOf(date, rule.work_end_time) + (endsNextDay(rule) ? 86_400 : 0)
+export const endOf = ({ date }: WorkDay, rule: WorkRule) => momentOf(date, rule.work_end_time) + (endsNextDay(rule) ? 86_400 : 0)
 /** So long before a shift one may clock in, and so long after it out. */
 const MARGIN = 4 * 3600
 export const isOver = (day: WorkDay, rule: WorkRule) => seconds() > endOf(day, rule) + MARGIN
