@@ -50,10 +50,13 @@ export function arriveAll(task: Task): void {
   if (!hired.length) throw new Refusal('暂无已录用的零工')
   hired.forEach(arrive)
 }
-/** Whoever has a contract and is insured begins; the others can follow. */
+/** Those who have arrived, have a contract and are insured. */
+export const readyIn = (task: Task) =>
+  enrolmentsIn(task).filter((one) => one.status === EnrollStatus.arrived && progressOf(one) === 'ready')
+/** Whoever is ready begins; the others can follow. */
 export function startTask(task: Task): void {
   if (!['到岗中', '进行中', '待确认完工'].includes(lifecycleOf(task))) throw new Refusal('请先确认零工到岗')
-  const ready = enrolmentsIn(task).filter((one) => one.status === EnrollStatus.arrived && progressOf(one) === 'ready')
+  const ready = readyIn(task)
   if (!ready.length) throw new Refusal('还没有零工完成合同和保险，暂不能开始任务')
   ready.forEach(startWork)
 }

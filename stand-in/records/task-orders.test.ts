@@ -3,6 +3,7 @@ import { afterEach, expect, test } from 'vitest'
 import { addAccount } from './accounts.ts'
 import { duties, setClock } from './clock.ts'
 import { createGigContract, sign } from './contracts.ts'
+import { buyInsurance, startTask } from './gig-progress.ts'
 import { settleOrder, shownOrder } from './orders.ts'
 import { cancelTask, orderTask } from './task-orders.ts'
 import {
@@ -186,6 +187,20 @@ test.each<[string, ...((enrolment: Enrolment) => void)[]]>([['answers'], ['comes
     expect([lifecycleOf(task), task.refund_amount]).toEqual(['已取消', '200.00'])
   },
 )
+
+test('whoever stood ready is paid, also where the employer begins only afterwards', () => {
+  const { employer, task } = openTask(1)
+  const enrolment = hire(task)
+  arrive(enrolment)
+  const contract = createGigContract(enrolment, templateWith(4)!, {})
+  for (const side of ['company', 'employee'] as const) sign(contract, side)
+  buyInsurance(enrolment)
+  at('2026-12-27T08:00')
+  for (const act of duties) act()
+  startTask(task)
+  finishTask(task)
+  expect([balanceText(enrolment.worker), balanceText(employer)]).toEqual(['190.00', '1000.00'])
+})
 
 test('work that has begun ends with its last day, and is paid, however late', () => {
   const { employer, task } = openTask(1)

@@ -3,6 +3,7 @@ import { DepositStatus, TaskStatus } from '../../src/records/codes/gigs.ts'
 import { NoticeType } from '../../src/records/codes/notices.ts'
 import { Refusal } from '../refusal.ts'
 import { dateText, duties } from './clock.ts'
+import { readyIn } from './gig-progress.ts'
 import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
 import { cancelOrder, payFromWallet, placeOrder, refundOrder, shownOrder, type Order, type Way } from './orders.ts'
@@ -44,10 +45,15 @@ export function cancelTask(task: Task): void {
   refundOrder(task.order)
   cancelOrder(task.order)
 }
-/** Whoever was hired and never came doesn't hold the money for good. */
+/** Whoever was hired and never came doesn't hold the money for good. Who stood ready is paid, however late the employer begins. */
 duties.push(() => {
   for (const task of tasks)
-    if (task.task_status === TaskStatus.ahead && depositOf(task) === DepositStatus.paid && isPast(task)) {
+    if (
+      task.task_status === TaskStatus.ahead &&
+      depositOf(task) === DepositStatus.paid &&
+      isPast(task) &&
+      !readyIn(task).length
+    ) {
       cancelTask(task)
       notify(task.employer, `零工“${task.name}”已到期，无人上岗`, { type: NoticeType.progress, extra: { task_id: task.id } })
     }
