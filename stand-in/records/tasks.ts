@@ -274,6 +274,7 @@ export function arrive(enrolment: Enrolment): void {
 export function startWork(enrolment: Enrolment): void {
   move(enrolment, [EnrollStatus.arrived], EnrollStatus.working)
   enrolment.task.task_status = TaskStatus.running
+  tellWorker(enrolment, '已开始')
 }
 export function askToFinish(enrolment: Enrolment): void {
   move(enrolment, [EnrollStatus.working], EnrollStatus.finishing)
