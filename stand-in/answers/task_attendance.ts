@@ -1,4 +1,4 @@
-import { isOneOf } from '../../src/api/values.ts'
+import { isOneOf, isSameId } from '../../src/api/values.ts'
 import { EnrollStatus } from '../../src/records/codes/gigs.ts'
 import { PunchType } from '../../src/records/codes/work.ts'
 import { pictureAt } from '../outside/pictures.ts'
@@ -6,6 +6,7 @@ import type { Account } from '../records/accounts.ts'
 import { dateText, seconds } from '../records/clock.ts'
 import { enrolments, enrolmentsIn, enrolmentsOf, nameIn, shownTask, tasks } from '../records/tasks.ts'
 import { clockIn, clockOut, currentDay, requirePresence, shownDay, summaryOf } from '../records/work-days.ts'
+import { Refusal } from '../refusal.ts'
 import { answer, find } from '../service.ts'
 
 /** Where somebody works now, or has asked to finish today. */
@@ -26,10 +27,10 @@ answer('ASK', 'dedozoda.task_attendance/today_tasks', (_, { me }) => ({
     .map(({ id, task }) => ({ enroll_id: id, task_name: task.name })),
 }))
 answer('POST', 'dedozoda.task_attendance/punch', ({ task_id, type, lng, lat, photo }, { me }) => {
-  const { days, task } = find(
-    atWork(me).map((enrolment) => ({ ...enrolment, id: enrolment.task.id })),
-    task_id,
-  )
+  const place = atWork(me).find(({ task }) => isSameId(task.id, task_id))
+  // Its employer may have paid before the end of the day.
+  if (!place) throw new Refusal('任务已结束，不用再打卡')
+  const { days, task } = place
   const clock = Number(type) === PunchType.in ? clockIn : clockOut
   const punch = { lat: Number(lat), lng: Number(lng), photo }
   requirePresence(punch, task)
