@@ -11,4 +11,4 @@ test.each<[object, status: number, isManual: boolean]>([
 ])('%o', (record, status, isManual) => expect([realnameAuthStatus(record), isManualReview(record)]).toEqual([status, isManual]))
 
 test('a name keeps its first letter', () =>
-  expect(['陈', '陈晓雨', undefined].map((name) => maskName(name))).toEqual(['陈', '陈**', '']))
+  expect(['陈', '陈晓雨', '𬀩明', undefined].map((name) => maskName(name))).toEqual(['陈', '陈**', '𬀩*', '']))

@@ -20,4 +20,4 @@ export const isManualReview = (record: AuthInfo): boolean =>
     !!(record.info?.id_card_front || record.info?.id_card_back))
 
 /** The first letter, and a star for each other one. */
-export const maskName = (name?: string | null): string => text(name).replace(/(?!^)./g, '*')
+export const maskName = (name?: string | null): string => text(name).replace(/(?!^)./gu, '*')
