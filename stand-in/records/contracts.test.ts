@@ -86,6 +86,18 @@ test('the document says what was filled in, a date in one piece and what stands 
   expect(file.slice(xref, xref + 4)).toBe('xref')
 })
 
+test('a contract keeps the names that its sides had when they signed', () => {
+  const employment = accepted()
+  const { company, resume } = employment
+  const contract = record.createContract(employment, form)
+  record.sign(contract, 'company')
+  company.info.company_name = '新仓'
+  resume.personal.realname = '王晓明'
+  record.sign(contract, 'employee')
+  resume.personal.realname = '李秀英'
+  expect(record.shownContract(contract).parties).toBe('云仓 与 王晓明')
+})
+
 test('the probation that a contract names is that of whoever starts by it', () => {
   const employment = accepted()
   employment.probation_months = 0

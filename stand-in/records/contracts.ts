@@ -47,6 +47,8 @@ export interface Contract extends Terms {
   offline_file: string
   /** Once the outside service knows it. */
   esign_flow_id: string
+  /** What each side was called when it signed: whoever changes their name later changes no contract. */
+  signed_as: Partial<Record<Side, string>>
   createtime: number
   sign_time?: number
   /** Where it stood when somebody last asked. */
@@ -62,11 +64,12 @@ export const isLeave = ({ title, template }: Contract) => template?.scene === 'l
 const isLive = ({ status }: Contract) => status < ContractStatus.void
 
 const called = (person: Account) => nameOfPerson(resumeOf(person)) || '员工'
-const nameOfWorker = ({ worker, enrolment }: Contract) => (enrolment ? nameIn(enrolment) : called(worker))
+const nameOfWorker = ({ worker, enrolment, signed_as }: Contract) =>
+  signed_as.employee ?? (enrolment ? nameIn(enrolment) : called(worker))
 const companyBehind = (employer: Account) => companies.find(({ owner }) => owner === employer)
-export const nameOfEmployer = ({ employer }: Contract) => {
+export const nameOfEmployer = ({ employer, signed_as }: Contract) => {
   const company = companyBehind(employer)
-  return company ? nameOf(company) : called(employer)
+  return signed_as.company ?? (company ? nameOf(company) : called(employer))
 }
 
 /** What somebody works by, is about to, or still has to sign. */
@@ -126,6 +129,7 @@ function add(employer: Account, worker: Account, rest: Partial<Contract>): Contr
     employee_vars: {},
     offline_file: '',
     esign_flow_id: '',
+    signed_as: {},
     createtime: seconds(),
     told: new Map(),
     ...rest,
@@ -244,6 +248,7 @@ export function beginSigning(contract: Contract, side: Side): void {
 export function sign(contract: Contract, side: Side): void {
   const other = signedBy[side === 'company' ? 'employee' : 'company']
   move(contract, [ContractStatus.unsigned, other], contract.status === other ? ContractStatus.inForce : signedBy[side])
+  contract.signed_as[side] = side === 'company' ? nameOfEmployer(contract) : nameOfWorker(contract)
   const isDone = contract.status === ContractStatus.inForce
   if (side === 'company') tellWorker(contract, `已在合同上盖章${isDone ? '，合同已生效' : '，请您签署'}`)
   else {
