@@ -2,18 +2,33 @@
 import { expect, test } from 'vitest'
 import { fetch } from './index.ts'
 import { addAccount } from './records/accounts.ts'
-import { addCompany } from './records/companies.ts'
+import { addCompany, submitLetter } from './records/companies.ts'
+import { askForDeletion, completeDeletion } from './records/deletions.ts'
 import { isQualified, submitPapers } from './records/human-resources.ts'
+
+const papers = { license_image: 'a', dispatch_license_image: 'b' }
+async function decide(mobile: string, desk: string, decision: string) {
+  const reply = await fetch(new Request(`http://localhost/operator/${desk}/${mobile}/${decision}`, { method: 'POST' }))
+  return [reply.status, reply.headers.get('location') ?? (await reply.text())]
+}
+const isOver = [409, '该事项已处理，请刷新']
 
 test('what one page has decided, another one that is still open does not decide again', async () => {
   const company = addCompany(addAccount({ group_id: 2, mobile: '13900000900' }))
-  submitPapers(company, { license_image: 'a', dispatch_license_image: 'b' })
-  const decide = async (decision: string) => {
-    const address = `http://localhost/operator/hr-papers/13900000900/${decision}`
-    const reply = await fetch(new Request(address, { method: 'POST' }))
-    return [reply.status, reply.headers.get('location') ?? (await reply.text())]
-  }
-  expect(await decide('approve')).toEqual([303, '/operator#hr-papers'])
-  expect(await decide('refuse')).toEqual([409, '该事项已处理，请刷新'])
+  submitPapers(company, papers)
+  expect(await decide('13900000900', 'hr-papers', 'approve')).toEqual([303, '/operator#hr-papers'])
+  expect(await decide('13900000900', 'hr-papers', 'refuse')).toEqual(isOver)
   expect(isQualified(company)).toBe(true)
+})
+
+test('what a company has left undecided is not decided for the next one with its number', async () => {
+  const company = addCompany(addAccount({ group_id: 2, mobile: '13900000901' }))
+  submitPapers(company, papers)
+  submitLetter(company, 'a')
+  completeDeletion(askForDeletion(company.owner))
+  addCompany(addAccount({ group_id: 2, mobile: '13900000901' }))
+  expect([await decide('13900000901', 'hr-papers', 'approve'), await decide('13900000901', 'letters', 'approve')]).toEqual([
+    isOver,
+    isOver,
+  ])
 })

@@ -3,7 +3,7 @@ import { AuditStatus, Group, LetterStatus } from '../../src/records/codes/accoun
 import { MessageType } from '../../src/records/codes/chat.ts'
 import { EmploymentStatus, EmploymentType } from '../../src/records/codes/employments.ts'
 import { JobStatus } from '../../src/records/codes/hiring.ts'
-import { findAccount } from '../records/accounts.ts'
+import { accounts, findAccount } from '../records/accounts.ts'
 import { companies, companyOf, decideCompany, decideLetter, nameOf, type Company } from '../records/companies.ts'
 import {
   acceptStart,
@@ -26,6 +26,8 @@ import { desk } from '../operator.ts'
 import { find } from '../service.ts'
 
 const of = (mobile: string) => companyOf(findAccount(mobile, Group.company)!)
+/** The number of one whose account is gone may be another's by now. */
+const present = () => companies.filter(({ owner }) => accounts.includes(owner))
 const listed = (company: Company, text = '') => ({
   id: company.owner.mobile,
   text: `${nameOf(company)} ${company.owner.mobile}${text}`,
@@ -47,7 +49,7 @@ desk({
   name: 'companies',
   title: '企业（说明栏：认证时填企业名称，邀请、录用和离职时填个人手机号，充值时填金额）',
   cases: () =>
-    companies.map((company) =>
+    present().map((company) =>
       listed(
         company,
         `（${{ [AuditStatus.none]: '未认证', [AuditStatus.certified]: '已认证', [AuditStatus.underReview]: '审核中', [AuditStatus.refused]: '未通过' }[company.audit_status]}）`,
@@ -113,7 +115,7 @@ desk({
   name: 'letters',
   title: '授权书审核',
   cases: () =>
-    companies
+    present()
       .filter(
         ({ letter, audit_status }) => letter.status === LetterStatus.underReview && audit_status !== AuditStatus.underReview,
       )

@@ -1,6 +1,6 @@
 import { Group } from '../../src/records/codes/accounts.ts'
 import { HrCandidateStatus } from '../../src/records/codes/human-resources.ts'
-import { findAccount } from '../records/accounts.ts'
+import { accounts, findAccount } from '../records/accounts.ts'
 import { companyOf, nameOf } from '../records/companies.ts'
 import { candidates, decidePapers, moveCandidate, papersToDecide, qualificationOf } from '../records/human-resources.ts'
 import { desk } from '../operator.ts'
@@ -12,10 +12,12 @@ desk({
   name: 'hr-papers',
   title: '人力资源资质审核',
   cases: () =>
-    papersToDecide().map(({ company, change }) => ({
-      id: company.owner.mobile,
-      text: `${nameOf(company)} ${company.owner.mobile}${change ? '（资料变更）' : ''}`,
-    })),
+    papersToDecide()
+      .filter(({ company }) => accounts.includes(company.owner))
+      .map(({ company, change }) => ({
+        id: company.owner.mobile,
+        text: `${nameOf(company)} ${company.owner.mobile}${change ? '（资料变更）' : ''}`,
+      })),
   decisions: {
     approve: ['通过', (mobile) => decidePapers(papersOf(mobile), true)],
     refuse: ['驳回', (mobile, reason) => decidePapers(papersOf(mobile), false, reason), 'text'],
