@@ -39,9 +39,9 @@ test('an agent enters each person once for a project that is on, and changes the
   expect(() => hr.auditHrAgent(agent, false)).toThrow('代理人状态已变化')
   expect(hr.projectsFor(me)).toEqual([on])
 
-  const form = { name: '李秀英', mobile: '13812345678', id_card: '320801198505052345', interview_time: '2026-11-02 09:00:00' }
+  const form = { name: '李秀英', mobile: '13812345678', id_card: '32080119850505234X', interview_time: '2026-11-02 09:00:00' }
   const candidate = hr.enterCandidate(on, form, agent)
-  expect(() => hr.enterCandidate(on, form)).toThrow('请勿重复录入')
+  expect(() => hr.enterCandidate(on, { ...form, id_card: '32080119850505234x' })).toThrow('请勿重复录入')
   expect(() => hr.enterCandidate(off, form, agent)).toThrow('该项目已停用')
   expect(() => hr.editCandidate(candidate, off, form)).toThrow('该项目已停用')
   hr.saveProject(company, { ...on, status: 0 }, on)

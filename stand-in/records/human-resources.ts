@@ -171,7 +171,8 @@ function checked(project: Project, { interview_time, name, mobile, id_card }: Ca
   if (!isIdCard(form.id_card)) throw new Refusal('请填写正确的身份证号')
   const time = Date.parse(interview_time.replace(' ', 'T')) / 1000
   if (!time) throw new Refusal('请选择面试日期')
-  const isSame = (one: Candidate) => one !== known && one.project === project && one.id_card === form.id_card
+  const isSame = (one: Candidate) =>
+    one !== known && one.project === project && one.id_card.toUpperCase() === form.id_card.toUpperCase()
   if (candidates.some(isSame)) throw new Refusal('该身份证号已录入此项目，请勿重复录入')
   return { ...form, project, interview_time: time }
 }
