@@ -100,6 +100,8 @@ test('a friend who signs up by the poster belongs to the team, and earns its own
   const { img2 } = (await (await poster).json()).data
 
   const friend = await (await browser.newContext({ baseURL, storageState: storageOf(baseURL!) as never })).newPage()
+  // The app may stand open where the code's address is typed.
+  await friend.goto('/')
   await friend.goto(new URL(img2).searchParams.get('text')!)
   await friend.getByRole('tab', { name: '我的' }).click()
   await friend.getByRole('button', { name: '我要找工作' }).click()
