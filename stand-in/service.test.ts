@@ -104,15 +104,18 @@ test.each([
 })
 
 test('a person hides from a company, and shows up again', async () => {
-  const owner = findAccount('13900000001', 2)!
+  const { id, owner } = addCompany(addAccount({ group_id: 2, mobile: '' }))
   const [person, company] = [signIn(findAccount('13800000001', 1)!), signIn(owner)]
-  const change = () => ask('POST', 'company/set_blacklist_company', { token: person, company_ids: [companyOf(owner).id] })
-  const total = async () => Number((await ask('GET', 'resume/lists', { token: company })).data.total)
-  const all = await total()
+  await ask('GET', `company/detail?company_id=${id}`, { token: person })
+  const change = () => ask('POST', 'company/set_blacklist_company', { token: person, company_ids: [id] })
+  const total = async (list: string) => Number((await ask('GET', `resume/${list}`, { token: company })).data.total)
+  const totals = async () => [await total('lists'), await total('look_my')]
+  const [all = 0] = await totals()
   await change()
-  expect([await total(), (await ask('GET', 'company/company_blacklist', { token: person })).data.length]).toEqual([all - 1, 1])
+  expect(await totals()).toEqual([all - 1, 0])
+  expect((await ask('GET', 'company/company_blacklist', { token: person })).data).toHaveLength(1)
   await change()
-  expect(await total()).toBe(all)
+  expect(await totals()).toEqual([all, 1])
 })
 
 test('a company stands in the list as it has described itself, once it is certified', async () => {

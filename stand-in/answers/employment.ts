@@ -407,7 +407,7 @@ answer('ASK', 'dedozoda.employment/dispatch_candidates', ({ keyword = '', mobile
   const found = resumes.filter((resume) => {
     const wanted = resume.job_intention.map(({ fav_category_id }) => categoryPath(fav_category_id).at(-1)?.category_name).join()
     return mobile
-      ? resume.owner.mobile === mobile
+      ? resume.owner.mobile === mobile && !resume.blocked.includes(company)
       : isPublic(resume, me) && !!resume.personal.willing_dispatch && `${resume.personal.realname}${wanted}`.includes(word)
   })
   const rows = found.map((resume) => {

@@ -13,6 +13,9 @@ import { answer, find, page } from '../service.ts'
 
 /** The company that reads a resume; persons and visitors read it too. */
 const readerOf = (me: Account | undefined) => (me?.group_id === Group.company ? companyOf(me) : undefined)
+/** Whoever has blocked a company, or hides from all, is there only for those to whom they have applied. */
+const mayRead = (me: Account | undefined) => (resume: Resume) =>
+  resume.owner === me || isPublic(resume, me) || hasApplied(readerOf(me), resume)
 /** A talent as lists show it. */
 const talentFor = (me: Account | undefined) => (resume: Resume) => ({
   id: resume.id,
@@ -72,10 +75,12 @@ const knownTo = (me: Account) => (resume: Resume) => ({
   job_intention: resume.job_intention.map(shownIntention),
   personal_tags: resume.personal_tags,
 })
-answer('GET', 'dedozoda.resume/fav_list', (query, { me }) => page(favouritesOf(me, resumes).map(knownTo(me)), query))
+answer('GET', 'dedozoda.resume/fav_list', (query, { me }) =>
+  page(favouritesOf(me, resumes.filter(mayRead(me))).map(knownTo(me)), query),
+)
 answer('GET', 'dedozoda.resume/my_look', (query, { me }) =>
   page(
-    viewsOf(me, resumes).map(({ record, time }) => ({ ...knownTo(me)(record), view_time: time })),
+    viewsOf(me, resumes.filter(mayRead(me))).map(({ record, time }) => ({ ...knownTo(me)(record), view_time: time })),
     query,
   ),
 )
@@ -84,7 +89,7 @@ answer('POST', 'dedozoda.resume/toggle_fav', ({ id }, { me }) => ({ is_fav: togg
 answer('GET', 'dedozoda.resume/recommend_resumes', (query, { me }) => page(listTalents(companyOf(me)).map(talentFor(me)), query))
 answer('GET', 'dedozoda.resume/look_my', (query, { me }) => {
   const viewers = viewersOf(companyOf(me)).filter(
-    ({ account }) => account.group_id === Group.person && accounts.includes(account),
+    ({ account }) => account.group_id === Group.person && accounts.includes(account) && mayRead(me)(resumeOf(account)),
   )
   return page(
     viewers.map(({ account, time }) => ({ ...knownTo(me)(resumeOf(account)), view_time: time })),
@@ -93,7 +98,7 @@ answer('GET', 'dedozoda.resume/look_my', (query, { me }) => {
 })
 
 answer('GET open', 'dedozoda.resume/resume_detail', ({ id }, { me }) => {
-  const resume = find(resumes, id, (one) => one.owner === me || isPublic(one, me) || hasApplied(readerOf(me), one))
+  const resume = find(resumes, id, mayRead(me))
   const company = readerOf(me)
   if (company?.audit_status === AuditStatus.underReview)
     throw new Refusal('企业资料正在审核', 0, { audit_status: AuditStatus.underReview })
@@ -116,7 +121,7 @@ answer('GET open', 'dedozoda.resume/resume_files_prev', ({ resume_id }, { me }) 
 answer('POST', 'dedozoda.resume/get_contact', ({ resume_id }, { me }) => {
   const company = companyOf(me)
   if (company.audit_status !== AuditStatus.certified) throw new Refusal('企业认证通过后才能查看联系方式')
-  const resume = find(resumes, resume_id)
+  const resume = find(resumes, resume_id, mayRead(me))
   unlockContact(company, resume)
   const { mobile, email } = resumeFor(resume, company).personal
   return { mobile, email }
