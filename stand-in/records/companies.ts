@@ -115,8 +115,10 @@ export function decideCompany(company: Company, hasPassed: boolean, reason = '')
   notify(company.owner, hasPassed ? '企业认证已通过' : '企业认证未通过', { content: refuse_reason })
 }
 
+/** Its form has the letter, too, and sends it again with whatever else has changed. */
 export function submitLetter(company: Company, image: string): void {
   company.letter = { status: LetterStatus.underReview, image, refuse_reason: '' }
+  company.info.auth_letter_image = image
 }
 export function decideLetter(company: Company, hasPassed: boolean, reason = ''): void {
   Object.assign(company.letter, {
