@@ -120,13 +120,20 @@ test('a person hides from a company, and shows up again', async () => {
 
 test('a company stands in the list as it has described itself, once it is certified', async () => {
   const owner = addAccount({ group_id: 2, mobile: '' })
-  const company = addCompany(owner)
-  const form = { company_name: '新桥精密', license_no: '91320500MA1XQ8888K', city_id: 931, benefit_ids: '4,5' }
+  const company = addCompany(owner, { company_name: '新桥精密', full_name: '宁波新桥精密有限公司' })
+  const form = {
+    company_name: '新桥精密',
+    full_name: '新桥精密',
+    license_no: '91320500MA1XQ8888K',
+    city_id: 931,
+    benefit_ids: '4,5',
+  }
   await ask('POST', 'enterprise/audit', { token: signIn(owner), ...form })
   const found = async () => (await ask('GET', 'company/lists?q=新桥')).data.data
   expect(await found()).toEqual([])
   decideCompany(company, true)
-  expect(await found()).toMatchObject([{ city_name: '宁波', benefits: [{ name: '双休' }, { name: '年底双薪' }] }])
+  const benefits = [{ name: '双休' }, { name: '年底双薪' }]
+  expect(await found()).toMatchObject([{ city_name: '宁波', enterpriseinfo: { full_name: '宁波新桥精密有限公司' }, benefits }])
 })
 
 test('a job keeps its place when the company’s address is deleted, and is found in both districts that it names', async () => {

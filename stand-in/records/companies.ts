@@ -99,10 +99,17 @@ const benefitsIn = ({ benefit_ids, benefits }: Company['info'] & { benefit_ids?:
 export function submitCompany(company: Company, info: Company['info']): void {
   if (!info.company_name || !/^[\dA-Z]{18}$/i.test(info.license_no ?? '')) throw new Refusal('企业名称或信用代码不正确')
   const image = info.auth_letter_image
+  const { company_name, full_name } = company.info
   Object.assign(company, {
     audit_status: AuditStatus.underReview,
     refuse_reason: '',
-    info: { ...info, benefits: benefitsIn(info), updatetime: seconds() },
+    info: {
+      ...info,
+      // The form has one name only: who keeps it keeps the longer one, too.
+      full_name: (info.company_name === company_name && full_name) || info.full_name,
+      benefits: benefitsIn(info),
+      updatetime: seconds(),
+    },
     letter: { status: Number(!!image), image, refuse_reason: '' },
   })
   company.owner.nickname ||= info.contact_person || info.company_name
