@@ -115,10 +115,13 @@ export function submitCompany(company: Company, info: Company['info']): void {
   company.owner.nickname ||= info.contact_person || info.company_name
 }
 
+const judgeLetter = ({ letter }: Company, hasPassed: boolean, refuse_reason: string) =>
+  Object.assign(letter, { status: hasPassed ? LetterStatus.accepted : LetterStatus.refused, refuse_reason })
+
 export function decideCompany(company: Company, hasPassed: boolean, reason = ''): void {
   const refuse_reason = hasPassed ? '' : reason || '营业执照不清晰'
   Object.assign(company, { audit_status: hasPassed ? AuditStatus.certified : AuditStatus.refused, refuse_reason })
-  if (company.letter.status === LetterStatus.underReview) decideLetter(company, hasPassed, refuse_reason)
+  if (company.letter.status === LetterStatus.underReview) judgeLetter(company, hasPassed, refuse_reason)
   notify(company.owner, hasPassed ? '企业认证已通过' : '企业认证未通过', { content: refuse_reason })
 }
 
@@ -128,10 +131,9 @@ export function submitLetter(company: Company, image: string): void {
   company.info.auth_letter_image = image
 }
 export function decideLetter(company: Company, hasPassed: boolean, reason = ''): void {
-  Object.assign(company.letter, {
-    status: hasPassed ? LetterStatus.accepted : LetterStatus.refused,
-    refuse_reason: hasPassed ? '' : reason || '未盖章',
-  })
+  const refuse_reason = hasPassed ? '' : reason || '未盖章'
+  judgeLetter(company, hasPassed, refuse_reason)
+  notify(company.owner, hasPassed ? '授权书已通过' : '授权书未通过', { content: refuse_reason })
 }
 
 /** Takes one from the package; refuses when nothing is left. */
