@@ -1,5 +1,6 @@
 /** Persons ask for the end of their account; the platform's staff decide. */
 import { AuditStatus } from '../../src/records/codes/accounts.ts'
+import { PayslipStatus } from '../../src/records/codes/wages.ts'
 import { Refusal } from '../refusal.ts'
 import { removeAccount, type Account } from './accounts.ts'
 import { seconds } from './clock.ts'
@@ -7,7 +8,9 @@ import { companies } from './companies.ts'
 import { closeGigWorker } from './gig-workers.ts'
 import { jobsOf, switchOff } from './jobs.ts'
 import { newIds } from './lists.ts'
+import { payslipsOf } from './payrolls.ts'
 import { closeResume } from './resumes.ts'
+import { holdsMoneyOf, tasks } from './tasks.ts'
 import { balanceText, type Purse } from './wallets.ts'
 import { frozenText } from './withdrawals.ts'
 
@@ -47,6 +50,8 @@ export function completeDeletion(deletion: Deletion): void {
   const { owner } = deletion
   const isEmpty = (purse: Purse) => ![balanceText(owner, purse), frozenText(owner, purse)].some(Number)
   if (!(['wallet', 'commission', 'agent'] as const).every(isEmpty)) throw new Refusal('该账号还有余额或未到账的提现')
+  const isUnpaid = payslipsOf(owner).some(({ status }) => status < PayslipStatus.paid)
+  if (isUnpaid || tasks.some(holdsMoneyOf(owner))) throw new Refusal('该账号还有未结算的工资或零工任务')
   move(deletion, 'completed')
   removeAccount(owner)
   closeResume(owner)

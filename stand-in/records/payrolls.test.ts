@@ -6,6 +6,7 @@ import { daysAt, punchAt, staffOn } from './attendance.ts'
 import { addRule } from './attendance-rules.ts'
 import { setClock } from './clock.ts'
 import { addCompany, type Company } from './companies.ts'
+import { askForDeletion, completeDeletion } from './deletions.ts'
 import { acceptStart, confirmStart, inviteToStart, type Employment, type Terms } from './employments.ts'
 import * as wages from './payrolls.ts'
 import {
@@ -122,6 +123,13 @@ test('a corrected payslip says of how many days somebody was absent', () => {
     return payslip!.absent_days
   }
   expect([payslip!.absent_days, correct(3), correct(19), correct(21), correct(19.5)]).toEqual([18, 18, 2, 0, 1.5])
+})
+
+test('no account is deleted while its owner waits for wages', () => {
+  const company = newCompany()
+  const { resume } = employ(company, '2026-11-02')
+  wages.sendPayslips(wages.payslipsIn(wages.generateBatch(company, '2026-11')))
+  expect(() => completeDeletion(askForDeletion(resume.owner))).toThrow('该账号还有未结算的工资')
 })
 
 test.each(['sent', 'paid', 'received'])('an objection that is refused leaves the payslip %s', (stood) => {

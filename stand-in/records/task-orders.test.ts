@@ -3,6 +3,7 @@ import { afterEach, expect, test } from 'vitest'
 import { addAccount } from './accounts.ts'
 import { duties, setClock } from './clock.ts'
 import { createGigContract, sign } from './contracts.ts'
+import { askForDeletion, completeDeletion } from './deletions.ts'
 import { buyInsurance, startTask } from './gig-progress.ts'
 import { settleOrder, shownOrder } from './orders.ts'
 import { cancelTask, orderTask } from './task-orders.ts'
@@ -141,6 +142,16 @@ test('finishing pays everybody once, or nobody', () => {
   finishTask(task)
   expect(() => finishTask(task)).toThrow()
   expect(stands()).toEqual(['1000.00', '190.00', '190.00'])
+})
+
+test('no account is deleted while a task still holds money of its owner', () => {
+  const { employer, task } = openTask(2)
+  enter(employer, '-1000', '提现')
+  const enrolment = hire(task)
+  arrive(enrolment)
+  startWork(enrolment)
+  for (const owner of [employer, enrolment.worker])
+    expect(() => completeDeletion(askForDeletion(owner))).toThrow('该账号还有未结算')
 })
 
 test('what is paid for a task at its former price goes into the wallet', () => {

@@ -291,18 +291,24 @@ duties.push(() => {
 export const shareOf = ({ total_budget, service_fee_total, plan_count, price_mode }: Task, workers = plan_count) =>
   Math.floor((centsOf(total_budget) - centsOf(service_fee_total)) / (price_mode === PriceMode.perPerson ? plan_count : workers))
 
+const toPay = [EnrollStatus.working, EnrollStatus.finishing, EnrollStatus.done] as const
+const workersIn = (task: Task) => enrolmentsIn(task).filter(({ status }) => isOneOf(status, ...toPay))
+/** Until it is over, the prepayment is its employer's and that of whoever works for it. */
+export const holdsMoneyOf = (account: Account) => (task: Task) =>
+  depositOf(task) === DepositStatus.paid &&
+  isOneOf(task.task_status, TaskStatus.ahead, TaskStatus.running) &&
+  [task.employer, ...workersIn(task).map(({ worker }) => worker)].includes(account)
+
 /** Pays everybody who works in it, and gives back what is left, or moves nothing. Whoever has not begun by then is free. */
 export function finishTask(task: Task): void {
   if (task.task_status !== TaskStatus.running) throw new Refusal('任务尚未开始')
-  const workers = enrolmentsIn(task).filter(({ status }) =>
-    isOneOf(status, EnrollStatus.working, EnrollStatus.finishing, EnrollStatus.done),
-  )
+  const workers = workersIn(task)
   const share = shareOf(task, workers.length)
   const left = centsOf(task.total_budget) - centsOf(task.service_fee_total) - share * workers.length
   if (depositOf(task) !== DepositStatus.paid || left < 0) throw new Refusal('预付款不足，不能结算')
   const cost = yuanOf(Math.floor((centsOf(task.total_budget) - left) / workers.length))
   for (const enrolment of workers) {
-    move(enrolment, [EnrollStatus.working, EnrollStatus.finishing, EnrollStatus.done], EnrollStatus.paid)
+    move(enrolment, [...toPay], EnrollStatus.paid)
     enrolment.complete_time ||= seconds()
     Object.assign(enrolment, { settle_amount: yuanOf(share), employer_paid_amount: cost })
     earn(enrolment.worker, enrolment.settle_amount, `零工结算：${task.name}`)
