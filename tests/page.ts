@@ -56,6 +56,9 @@ export async function reopen(page: Page, address: string): Promise<void> {
   await page.reload()
 }
 
+/** The person comes back to the app, which was out of sight. */
+export const comeBack = (page: Page) => page.evaluate(() => void document.dispatchEvent(new Event('visibilitychange')))
+
 /** Draws a finger to the right, from the left edge by default, as slowly as said; the returned function lifts it. */
 export async function swipe(
   page: Page,

@@ -1,7 +1,7 @@
 import { expect, test, type Browser, type Page } from '@playwright/test'
 import { storageOf } from '../scripts/screens.mjs'
 import { dateText } from '../src/records/dates'
-import { said, sure } from './page'
+import { comeBack, said, sure } from './page'
 import { call, employ, fund, signIn, signInReady, signUpCertified } from './sign-in'
 
 async function another(browser: Browser, baseURL = ''): Promise<Page> {
@@ -29,12 +29,13 @@ test('a month of wages: filled in, signed, disputed, paid once, received', async
   await employ(office, company, full)
   await employ(office, company, dispatched, 'dispatch')
 
-  // The month that they have begun in is over.
-  await office.clock.setSystemTime(new Date(now.getFullYear(), now.getMonth() + 1, 15))
   await office.goto('/#/pages/company/emp_payroll')
   await expect(office.getByText('本年暂无薪资批次')).toBeVisible()
+  // The month that they have begun in ends while the app is out of sight.
+  await office.clock.setSystemTime(new Date(now.getFullYear(), now.getMonth() + 1, 15))
+  await comeBack(office)
   await office.getByRole('button', { name: '生成批次' }).click()
-  await office.getByRole('button', { name: /结算月份/ }).click()
+  await office.getByRole('button', { name: `结算月份 ${settle_period}` }).click()
   await expect(office.getByText(String(now.getFullYear() + 9), { exact: true })).toBeAttached()
   await office.getByRole('button', { name: '确认' }).click()
   await office.getByRole('button', { name: '立即生成' }).dblclick()
