@@ -85,9 +85,8 @@ test('a month of wages: filled in, signed, disputed, paid once, received', async
   await sure(yard)
   await expect(yard.getByText('异议已提交：加班费没有计入')).toBeVisible()
 
-  await office.reload()
+  await comeBack(office)
   const card = office.locator('article', { hasText: '李大海' })
-  await card.getByRole('button', { name: /^李大海/ }).click()
   await card.getByRole('button', { name: '重新编辑' }).click()
   await office.getByRole('button', { name: '确认提交' }).dblclick()
   await card.getByRole('button', { name: '编辑', exact: true }).click()
