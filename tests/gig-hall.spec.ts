@@ -1,6 +1,6 @@
 import { expect, test, type Page } from '@playwright/test'
 import { sampleIds } from '../scripts/screens.mjs'
-import { reopen, row, said, screen } from './page'
+import { comeBack, reopen, row, said, screen } from './page'
 import {
   call,
   companyAt,
@@ -292,9 +292,12 @@ test('a list that did not come is asked for again by the row that needs it; a se
 
 test('a task is paid on a page of its own, from the WeChat account that the service knows', async ({ page }) => {
   const company = await signUpCertified(page)
-  const { task_id } = await call(page, company, 'task/add', form)
+  const { task_id } = await call(page, company, 'task/add', { ...form, plan_count: 1, total_budget: '200.00' })
   await reopen(page, `/pagesA/task_deposit_pay?task_id=${task_id}`)
-  await expect(page.getByText('￥200.00/人')).toBeVisible()
+  await expect(page.getByRole('button', { name: '立即支付 ￥200.00' })).toBeVisible()
+  // A colleague looks for one more, while the app is out of sight.
+  await call(page, company, `task/edit/id/${task_id}`, form)
+  await comeBack(page)
   const pay = async (outcome: string) => {
     await page.getByRole('button', { name: '立即支付 ￥400.00' }).click()
     await expect(page.getByRole('alertdialog')).toContainText('任务总金额：￥400.00，点击确定拉起微信支付')
@@ -312,6 +315,17 @@ test('a task is paid on a page of its own, from the WeChat account that the serv
   await pay('模拟：支付成功')
   await expect(page.getByText('￥200.00/人')).toHaveCount(0)
   expect(await call(page, company, 'task_pay/create_order', { task_id, method: 'balance' })).toBeFalsy()
+})
+
+test('a payment that was left open is asked for as the task is by then', async ({ page }) => {
+  const company = await signUpCertified(page)
+  const { task_id } = await call(page, company, 'task/add', { ...form, plan_count: 1, total_budget: '200.00' })
+  await page.goto('/#/pagesA/odd_job_manage')
+  await page.getByRole('button', { name: '去支付' }).click()
+  await expect(page.getByRole('button', { name: '立即支付 ¥200.00' })).toBeVisible()
+  await call(page, company, `task/edit/id/${task_id}`, form)
+  await comeBack(page)
+  await expect(page.getByRole('button', { name: '立即支付 ¥400.00' })).toBeVisible()
 })
 
 test('somebody is enrolled from an address, once the agreement was read anew', async ({ page }) => {
