@@ -11,6 +11,7 @@ import {
   newNumber,
   readyAt,
   signInReady,
+  signUp,
   signUpCertified,
 } from './sign-in'
 
@@ -250,6 +251,20 @@ test('an employer looks for workers once they have published, and invites one', 
   const { token } = worker
   const mine = await page.request.get('/api/dedozoda.task/task_enroll_list?page=1&pagesize=10', { headers: { token } })
   expect((await mine.json()).data.data[0]).toMatchObject({ memo: '[invite]' })
+})
+
+test('whoever is certified while a worker is in sight may reach them', async ({ page }) => {
+  const company = await signUp(page)
+  const { gigWorker } = await sampleIds(page.request)
+  await page.goto(`/#/pagesA/odd_person_info?id=${gigWorker}`)
+  const talk = page.getByRole('button', { name: '沟通', exact: true })
+  await talk.click()
+  await expect(said(page)).toHaveText('认证未通过')
+  await page.request.post(`/operator/companies/${company.mobile}/certify`, { form: { text: '淮安新店有限公司' } })
+  await comeBack(page)
+  await expect(talk).not.toHaveClass(/off/)
+  await talk.click()
+  await expect(screen(page, 'pagesA/chat')).toBeVisible()
 })
 
 test('a change whose task did not come publishes nothing', async ({ page }) => {

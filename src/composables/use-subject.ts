@@ -10,11 +10,13 @@ import { useScreen } from './use-screen'
 /**
  * Loads the record of a page that can be opened from a shared link, such as a job or a company. It is loaded again after a login or
  * logout, because the answer depends on who asks. Where there is no such record, whole or under its `name`, a dialog gives the
- * reason and the screen closes; for that, `ask` passes `fail` on to its request.
+ * reason and the screen closes; for that, `ask` passes `fail` on to its request. While it `refuses` something to somebody, who may
+ * have been verified since, it is also loaded when they come back.
  */
 export function useSubject<Data, Name extends PropertyKey = never>(
   ask: (fail: (refusal?: Reply) => false) => Promise<Reply<Data> | undefined>,
   name?: Name,
+  refuses = () => false,
 ) {
   const { back, isInSight } = useScreen()
   const { record, hasFailed, load } = useRecord(async () => {
@@ -32,6 +34,6 @@ export function useSubject<Data, Name extends PropertyKey = never>(
     return false
   }
   watch(() => globalData.userinfo?.token, load, { immediate: true })
-  useReturn(() => isUntold && hasFailed.value && load())
+  useReturn(() => (record.value ? refuses() : isUntold && hasFailed.value) && load())
   return record
 }
