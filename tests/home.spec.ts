@@ -35,6 +35,18 @@ test.describe('near 苏州', () => {
     await expect(cards(page)).toHaveCount(20)
   })
 
+  test('jobs nearby are those around whoever has travelled since', async ({ page, context }) => {
+    await page.goto('/')
+    const nearby = home(page).getByRole('tab', { name: '附近' })
+    await nearby.click()
+    await expect(page.getByRole('button', { name: '苏州', exact: true })).toBeVisible()
+    await context.setGeolocation({ latitude: 33.61, longitude: 119.02 })
+    await page.clock.setSystemTime(Date.now() + 86_400_000)
+    await nearby.click()
+    await expect(page.getByRole('button', { name: '淮安', exact: true })).toBeVisible()
+    await expect(cards(page).first()).toContainText('淮安')
+  })
+
   /** The person takes their time to allow a position; gives what does. */
   async function holdBackPosition(page: Page) {
     await page.addInitScript(() => {

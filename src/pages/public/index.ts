@@ -16,6 +16,8 @@ import { promptOnLaunch } from '@/services/privacy-gate'
 import { LIST_SEARCH } from '@/services/util/paging'
 
 const [RECOMMENDED, NEARBY, NEWEST] = ['推荐', '附近', '最新']
+/** Who asks for jobs nearby so many milliseconds after they were found may be elsewhere by then. */
+const A_WHILE = 3_600_000
 export const jobTabs = [RECOMMENDED, NEARBY, NEWEST]
 export const talentTabs = [RECOMMENDED, NEWEST]
 
@@ -39,6 +41,7 @@ export function useHomeFeeds() {
   const jobTab = ref(RECOMMENDED)
   const talentTab = ref(RECOMMENDED)
   const position: Pick<JobQuery, 'pos' | 'lat' | 'lng'> = {}
+  let foundAt = 0
   let homeRandomSeed = 0
 
   const recommendedJobs = usePagedList(
@@ -110,6 +113,7 @@ export function useHomeFeeds() {
     // By then another tab may be open.
     if (!found || jobTab.value !== NEARBY) return
     globalData.location = found
+    foundAt = Date.now()
     const { latitude: lat, longitude: lng } = found
     Object.assign(position, { lat, lng, pos: `${lng},${lat}` })
     void getCityByLat(lat, lng)
@@ -121,7 +125,7 @@ export function useHomeFeeds() {
     const isLatest = begin()
     if (tab !== jobTab.value) foundJobs.rows = []
     jobTab.value = tab
-    if (tab === NEARBY && !position.pos) {
+    if (tab === NEARBY && Date.now() - foundAt > A_WHILE) {
       foundJobs.more = { page: 1, loading: true, text: '正在加载...' }
       await locate()
       if (!isLatest()) return
