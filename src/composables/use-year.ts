@@ -15,10 +15,12 @@ export function useYear<Page extends { data: unknown }>(ask: (year: string, page
   const isEmpty = ({ data }: Page) => !rowsIn(data).length
   async function load(page = 1, shown = year.value) {
     const reply = await ask(shown, page)
-    if (page === 1 && !chosen.value && reply && isEmpty(reply)) {
-      const lastYear = turnDate(todayDate().slice(0, 4), -1)
-      const before = await ask(lastYear, page)
-      if (before && !isEmpty(before)) first.value = lastYear
+    const present = todayDate().slice(0, 4)
+    const isLast = shown < present
+    if (page === 1 && !chosen.value && reply && (isLast || isEmpty(reply))) {
+      const other = isLast ? present : turnDate(present, -1)
+      const found = await ask(other, page)
+      if (found && !isEmpty(found)) first.value = other
     }
     return reply
   }
