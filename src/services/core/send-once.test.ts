@@ -92,16 +92,34 @@ test.each([
   expect([!!(await losing(url, 'answer', withdraw)), gone()]).toEqual([true, 5])
 })
 
-test('whoever never heard of a withdrawal, and makes the same one hours later, has made two', async () => {
+/** By the clock alone: while a phone sleeps, no other time passes. */
+function nextDay(): void {
+  const now = Date.now()
+  vi.spyOn(Date, 'now').mockImplementation(() => now + 86_400_000)
+  openScreen('pagesA/help_center')
+}
+
+test('whoever never heard of a withdrawal, and makes the same one on another day, has made two', async () => {
   enter(chen, '900', '收入')
   enterAs(chen)
   const url = 'dedozoda.wallet/withdraw_apply'
-  const withdraw = () => core.post({ url, data: { ...toAlipay, amount: 130 } })
+  const withdraw = (payee_name = '陈') => core.post({ url, data: { ...toAlipay, payee_name, amount: 130 } })
   expect(await losing(url, 'line', withdraw)).toBeUndefined()
-  const now = performance.now()
-  vi.spyOn(performance, 'now').mockImplementation(() => now + 3_600_000)
-  openScreen('pagesA/help_center')
+  nextDay()
   expect([!!(await withdraw()), timesOf(url)]).toEqual([true, 2])
+  vi.restoreAllMocks()
+
+  // One never arrived, and another did in its place.
+  const reach = globalThis.fetch
+  vi.stubGlobal('fetch', async (to: string, options: RequestInit) => {
+    if (to.includes(url)) throw new TypeError('Failed to fetch')
+    return reach(to, options)
+  })
+  expect(await withdraw()).toBeUndefined()
+  vi.stubGlobal('fetch', reach)
+  expect([!!(await withdraw('陈晓雨')), timesOf(url)]).toEqual([true, 3])
+  nextDay()
+  expect([!!(await withdraw()), timesOf(url)]).toEqual([true, 4])
   vi.restoreAllMocks()
 })
 
@@ -235,6 +253,19 @@ test('a package is paid from the wallet once, also when both answers were lost a
   expect([(await buy('wechat_app'))!.paid?.data, paidFor() - before]).toEqual([{ paid: true }, 1])
   await buy('balance')
   expect(paidFor() - before).toBe(2)
+})
+
+test('a package that a colleague has paid for is bought once more on another day', async () => {
+  enterAs(company)
+  const before = paidFor()
+  const { ordered } = (await buy('wechat_app'))!
+  settleOrder(
+    orders.find(({ id }) => id === ordered.data.order_id)!,
+    'wechat',
+  )
+  nextDay()
+  expect([(await buy('balance'))!.paid?.data, paidFor() - before]).toEqual([{ paid: true }, 2])
+  vi.restoreAllMocks()
 })
 
 test('an order that waits for its transfer is known to, also when the answer was lost', async () => {

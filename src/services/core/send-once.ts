@@ -76,21 +76,30 @@ type Found = Made<unknown>[]
 type Find = () => Promise<Found | undefined>
 /** In seconds. */
 const JUST_NOW = 600
+interface Try {
+  /** The ids from before the first. */
+  known: string[]
+  /** When and where it was made last. */
+  at: number
+  screen?: unknown
+  /** How to look for what it has made, where it was never heard of. */
+  find?: Find
+}
+/** By the clock: what else counts the time stands still while a phone sleeps. */
+const isOld = ({ at }: Try) => Date.now() - at > JUST_NOW * 1000
 /**
- * The tries that may have made something, by who sends what to where, each with the ids from before the first. Whoever closes an app
- * that hangs, and opens it again, does the same once more.
+ * The tries that may have made something, by who sends what to where. Whoever closes an app that hangs, and opens it again, does the
+ * same once more.
  */
 const KEPT = 'open_tries'
-const open = new Map(getCache<[key: string, known: string[]][]>(KEPT))
-const keep = () => void setCache(KEPT, [...open], JUST_NOW)
-/** Those of them that were never heard of: when and where, and how to look for what they made. */
-interface Lost {
-  at: number
-  screen: unknown
-  find: Find
-}
-const lost = new Map<string, Lost>()
-const isOld = ({ at }: Lost) => performance.now() - at > JUST_NOW * 1000
+const kept = getCache<[key: string, known: string[]][]>(KEPT, [])
+const open = new Map(kept.map(([key, known]): [string, Try] => [key, { known, at: Date.now() }]))
+const keep = () =>
+  void setCache(
+    KEPT,
+    [...open].flatMap(([key, one]) => (isOld(one) ? [] : [[key, one.known]])),
+    JUST_NOW,
+  )
 
 /** Another way to pay makes no other order. */
 const isWay = (name: string) => /^(pay_type|method|method_code|platform|remarks|open_bank|corporate_.*)$/.test(name)
@@ -109,8 +118,7 @@ const isHalf = (url: string, { resign_id }: Sent, { pay_info }: { pay_info?: unk
 /** From now on the same may be wanted once more; after a payment, the same order too. */
 function close(key: string, { order_id }: Sent): void {
   open.delete(key)
-  lost.delete(key)
-  for (const [other, known] of open) if (order_id && other.startsWith(ORDER)) known.push(text(order_id))
+  for (const [other, { known }] of open) if (order_id && other.startsWith(ORDER)) known.push(text(order_id))
   keep()
 }
 
@@ -119,12 +127,12 @@ const withoutNulls = (data: unknown) => Object.fromEntries(Object.entries(Object
 
 /** Whether the same screen has made something by an earlier try, before the person changed what is sent; nothing where nobody knows. */
 async function hasMadeOther(url: string, key: string): Promise<boolean | undefined> {
-  for (const [other, tried] of lost) {
-    if (other === key || !other.startsWith(`${url} `) || tried.screen !== top() || isOld(tried)) continue
+  for (const [other, tried] of open) {
+    if (other === key || !other.startsWith(`${url} `) || !tried.find || tried.screen !== top() || isOld(tried)) continue
     const found = await tried.find()
     if (!found) return
-    lost.delete(other)
-    if (newIn(found, open.get(other))) return true
+    tried.find = undefined
+    if (newIn(found, tried.known)) return true
   }
   return false
 }
@@ -143,14 +151,16 @@ async function make(url: string, sent: Sent, send: Send, find: Find): Promise<Ht
   // What can't be found out afterwards isn't begun.
   if (!before || hasOther === undefined) return
   if (hasOther) return say(0, '刚才提交的已经成功；如需再次提交，请再点一次')
-  const tried = lost.get(key)
-  // Whoever has long left the screen, and does the same on a new one, wants it once more.
-  if (tried && tried.screen !== top() && isOld(tried)) open.delete(key)
-  const known = open.get(key) ?? before.map(({ id }) => text(id))
+  const last = open.get(key)
+  // Whoever has long left the screen, and does the same on a new one, wants it once more. Only an agreement on leaving is wanted once.
+  const isOver = last && isOld(last) && last.screen !== top() && !sent.resign_id
+  const earlierTry = isOver ? undefined : last
+  const known = earlierTry?.known ?? before.map(({ id }) => text(id))
   const earlier = newIn(before, known)
   if (earlier) return succeed(earlier)
 
-  open.set(key, known)
+  const tried: Try = { ...earlierTry, known, at: Date.now(), screen: top() }
+  open.set(key, tried)
   keep()
   const answer = await send()
   const reply = isHeard(answer) ? answer.data : undefined
@@ -169,7 +179,7 @@ async function make(url: string, sent: Sent, send: Send, find: Find): Promise<Ht
     close(key, sent)
     return send()
   }
-  if (!reply && url !== ORDER) lost.set(key, { at: performance.now(), screen: top(), find })
+  if (!reply && url !== ORDER) tried.find = find
   return answer
 }
 
@@ -180,7 +190,7 @@ export async function isPaid<U extends Url<'POST'>>(
 ): Promise<boolean | undefined> {
   const key = keyOf(url, data)
   const found = saysYes ? [{}] : await asking<Found>(questions, url, data)?.()
-  const paid = found && !!newIn(found, open.get(key))
+  const paid = found && !!newIn(found, open.get(key)?.known)
   if (paid) close(key, data as Sent)
   return paid
 }
