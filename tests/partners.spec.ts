@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test'
 import { storageOf } from '../scripts/screens.mjs'
-import { reopen, said } from './page'
+import { comeBack, reopen, said, screen } from './page'
 import { call, companyAt, enterLogin, newNumber, signInReady } from './sign-in'
 
 const sure = { name: '确定' }
@@ -55,18 +55,17 @@ test('a city agent is approved, invites a company by a code that a camera reads,
   const company = (await (await signedUp).json()).data.userinfo
   await page.request.post(`/operator/companies/${mobile}/certify`, { form: { text: '淮安新客户有限公司' } })
   // What it pays for packages earns the agent a tenth.
-  await page.request.post(`/operator/companies/${mobile}/fund`, { form: { text: '10000' } })
+  await page.request.post(`/operator/companies/${mobile}/fund`, { form: { text: '12000' } })
   const { data: packages } = (
     await (await page.request.get('/api/dedozoda.package/lists', { headers: { token: company.token } })).json()
   ).data
   const dearest = packages.reduce((a: { price: string }, b: { price: string }) => (Number(a.price) > Number(b.price) ? a : b))
-  const order = await call(page, company, 'package/order', {
-    package_id: dearest.id,
-    remarks: '',
-    pay_type: 1,
-    method_code: 'balance',
-  })
-  await call(page, company, 'pay/pay', { order_id: order.id, pay_type: 1, method_code: 'balance', platform: 'app' })
+  const way = { pay_type: 1, method_code: 'balance' } as const
+  const buy = async () => {
+    const order = await call(page, company, 'package/order', { package_id: dearest.id, remarks: '', ...way })
+    await call(page, company, 'pay/pay', { order_id: order.id, platform: 'app', ...way })
+  }
+  await buy()
 
   await page.goto('/#/pages/agent/login')
   await expect(page.getByText('人头费 ¥0.00')).toBeVisible()
@@ -76,6 +75,12 @@ test('a city agent is approved, invites a company by a code that a camera reads,
   await page.goBack()
   const payee = `${agent.mobile}@example.com`
   await page.getByRole('button', { name: '我要提现' }).click()
+  const balance = screen(page, 'pages/agent/withdraw').locator('.total')
+  const before = await balance.innerText()
+  // What has come in while the app was out of sight can be withdrawn, too.
+  await buy()
+  await comeBack(page)
+  await expect(balance).not.toHaveText(before)
   await page.getByPlaceholder('请输入提现金额').fill('100')
   await page.getByLabel('支付宝账号').fill(payee)
   await page.getByRole('button', { name: '确认提现' }).dblclick()
