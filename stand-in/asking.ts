@@ -1,4 +1,4 @@
-/** How tests ask the service: as a phone does, with all that it says in the address. */
+/** Calls an endpoint from a test, with all parameters in the query. */
 import { fetch } from './index.ts'
 import { signIn, type Account } from './records/accounts.ts'
 

@@ -13,7 +13,7 @@ async function decide(mobile: string, desk: string, decision: string) {
 }
 const isOver = [409, '该事项已处理，请刷新']
 
-test('what one page has decided, another one that is still open does not decide again', async () => {
+test('a case that one operator page has decided can’t be decided again on another', async () => {
   const company = addCompany(addAccount({ group_id: 2, mobile: '13900000900' }))
   submitPapers(company, papers)
   expect(await decide('13900000900', 'hr-papers', 'approve')).toEqual([303, '/operator#hr-papers'])

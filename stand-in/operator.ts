@@ -1,4 +1,4 @@
-/** The page on which the platform's staff and the outside services decide. */
+/** The operator page, for the decisions of the platform's staff and of external services. */
 import { html } from 'hono/html'
 import { Refusal } from './refusal.ts'
 import { app } from './service.ts'
@@ -6,9 +6,9 @@ import { app } from './service.ts'
 interface Desk {
   name: string
   title: string
-  /** What waits for a decision or can be changed. */
+  /** What waits for a decision, or can be changed. */
   cases: () => { id: string; text: string }[]
-  /** By name: what the button says, and what it does; some take a text, such as a reason. */
+  /** The buttons, by name. Some use the text field of the case, such as for a reason. */
   decisions: Record<string, [label: string, decide: (id: string, text: string) => void, needsText?: 'text']>
 }
 const desks: Desk[] = []
@@ -100,7 +100,7 @@ app.post('/operator/:desk/:id/:decision', async (c) => {
   const { cases, decisions } = desks.find(({ name }) => name === desk) ?? {}
   const [, decide] = decisions?.[decision] ?? []
   if (!cases || !decide) return c.notFound()
-  // Another page may have decided it, or whoever asked for it has changed their mind.
+  // The case may have been decided on another page, or withdrawn.
   if (!cases().some((one) => one.id === id)) throw new Refusal('该事项已处理，请刷新')
   decide(id, typeof text === 'string' ? text.trim() : '')
   return c.redirect(`/operator#${desk}`, 303)

@@ -1,13 +1,13 @@
-/** Writes a document of plain text as a PDF. Its letters are those of the reader's own phone: a Chinese font outweighs the app. */
+/** Writes plain text as a PDF. It relies on a font of the reader's device, because a Chinese one is larger than the app. */
 export interface Line {
   text: string
   size?: number
   centred?: true
 }
 interface Look {
-  /** Across each page, while it is no final text. */
+  /** Text across each page, for drafts. */
   watermark?: string
-  /** Below the text, in red. */
+  /** Red stamp below the text. */
   seal?: string
 }
 

@@ -1,4 +1,4 @@
-/** The open chat sockets: whatever happens to an account reaches all its windows. */
+/** The open chat sockets. Events of an account are sent to all its windows. */
 import type { Account } from './records/accounts.ts'
 
 interface Window {

@@ -1,4 +1,4 @@
-/** What the caller is told instead of an answer. Records throw it when a step is out of order. */
+/** An error that the client receives as the response, such as for a step that the record's status doesn't allow. */
 export class Refusal extends Error {
   constructor(
     readonly msg: string,

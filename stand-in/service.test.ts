@@ -15,7 +15,7 @@ async function ask(method: string, endpoint: string, { token = '', ...data }: Re
   return answer.json()
 }
 
-test('guests ask what is open to them, and everybody in the way that is meant', async () => {
+test('guests can call only open endpoints, and an endpoint accepts only its own method', async () => {
   expect(await ask('GET', 'job/lists')).toMatchObject({ code: 1 })
   expect(await ask('GET', 'user/info')).toMatchObject({ code: 401 })
   expect(await ask('POST', 'employment/company_detail', { id: 6001 })).toMatchObject({ code: 401 })
@@ -33,7 +33,7 @@ test('a company sees its own employees, and no others', async () => {
   expect(await detail(signIn(findAccount('13800000001', 1)!))).toMatchObject({ code: 0, msg: '请切换到企业账号' })
 })
 
-test('terms for an interview begin one employment, and no step comes before its time', async () => {
+test('offers after an interview share one employment, and no onboarding step can be skipped', async () => {
   const company = companyOf(findAccount('13900000001', 2)!)
   const job = jobsOf(company).find(({ job_name }) => job_name === '仓库管理员')!
   const seamstress = resumes.find(({ personal }) => personal.realname === '马红梅')!
@@ -69,14 +69,14 @@ test('terms for an interview begin one employment, and no step comes before its 
   const accept = () => ask('POST', 'employment/accept_offer', { id, employee_vars: '{}', token: hers })
   expect(await accept()).toMatchObject({ msg: '请先确认入职协议' })
   await ask('POST', 'onboard_agreement/agree', { agreement_id: 1, token: hers })
-  // The second time only corrects what was said the first time.
+  // A second acceptance only corrects the contract fields.
   expect([(await accept()).code, (await accept()).code]).toEqual([1, 1])
   expect(await file({ salary_amount: '7000' })).toMatchObject({ code: 0 })
   const confirm = await ask('POST', 'employment/confirm_onboard_final', { id, token: theirs })
   expect(confirm).toMatchObject({ msg: '请先完成合同签署' })
 })
 
-test('whoever tries the app finds something in every list', async () => {
+test('the accounts named in the README have something in every list', async () => {
   const [person, company] = [signIn(findAccount('13800000001', 1)!), signIn(findAccount('13900000001', 2)!)]
   const { summary: hers } = (await ask('GET', 'user/info', { token: person })).data
   const { summary: theirs } = (await ask('GET', 'company/company', { token: company })).data
@@ -103,7 +103,7 @@ test.each([
   expect([answer.status, answer.headers.get('content-type')]).toEqual([200, 'image/svg+xml'])
 })
 
-test('a person hides from a company, and shows up again', async () => {
+test('a person can block a company, and unblock it again', async () => {
   const { id, owner } = addCompany(addAccount({ group_id: 2, mobile: '' }))
   const [person, company] = [signIn(findAccount('13800000001', 1)!), signIn(owner)]
   await ask('GET', `company/detail?company_id=${id}`, { token: person })
@@ -118,7 +118,7 @@ test('a person hides from a company, and shows up again', async () => {
   expect(await totals()).toEqual([all, 1])
 })
 
-test('a company stands in the list as it has described itself, once it is certified', async () => {
+test('a company is listed with its own profile once it is certified', async () => {
   const owner = addAccount({ group_id: 2, mobile: '' })
   const company = addCompany(owner, { company_name: '新桥精密', full_name: '宁波新桥精密有限公司' })
   const form = {
@@ -136,7 +136,7 @@ test('a company stands in the list as it has described itself, once it is certif
   expect(await found()).toMatchObject([{ city_name: '宁波', enterpriseinfo: { full_name: '宁波新桥精密有限公司' }, benefits }])
 })
 
-test('a job keeps its place when the company’s address is deleted, and is found in both districts that it names', async () => {
+test('a job keeps its workplace when the company deletes that address, and is found in both of its districts', async () => {
   const owner = addAccount({ group_id: 2, mobile: '' })
   decideCompany(addCompany(owner, { company_name: '两地物流', license_no: '' }), true)
   const token = signIn(owner)

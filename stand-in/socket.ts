@@ -1,4 +1,4 @@
-/** The chat socket: it asks for what the chat's endpoints answer too, and hears what happens to its account. */
+/** The chat socket. It answers requests like the chat's endpoints, and receives the events of its account. */
 import type { IncomingMessage } from 'node:http'
 import type { Duplex } from 'node:stream'
 import { WebSocketServer } from 'ws'
@@ -7,7 +7,7 @@ import { windows } from './push.ts'
 import { sessions, type Account } from './records/accounts.ts'
 import { readTalk, revoke, unreadOf } from './records/talks.ts'
 import { Refusal } from './refusal.ts'
-import { write } from './service.ts'
+import { serialize } from './service.ts'
 
 const emojis = {
   微笑: 'smile',
@@ -29,7 +29,7 @@ const emojis = {
 }
 const chat_memes = Object.entries(emojis).map(([name, picture]) => ({ name: `[${name}]`, image: `emoji/${picture}.svg` }))
 
-/** Every value of a frame as text; nothing for what is no frame. */
+/** The fields of a frame, as text; none if it isn't valid JSON. */
 function readFrame(text: string): Record<string, string> {
   try {
     return Object.fromEntries(Object.entries(JSON.parse(text)).map(([key, value]) => [key, String(value)]))
@@ -38,13 +38,13 @@ function readFrame(text: string): Record<string, string> {
   }
 }
 
-function reply(me: Account, { type, ...said }: Record<string, string>): object | undefined {
-  const talk = talkOf(me, said)
+function reply(me: Account, { type, ...query }: Record<string, string>): object | undefined {
+  const talk = talkOf(me, query)
   switch (type) {
     case 'sessionlist':
       return { type: 'session_list', code: 1, data: listFor(me), group_id: me.group_id }
     case 'msglist': {
-      const { list, receiveuser } = history(me, said)
+      const { list, receiveuser } = history(me, query)
       return { type: 'msg_list', code: 1, data: list, receiveuser }
     }
     case 'setread':
@@ -53,12 +53,12 @@ function reply(me: Account, { type, ...said }: Record<string, string>): object |
     case 'getmessagecount':
       return { type: 'message_count', code: 1, data: { unread_num: unreadOf(me) } }
     case 'delchat':
-      if (talk) revoke(talk, me, said.content ?? '')
+      if (talk) revoke(talk, me, query.content ?? '')
   }
 }
 
 const server = new WebSocketServer({ noServer: true })
-/** Takes over a connection that asks for the chat socket; answers false for any other. */
+/** Accepts a connection to the chat socket; returns false for any other address. */
 export function upgrade(request: IncomingMessage, stream: Duplex, head: Buffer): boolean {
   const [path, query] = (request.url ?? '').split('?')
   if (path !== '/chat') return false
@@ -66,7 +66,7 @@ export function upgrade(request: IncomingMessage, stream: Duplex, head: Buffer):
     const token = new URLSearchParams(query).get('token') ?? ''
     const account = sessions.get(token)
     if (!account) return socket.close()
-    const window = { account, token, send: (frame: object) => socket.send(write(frame)) }
+    const window = { account, token, send: (frame: object) => socket.send(serialize(frame)) }
     windows.add(window)
     socket.on('close', () => windows.delete(window))
     socket.on('message', (text) => {

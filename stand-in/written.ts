@@ -1,6 +1,6 @@
 import type { Numeric, Switch } from '../src/api/index.ts'
 
-/** What is given, as its sender writes it: any number may be text, and a switch any of the ways to say it. */
+/** A type of `src/api/` as the service may write it: numbers also as text, and switches in any of their forms. */
 export type Written<T> = T extends Numeric
   ? number | string
   : T extends Switch

@@ -6,7 +6,7 @@ import { codeAt } from '../outside/pictures.ts'
 import * as record from '../records/agents.ts'
 import { dateText, datetimeText, seconds } from '../records/clock.ts'
 import { nameOf, type Company } from '../records/companies.ts'
-import { employmentsAt, isThere, type Employment } from '../records/employments.ts'
+import { employmentsAt, isOnStaff, type Employment } from '../records/employments.ts'
 import { jobsOf, salaryText } from '../records/jobs.ts'
 import { nameOfPerson } from '../records/resumes.ts'
 import { balanceText, centsOf, totalOf, yuanOf } from '../records/wallets.ts'
@@ -54,9 +54,9 @@ answer('ASK', 'dedozoda.agent/agent_info', (_, { me }) => {
   const { status = AgentStatus.underReview } = record.agentOf(me) ?? {}
   return { is_agent: !!record.agentOf(me) && status < AgentStatus.archived, status }
 })
-answer('POST', 'dedozoda.agent/apply', ({ city_ids, ...form }, { me, say }) => {
+answer('POST', 'dedozoda.agent/apply', ({ city_ids, ...form }, { me, setMessage }) => {
   record.applyAsAgent(me, form, city_ids)
-  say('申请已提交')
+  setMessage('申请已提交')
 })
 answer('ASK', 'dedozoda.agent/apply_status', (_, { me }) => {
   const agent = record.agentOf(me)
@@ -70,7 +70,7 @@ answer('ASK', 'dedozoda.agent/invite_qrcode', (_, { me, origin }) => {
 answer('ASK', 'dedozoda.agent/login', (_, { me }) => shown(record.activeAgent(me)))
 answer('ASK', 'dedozoda.agent/info', (_, { me }) => shown(record.activeAgent(me)))
 
-const atWork = (company: Company) => employmentsAt(company).filter(isThere)
+const atWork = (company: Company) => employmentsAt(company).filter(isOnStaff)
 const openJobs = (company: Company) => jobsOf(company).filter(({ status }) => status === JobStatus.recruiting)
 const shownIncome = ({ id, type, company, remark, amount, createtime }: record.Income) => ({
   id,
@@ -135,7 +135,7 @@ const shownEmployee = ({ id, resume, company, type, status, entry_date }: Employ
   user_name: nameOfPerson(resume),
   company_name: nameOf(company),
 })
-/** One page, and how many there are in all. */
+/** One page of rows, and their total number. */
 function paged<Row>(rows: readonly Row[], query: { page: string; pagesize: string }) {
   const { data: list, total } = page(rows, query)
   return { list, total }

@@ -1,6 +1,6 @@
 import { answer } from '../service.ts'
 
-/** What is asked for names the work, the place to fill, or what a resume says; without any there is nothing to write about. */
+/** Chooses the text by the facts in the prompt: former work, a job to describe, or a resume. Without them it is empty. */
 answer('ASK', 'dedozoda.ai/chat', ({ message }) => {
   const fact = (name: string) => new RegExp(`${name}：(.+)`).exec(message)?.[1]
   const work = /职位“(.+?)”/.exec(message)?.[1]

@@ -4,18 +4,18 @@ import { byId } from '../records/lists.ts'
 import { decide, leaveTypes, requestsTo, type Kind, type requests } from '../records/work-requests.ts'
 import { answer, find, page } from '../service.ts'
 
-const standings = { [RequestStatus.waiting]: '待审批', [RequestStatus.accepted]: '已通过', [RequestStatus.refused]: '已拒绝' }
+const statusTexts = { [RequestStatus.waiting]: '待审批', [RequestStatus.accepted]: '已通过', [RequestStatus.refused]: '已拒绝' }
 
 const types: Partial<Record<Kind, string[]>> = {
   overtime: ['', '工作日加班', '周末加班', '节假日加班'],
   appeal: ['', '上班补卡', '下班补卡'],
 }
-/** What was asked, and how it stands; for both sides. */
+/** A request and its status, for the employee and the company. */
 export const shownRequest = ({ id, kind, form, status, employment }: (typeof requests)[number]) => ({
   ...form,
   id,
   status,
-  status_text: standings[status],
+  status_text: statusTexts[status],
   leave_type: byId(leaveTypes, form.type_id),
   type_text: types[kind]?.[Number(form.type)],
   realname: employment.resume.personal.realname,

@@ -6,12 +6,12 @@ import { dateText, datesIn, seconds } from '../records/clock.ts'
 import { companyOf } from '../records/companies.ts'
 import { departmentsOf } from '../records/departments.ts'
 import { employeeName, employments, isEmployedOn, type Employment } from '../records/employments.ts'
-import { byId, isAsked } from '../records/lists.ts'
-import { currentDay, isNear, judge, shownDay, type WorkDay } from '../records/work-days.ts'
+import { byId, matchesFilter } from '../records/lists.ts'
+import { currentDay, isNear, dayStatus, shownDay, type WorkDay } from '../records/work-days.ts'
 import { isOnLeave } from '../records/work-requests.ts'
 import { answer, find } from '../service.ts'
 
-/** What somebody has to know to clock in today. */
+/** The data of the clock-in screen for today. */
 export function dayUnder(rule: AttendanceRule, days: readonly WorkDay[]) {
   const today = dateText(seconds())
   const { company, ...known } = rule
@@ -25,7 +25,7 @@ export function dayUnder(rule: AttendanceRule, days: readonly WorkDay[]) {
   }
 }
 export function summaryUnder(rule: AttendanceRule, days: readonly WorkDay[]) {
-  const verdicts = days.map((day) => judge(day, rule))
+  const verdicts = days.map((day) => dayStatus(day, rule))
   const count = (verdict: number) => verdicts.filter((one) => one === verdict).length
   const absent = days.filter((day) => !day.in && !day.out).length
   return {
@@ -37,27 +37,27 @@ export function summaryUnder(rule: AttendanceRule, days: readonly WorkDay[]) {
 }
 
 answer('ASK', 'dedozoda.attendance/today', ({ employment_id }, { me }) => {
-  const employment = record.jobOf(me, employment_id)
+  const employment = record.currentEmployment(me, employment_id)
   return employment ? dayUnder(record.ruleOf(employment), record.daysAt(employment)) : {}
 })
 answer('POST', 'dedozoda.attendance/punch', ({ type, lng, lat, photo, employment_id }, { me }) =>
-  record.punchAt(record.jobOf(me, employment_id), type, { lat: Number(lat), lng: Number(lng), photo }),
+  record.punchAt(record.currentEmployment(me, employment_id), type, { lat: Number(lat), lng: Number(lng), photo }),
 )
 const monthOf = (employment: Employment, month: string) =>
   record.monthOf(employment, month, (date) => isOnLeave(employment, date))
 answer('ASK', 'dedozoda.attendance/month_summary', ({ month, employment_id }, { me }) => {
-  const employment = record.jobOf(me, employment_id)
+  const employment = record.currentEmployment(me, employment_id)
   return employment ? { summary: summaryUnder(record.ruleOf(employment), monthOf(employment, month)) } : {}
 })
 answer('ASK', 'dedozoda.attendance/records', ({ month, employment_id }, { me }) => {
-  const employment = record.jobOf(me, employment_id)
+  const employment = record.currentEmployment(me, employment_id)
   return { data: employment ? monthOf(employment, month).map((day) => shownDay(day, record.ruleOf(employment))) : [] }
 })
 
 answer('ASK', 'dedozoda.attendance/company_today', ({ date, employment_id }, { me, origin }) => {
   const list = record
     .staffOn(companyOf(me), date)
-    .filter(({ id }) => isAsked(employment_id, id))
+    .filter(({ id }) => matchesFilter(employment_id, id))
     .map((employment) => {
       const { id, company, resume, type, department_id } = employment
       const [rule, day] = [record.ruleOf(employment), record.daysAt(employment).find((one) => one.date === date)]

@@ -2,11 +2,11 @@ import type { Account } from '../records/accounts.ts'
 import * as record from '../records/bank-cards.ts'
 import { companyOf } from '../records/companies.ts'
 import { departmentsOf } from '../records/departments.ts'
-import { employeeName, employmentsAt, isThere } from '../records/employments.ts'
+import { employeeName, employmentsAt, isOnStaff } from '../records/employments.ts'
 import { byId } from '../records/lists.ts'
 import { answer, find } from '../service.ts'
 
-const mine = (me: Account, id: string) => find(record.bankCards, id, ({ owner }) => owner === me)
+const ownCard = (me: Account, id: string) => find(record.bankCards, id, ({ owner }) => owner === me)
 
 answer('ASK', 'dedozoda.bank_card/card_list', (_, { me }) =>
   record.bankCardsOf(me).map((card) => {
@@ -15,14 +15,14 @@ answer('ASK', 'dedozoda.bank_card/card_list', (_, { me }) =>
   }),
 )
 answer('POST', 'dedozoda.bank_card/card_add', (form, { me }) => void record.bindBankCard(me, form))
-answer('POST', 'dedozoda.bank_card/card_delete', ({ card_id }, { me }) => record.unbindBankCard(mine(me, card_id)))
-answer('POST', 'dedozoda.bank_card/card_set_default', ({ card_id }, { me }) => record.makeDefault(mine(me, card_id)))
-answer('ASK', 'dedozoda.bank_card/card_detail', ({ card_id }, { me }) => ({ card_no: mine(me, card_id).card_no }))
+answer('POST', 'dedozoda.bank_card/card_delete', ({ card_id }, { me }) => record.unbindBankCard(ownCard(me, card_id)))
+answer('POST', 'dedozoda.bank_card/card_set_default', ({ card_id }, { me }) => record.makeDefault(ownCard(me, card_id)))
+answer('ASK', 'dedozoda.bank_card/card_detail', ({ card_id }, { me }) => ({ card_no: ownCard(me, card_id).card_no }))
 
-/** Whoever works there now, with the card that wages go to. */
+/** The company's current employees, each with the card for their wages. */
 const staffOf = (me: Account) =>
   employmentsAt(companyOf(me))
-    .filter(isThere)
+    .filter(isOnStaff)
     .map((employment) => ({
       ...employment,
       name: employeeName(employment),

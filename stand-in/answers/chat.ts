@@ -14,7 +14,7 @@ import {
   openTalk,
   peerIn,
   readTalk,
-  say,
+  sendMessage,
   shownMessage,
   shownUser,
   talksOf,
@@ -26,12 +26,12 @@ import { push } from '../push.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, page } from '../service.ts'
 
-interface Whose {
+interface TalkQuery {
   session_id?: string
   receive_user_id?: string
 }
-/** The conversation that is meant, if there is one. */
-export const talkOf = (me: Account, { session_id, receive_user_id }: Whose) =>
+/** Finds a conversation by its id, or by the account on the other side. */
+export const talkOf = (me: Account, { session_id, receive_user_id }: TalkQuery) =>
   byId(talksOf(me), session_id) ?? talksOf(me).find((talk) => String(peerIn(talk, me).id) === receive_user_id)
 
 const newestIn = ({ messages }: Talk) => messages.at(-1)!
@@ -63,8 +63,8 @@ export const listFor = (me: Account) =>
       }
     })
 
-/** All on one page, the newest first. */
-export function history(me: Account, query: Whose) {
+/** All messages of a conversation on one page, newest first. */
+export function history(me: Account, query: TalkQuery) {
   const talk = talkOf(me, query)
   const data = talk ? messagesFor(talk, me).map((message) => shownMessage(talk, message)) : []
   const peer = talk ? peerIn(talk, me) : findPeer(query.receive_user_id)
@@ -79,7 +79,7 @@ answer('GET', 'dedozoda.chat/session_list', ({ page: at = '1', pagesize = '50' }
   group_id: me.group_id,
 }))
 answer('GET', 'dedozoda.chat/msg_list', (query, { me }) => history(me, query))
-/** Both sides see pictures out of the storage, and none from elsewhere. */
+/** The storage path of a picture; refuses pictures from anywhere else. */
 function storedPicture(address: string): string {
   const path = pathOf(address)
   if (/^(\w+:|\/\/)/.test(path)) throw new Refusal('图片地址不正确')
@@ -90,7 +90,7 @@ answer('POST', 'dedozoda.chat/say', ({ content, chat_type, ...query }, { me }) =
   const type = (Number(chat_type) || MessageType.text) as Code<typeof MessageType>
   if (type > MessageType.picture) checkCard(me, type, content)
   const talk = talkOf(me, query) ?? openTalk(me, findPeer(query.receive_user_id))
-  return shownMessage(talk, say(talk, me, type === MessageType.picture ? storedPicture(content) : content, type))
+  return shownMessage(talk, sendMessage(talk, me, type === MessageType.picture ? storedPicture(content) : content, type))
 })
 answer('POST', 'dedozoda.chat/setread', (query, { me }) => {
   const talk = talkOf(me, query)

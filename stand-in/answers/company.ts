@@ -17,7 +17,7 @@ import type { Written } from '../written.ts'
 
 const listed = () => companies.filter(({ audit_status, info }) => audit_status === AuditStatus.certified && info.city_id)
 
-/** As lists show it. */
+/** The company as lists show it. */
 const shownInList = (company: Company) => {
   const info = shownCompany(company)
   return {
@@ -92,7 +92,7 @@ answer('GET', 'dedozoda.company/poster_info/id/:id', ({ id }, { origin }) => {
 answer('GET', 'dedozoda.company/company', (_, { me }) => {
   const company = companyOf(me)
   const { info, audit_status, addresses, quota } = company
-  const told = [info.company_name, info.license_no, info.logo, info.intro, info.benefits?.length, info.environment_images]
+  const filledIn = [info.company_name, info.license_no, info.logo, info.intro, info.benefits?.length, info.environment_images]
   const summary: Written<CompanySummary> = {
     nickname: me.nickname || me.mobile,
     company_name: info.company_name && nameOf(company),
@@ -100,7 +100,7 @@ answer('GET', 'dedozoda.company/company', (_, { me }) => {
     money: balanceText(me, 'commission'),
     message_count: unreadIn(noticesOf(me, 'personal')),
     address_num: addresses.length,
-    info_complete: (told.filter(Boolean).length + Number(audit_status === AuditStatus.certified) * 4) * 10,
+    info_complete: (filledIn.filter(Boolean).length + Number(audit_status === AuditStatus.certified) * 4) * 10,
     recommend_resumes_count: newTalentsFor(company).length,
     apply_count: applicationsAt(company).filter(({ status }) => status === ApplicationStatus.waiting).length,
     interview_count: interviewsAt(company).filter(({ status }) => status === InterviewStatus.accepted).length,

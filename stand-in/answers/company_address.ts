@@ -5,7 +5,7 @@ import { answer, find } from '../service.ts'
 
 answer('GET', 'dedozoda.company_address/index', (_, { me }) => companyOf(me).addresses)
 
-/** The place itself says in which area it lies: the district that its address names, else the first. */
+/** Finds out the area: the nearest city, and the district that the address names, else the first one. */
 answer('POST', 'dedozoda.company_address/add_address', ({ lat, lng, address_name, address, house_number }, { me }) => {
   if (!address || !Number(lat) || !Number(lng)) throw new Refusal('工作地址错误')
   const [province, city] = areaPath(nearestCity(Number(lat), Number(lng)).id)

@@ -10,7 +10,7 @@ import { companyOf } from '../records/companies.ts'
 import { contractText } from '../records/contract-text.ts'
 import * as record from '../records/contracts.ts'
 import { employments } from '../records/employments.ts'
-import { byId, isAsked } from '../records/lists.ts'
+import { byId, matchesFilter } from '../records/lists.ts'
 import { realNameOf } from '../records/real-names.ts'
 import { enrolments } from '../records/tasks.ts'
 import { templates, templateWith, type Template } from '../records/templates.ts'
@@ -49,13 +49,13 @@ function varsFor(me: Account, template_id: string, known: Record<string, string>
 }
 answer('ASK', 'dedozoda.contract/get_template_vars', ({ template_id }, { me }) => varsFor(me, template_id))
 answer('ASK', 'dedozoda.contract/gig_get_template_vars', ({ template_id, enroll_id }, { me }) =>
-  varsFor(me, template_id, record.knownOf(enrolmentOf(me, enroll_id).task)),
+  varsFor(me, template_id, record.valuesFromTask(enrolmentOf(me, enroll_id).task)),
 )
 
 answer('ASK', 'dedozoda.contract/check_existing', ({ contract_id, employment_id, enroll_id }, { me }) => {
   const about = Number(enroll_id) ? enrolmentOf(me, enroll_id) : employmentOf(me, employment_id)
   const asked = contractsBy(me).find((contract) => String(contract.id) === contract_id && contract.status < ContractStatus.void)
-  const known = asked ?? record.unfinished(about)
+  const known = asked ?? record.existingContract(about)
   if (!known) return { existing_contract: null }
   const { id, status, template, company_vars } = known
   return {
@@ -92,7 +92,7 @@ answer('POST', 'dedozoda.contract/update_and_resign', ({ contract_id, company_va
 answer('POST', 'dedozoda.contract/company_sign', ({ contract_id }, { me, origin }) => ({
   sign_url: origin + signingPage(madeBy(me, contract_id), 'company'),
 }))
-answer('POST', 'dedozoda.contract/sign', ({ contract_id, employment_id }, { me, origin, say }) => {
+answer('POST', 'dedozoda.contract/sign', ({ contract_id, employment_id }, { me, origin, setMessage }) => {
   const due = contractsWith(me).find(
     ({ employment, status, sign_type }) =>
       String(employment?.id) === employment_id &&
@@ -104,11 +104,11 @@ answer('POST', 'dedozoda.contract/sign', ({ contract_id, employment_id }, { me, 
   const isMissing =
     (realNameOf(me).status !== RealNameStatus.verified && '请先完成实名认证') ||
     (record.varsStatus(contract) === VarsStatus.missing && '请先填写个人信息')
-  if (isMissing) say(isMissing)
+  if (isMissing) setMessage(isMissing)
   return isMissing ? {} : { contract_id: contract.id, sign_url: origin + signingPage(contract, 'employee') }
 })
 const stateFor = (me: Account, contract: record.Contract) => ({
-  status_changed: record.isNewsTo(me, contract),
+  status_changed: record.hasChangedFor(me, contract),
   flow_status: contract.status === ContractStatus.inForce ? 2 : Number(contract.status === ContractStatus.signedByEmployee),
   contract: shownContract(contract),
 })
@@ -129,10 +129,10 @@ answer('POST', 'dedozoda.contract/upload_file', ({ contract_id, file, ...terms }
   record.storePaper(contract, `/${storeFile(file)}`, terms)
   return { contract: shownContract(contract) }
 })
-answer('POST', 'dedozoda.contract/confirm_offline', ({ contract_id }, { me, say }) => {
+answer('POST', 'dedozoda.contract/confirm_offline', ({ contract_id }, { me, setMessage }) => {
   const contract = madeBy(me, contract_id)
   record.confirmPaper(contract)
-  say('合同已确认')
+  setMessage('合同已确认')
   return { contract: shownContract(contract) }
 })
 answer('POST', 'dedozoda.contract/void_contract', ({ contract_id }, { me }) => record.voidContract(madeBy(me, contract_id)))
@@ -142,11 +142,13 @@ answer('POST', 'dedozoda.contract/renew', ({ contract_id, ...terms }, { me }) =>
 
 answer('ASK', 'dedozoda.contract/company_detail', ({ id }, { me }) => {
   const contract = madeBy(me, id)
-  record.isNewsTo(me, contract)
+  record.hasChangedFor(me, contract)
   return { contract: shownContract(contract) }
 })
 const asked = (me: Account, { employment_id, user_id }: { employment_id?: string; user_id?: string }) =>
-  contractsBy(me).filter(({ employment, worker }) => isAsked(employment_id, employment?.id) && isAsked(user_id, worker.id))
+  contractsBy(me).filter(
+    ({ employment, worker }) => matchesFilter(employment_id, employment?.id) && matchesFilter(user_id, worker.id),
+  )
 answer('ASK', 'dedozoda.contract/company_list', (query, { me }) => page(asked(me, query).map(shownContract), query))
 answer('ASK', 'dedozoda.contract/company_summary', (query, { me }) => {
   const terms = asked(me, query).map(record.termOf)
@@ -168,12 +170,12 @@ answer('ASK', 'dedozoda.contract/all', (query, { me, origin }) =>
 )
 answer('ASK', 'dedozoda.contract/detail', ({ id }, { me, origin }) => {
   const contract = madeWith(me, id)
-  record.isNewsTo(me, contract)
+  record.hasChangedFor(me, contract)
   return { contract: shownToWorker(contract, origin) }
 })
 answer('ASK', 'dedozoda.contract/get_employee_vars', ({ contract_id }, { me }) => {
   const contract = madeWith(me, contract_id)
-  const values = { ...record.knownAbout(me), ...contract.employee_vars }
+  const values = { ...record.valuesFromWorker(me), ...contract.employee_vars }
   return { vars: record.withValues(contract.template?.staff ?? [], values), vars_status: record.varsStatus(contract) }
 })
 answer('POST', 'dedozoda.contract/submit_employee_vars', ({ contract_id, vars }, { me }) => {
@@ -182,7 +184,7 @@ answer('POST', 'dedozoda.contract/submit_employee_vars', ({ contract_id, vars },
   return { vars_status: record.varsStatus(contract), generated: true }
 })
 
-/** The document itself, for the two who make the contract. */
+/** The contract as a PDF, for its two parties. */
 app.get('/api/dedozoda.contract/proxy_pdf', (c) => {
   const me = sessions.get(c.req.header('token') ?? '')
   const contract = byId(contracts, c.req.query('id'))

@@ -11,7 +11,7 @@ import { attendanceRulesOf } from '../records/attendance-rules.ts'
 import { bindBankCard, defaultCardOf, shownBankCard } from '../records/bank-cards.ts'
 import { dateText, seconds } from '../records/clock.ts'
 import { companies, companyOf, nameOf } from '../records/companies.ts'
-import * as made from '../records/contracts.ts'
+import * as contractRecords from '../records/contracts.ts'
 import { defaultDepartment, departmentsOf } from '../records/departments.ts'
 import { categoryPath } from '../records/dictionaries.ts'
 import * as record from '../records/employments.ts'
@@ -35,9 +35,9 @@ import { answer, find, page } from '../service.ts'
 
 type Employment = record.Employment
 
-/** As its company asks for it, and as the person does, who may mean what is under way. */
-const at = (me: Account, id: string) => find(record.employments, id, ({ company }) => company === companyOf(me))
-const of = (me: Account, id: string) => {
+/** An employment by id: one at the caller's company, or the caller's own. Without an id, the one that is being onboarded. */
+const employmentAt = (me: Account, id: string) => find(record.employments, id, ({ company }) => company === companyOf(me))
+const ownEmployment = (me: Account, id: string) => {
   const current = record.employmentsOf(me).find(({ status }) => status === EmploymentStatus.starting)
   return !Number(id) && current ? current : find(record.employments, id, ({ resume }) => resume.owner === me)
 }
@@ -67,7 +67,7 @@ const steps: Record<Employment['sub_status'], string> = {
   '': '',
 }
 
-/** As the employee is told. */
+/** The texts for the employee. */
 const ownSteps: typeof steps = {
   ...steps,
   ready_confirm: '等待企业确认入职',
@@ -76,7 +76,7 @@ const ownSteps: typeof steps = {
   waiting_employee_sign: '企业已签署合同，待您签署',
 }
 
-/** What a job tells of the terms. */
+/** The fields of a job that prefill the terms of an offer. */
 const offerOf = ({ job_name, type, salary_type, salary_min }: Interview['job']) => ({ job_name, type, salary_type, salary_min })
 function shown(employment: Employment) {
   const { company, resume, job, ...own } = employment
@@ -84,13 +84,13 @@ function shown(employment: Employment) {
   const { salary_type, entry_date, report_time, sign_type, template_id } = own
   const { status, sub_status, user_accept, resign_date, resign_reason } = own
   const { id: user_id, nickname, avatar } = resume.owner
-  const contract = made.currentContract(employment)
+  const contract = contractRecords.currentContract(employment)
   const leaving = openResignationOf(employment)
-  const agreement = leaving && byId(made.contracts, leaving.leave_contract_id)
+  const agreement = leaving && byId(contractRecords.contracts, leaving.leave_contract_id)
   const insured = policiesFor(employment)
     .map(policyStatus)
     .filter((status) => status < PolicyStatus.over)
-  const waits =
+  const pending =
     contract && contract.status < ContractStatus.signedByCompany && employment.status === EmploymentStatus.starting
       ? contract
       : undefined
@@ -133,10 +133,10 @@ function shown(employment: Employment) {
     probation_end_date_text: status === EmploymentStatus.onProbation ? calcEndDateByMonths(entry_date, own.probation_months) : '',
     contract_sign_type: contract?.sign_type ?? 0,
     contract_signed: contract?.status === ContractStatus.inForce,
-    contract_status_text: contract && made.shownContract(contract).status_text,
-    pending_contract_id: waits?.id ?? 0,
-    pending_contract_sign_type: waits?.sign_type ?? 0,
-    pending_contract_status: waits?.status ?? 0,
+    contract_status_text: contract && contractRecords.shownContract(contract).status_text,
+    pending_contract_id: pending?.id ?? 0,
+    pending_contract_sign_type: pending?.sign_type ?? 0,
+    pending_contract_status: pending?.status ?? 0,
     work_company_name: nameOf(own.work_company ?? company),
     is_dispatch: Number(type === EmploymentType.dispatched),
     dispatch_peer_name: own.work_company && nameOf(own.work_company),
@@ -189,11 +189,11 @@ answer('ASK', 'dedozoda.employment/company_list', ({ status, keyword, type, ...q
   }
 })
 answer('ASK', 'dedozoda.employment/company_detail', ({ id }, { me }) => {
-  const employment = at(me, id)
-  const contracts = made.contractsOf(employment).map((contract) => {
+  const employment = employmentAt(me, id)
+  const contracts = contractRecords.contractsOf(employment).map((contract) => {
     const leaving = resignations.find(({ leave_contract_id }) => leave_contract_id === contract.id)
     const resignation_initiate_type_text = leaving && (leaving.byCompany ? '企业' : '员工')
-    return { ...made.shownContract(contract), resignation_initiate_type_text }
+    return { ...contractRecords.shownContract(contract), resignation_initiate_type_text }
   })
   return {
     employment: { ...shown(employment), contracts, insurances: policiesFor(employment).map(shownPolicy) },
@@ -201,7 +201,7 @@ answer('ASK', 'dedozoda.employment/company_detail', ({ id }, { me }) => {
     payroll_total: sumOf(payslips.filter((payslip) => payslip.employment === employment && isPaid(payslip))),
   }
 })
-answer('POST', 'dedozoda.employment/change_status', ({ id }, { me }) => record.endProbation(at(me, id)))
+answer('POST', 'dedozoda.employment/change_status', ({ id }, { me }) => record.endProbation(employmentAt(me, id)))
 
 const infoFor = (me: Account, employment?: Employment, interview: Interview | undefined = employment?.interview) => {
   const company = companyOf(me)
@@ -232,7 +232,7 @@ const infoFor = (me: Account, employment?: Employment, interview: Interview | un
     need_attendance: 1,
   }
 }
-answer('ASK', 'dedozoda.employment/onboard_info', ({ id }, { me }) => infoFor(me, at(me, id)))
+answer('ASK', 'dedozoda.employment/onboard_info', ({ id }, { me }) => infoFor(me, employmentAt(me, id)))
 const interviewAt = (me: Account, id: string) => find(interviews, id, ({ job }) => job.company === companyOf(me))
 answer('ASK', 'dedozoda.employment/onboard_info_by_interview', ({ interview_id }, { me }) => {
   const interview = interviewAt(me, interview_id)
@@ -242,7 +242,7 @@ answer('ASK', 'dedozoda.employment/onboard_info_by_interview', ({ interview_id }
 type Filed = Record<'entry_date' | 'salary_amount' | 'type' | 'sign_type' | 'template_id' | 'agreement_ids', string> &
   Partial<Record<'report_time' | 'position' | 'probation_days' | 'department_id', string>> &
   Record<'attendance_rule_id' | 'need_attendance' | 'salary_type', string>
-/** What the position was called before stays where the form doesn't ask for it. */
+/** The terms in a submitted form. `position` is the default if the form has none. */
 function termsFrom(me: Account, filed: Filed, position = ''): record.Terms {
   const type = Number(filed.type) as Code<typeof EmploymentType>
   const sign_type = Number(filed.sign_type) as Code<typeof SignType>
@@ -265,7 +265,7 @@ function termsFrom(me: Account, filed: Filed, position = ''): record.Terms {
   }
 }
 answer('POST', 'dedozoda.employment/onboard', ({ id, ...filed }, { me }) => {
-  const employment = at(me, id)
+  const employment = employmentAt(me, id)
   record.fileTerms(employment, termsFrom(me, filed, employment.position))
 })
 answer('POST', 'dedozoda.employment/onboard_from_interview', ({ interview_id, ...filed }, { me }) => {
@@ -274,27 +274,27 @@ answer('POST', 'dedozoda.employment/onboard_from_interview', ({ interview_id, ..
   record.inviteToStart(job.company, resume, termsFrom(me, filed, job.job_name), interview)
 })
 
-answer('POST', 'dedozoda.employment/confirm_onboard_final', ({ id }, { me, say }) => {
-  const employment = at(me, id)
-  const contract = made.currentContract(employment)
+answer('POST', 'dedozoda.employment/confirm_onboard_final', ({ id }, { me, setMessage }) => {
+  const employment = employmentAt(me, id)
+  const contract = contractRecords.currentContract(employment)
   if (contract?.status !== ContractStatus.inForce && !contract?.offline_file) throw new Refusal('请先完成合同签署')
   record.confirmStart(employment)
-  say('入职确认成功')
+  setMessage('入职确认成功')
 })
 
-/** What was begun of its contract is void. */
+/** Calls off an onboarding and voids its contracts; refuses if one is in force. */
 function callOff(employment: Employment, move: () => void): void {
-  const contracts = made.liveContracts(employment)
+  const contracts = contractRecords.liveContracts(employment)
   if (contracts.some(({ status }) => status === ContractStatus.inForce)) throw new Refusal('合同已生效，不能取消入职')
   move()
-  contracts.forEach(made.voidContract)
+  contracts.forEach(contractRecords.voidContract)
 }
-answer('POST', 'dedozoda.employment/abandon_onboard', ({ id, reason }, { me, say }) => {
-  const employment = at(me, id)
+answer('POST', 'dedozoda.employment/abandon_onboard', ({ id, reason }, { me, setMessage }) => {
+  const employment = employmentAt(me, id)
   callOff(employment, () => record.abandonStart(employment, reason))
-  say('入职已取消')
+  setMessage('入职已取消')
 })
-/** Those that are over are told of elsewhere. */
+/** Leaves out ended and called-off employments; `my_list` has them. */
 answer('ASK', 'dedozoda.employment/my_employment', (_, { me }) => ({
   employments: record
     .employmentsOf(me)
@@ -304,28 +304,28 @@ answer('ASK', 'dedozoda.employment/my_employment', (_, { me }) => ({
 answer('ASK', 'dedozoda.employment/my_list', (query, { me }) => ({
   list: page(record.employmentsOf(me).map(shown), query),
 }))
-answer('POST', 'dedozoda.employment/reject_offer', ({ id, reason }, { me, say }) => {
-  const employment = of(me, id)
+answer('POST', 'dedozoda.employment/reject_offer', ({ id, reason }, { me, setMessage }) => {
+  const employment = ownEmployment(me, id)
   const answered = employment.user_accept ? '入职已取消' : '已拒绝入职'
   callOff(employment, () => record.declineStart(employment, reason))
-  say(answered)
+  setMessage(answered)
 })
 
-/** How far the contract has come, as the person sees it. */
+/** The status of the contract for the employee. */
 const onlineStates: Partial<Record<number, OnboardContractState>> = {
   [ContractStatus.unsigned]: 'waiting_company',
   [ContractStatus.signedByEmployee]: 'user_signed',
   [ContractStatus.signedByCompany]: 'pending',
   [ContractStatus.inForce]: 'signed',
 }
-function contractState(contract: made.Contract | undefined, sign_type: number): OnboardContractState {
+function contractState(contract: contractRecords.Contract | undefined, sign_type: number): OnboardContractState {
   if (sign_type === SignType.paper) return contract?.offline_file ? 'offline' : 'offline_waiting'
   return (contract && onlineStates[contract.status]) ?? 'none'
 }
 answer('ASK', 'dedozoda.employment/get_onboard_progress', ({ id }, { me }) => {
-  const employment = of(me, id)
+  const employment = ownEmployment(me, id)
   const { company, resume, user_accept, status } = employment
-  const contract = made.currentContract(employment)
+  const contract = contractRecords.currentContract(employment)
   const sign_type = contract?.sign_type ?? employment.sign_type
   const { form, status: verified } = realNameOf(me)
   const known = { realname: form?.username || resume.personal.realname, phone: me.mobile, gender: resume.personal.gender }
@@ -337,7 +337,7 @@ answer('ASK', 'dedozoda.employment/get_onboard_progress', ({ id }, { me }) => {
       step1: { done: !!user_accept },
       step2: {
         status: contractState(contract, sign_type),
-        need_fill_vars: !!contract && made.varsStatus(contract) === VarsStatus.missing,
+        need_fill_vars: !!contract && contractRecords.varsStatus(contract) === VarsStatus.missing,
         contract_id: contract?.id ?? 0,
         sign_type,
       },
@@ -349,29 +349,32 @@ answer('ASK', 'dedozoda.employment/get_onboard_progress', ({ id }, { me }) => {
   }
 })
 answer('ASK', 'dedozoda.employment/get_employee_contract_vars', ({ id }, { me }) => {
-  const { template_id, employee_vars } = of(me, id)
+  const { template_id, employee_vars } = ownEmployment(me, id)
   const card = defaultCardOf(me)
   return {
-    vars: made.withValues(templateWith(template_id)?.staff ?? [], { ...made.knownAbout(me), ...employee_vars }),
+    vars: contractRecords.withValues(templateWith(template_id)?.staff ?? [], {
+      ...contractRecords.valuesFromWorker(me),
+      ...employee_vars,
+    }),
     bank_card: card && shownBankCard(card),
   }
 })
 answer('POST', 'dedozoda.employment/confirm_personal_info', (data, { me }) => {
   const { id, bank_card_id, bank_card_holder: card_holder, bank_card_no: card_no, bank_name, gender, ...info } = data
-  const employment = of(me, id)
+  const employment = ownEmployment(me, id)
   if (!info.realname || !info.phone) throw new Refusal('请填写姓名和手机号')
   if (!Number(bank_card_id)) bindBankCard(me, { card_holder, card_no, bank_name })
   record.confirmPersonalInfo(employment, { ...info, gender: Number(gender) })
 })
 answer('POST', 'dedozoda.employment/accept_offer', ({ id, employee_vars }, { me }) => {
-  const employment = of(me, id)
+  const employment = ownEmployment(me, id)
   const asked = agreementsAt(employment.company).filter((one) => employment.agreement_ids.includes(Number(one.id)))
   if (missingFor(me, {}, asked).length) throw new Refusal('请先确认入职协议')
   const vars = JSON.parse(employee_vars || '{}')
   if (!employment.user_accept) return record.acceptStart(employment, vars)
-  // They come back to correct what the contract needs.
-  const contract = made.currentContract(employment)
-  if (contract) made.fillEmployeeVars(contract, { ...contract.employee_vars, ...vars })
+  // The offer is already accepted: the employee corrects the contract fields.
+  const contract = contractRecords.currentContract(employment)
+  if (contract) contractRecords.fillEmployeeVars(contract, { ...contract.employee_vars, ...vars })
   employment.employee_vars = vars
 })
 
@@ -379,9 +382,9 @@ answer('GET', 'dedozoda.employment/type_options', () => ({
   type_list: types,
   salary_type_list: { 1: '月结', 2: '日结', 3: '周结', 4: '时结' },
 }))
-/** Offers and dispatches count the probation in days, the employment in months. Their contract is signed online. */
+/** Offers and dispatches send the probation period in days, but an employment has it in months. */
 const monthsOf = (days: string) => (Number(days) > 0 ? Math.max(1, Math.round(Number(days) / 30)) : 0)
-const offered = (filed: Record<'entry_date' | 'salary_amount' | 'salary_type' | 'position' | 'probation_days', string>) => {
+const termsOfOffer = (filed: Record<'entry_date' | 'salary_amount' | 'salary_type' | 'position' | 'probation_days', string>) => {
   if (!/^\d+(\.\d{1,2})?$/.test(filed.salary_amount)) throw new Refusal('请填写薪资金额')
   return {
     entry_date: filed.entry_date || dateText(seconds()),
@@ -395,7 +398,7 @@ const offered = (filed: Record<'entry_date' | 'salary_amount' | 'salary_type' | 
 answer('POST', 'dedozoda.employment/offer', ({ interview_id, department_id, ...filed }, { me }) => {
   const interview = interviewAt(me, interview_id)
   const terms = {
-    ...offered(filed),
+    ...termsOfOffer(filed),
     department_id: Number(department_id) || defaultDepartment(companyOf(me), EmploymentType.fullTime).id,
   }
   record.inviteToStart(interview.job.company, interview.resume, terms, interview)
@@ -417,7 +420,7 @@ answer('ASK', 'dedozoda.employment/dispatch_candidates', ({ keyword = '', mobile
       realname,
       nickname: resume.owner.nickname,
       avatar,
-      // Whoever has looked for a number knows it.
+      // A search by phone number returns the full number.
       mobile: mobile || personal.mobile,
       willing_dispatch,
       post_name: categoryPath(resume.job_intention[0]?.fav_category_id ?? 0).at(-1)?.category_name ?? '',
@@ -432,7 +435,7 @@ answer('POST', 'dedozoda.employment/dispatch_create', ({ user_id, work_company_i
   const company = companyOf(me)
   const { dispatch_start, dispatch_end } = filed
   const terms = {
-    ...offered(filed),
+    ...termsOfOffer(filed),
     type: EmploymentType.dispatched,
     department_id: defaultDepartment(company, EmploymentType.dispatched).id,
   }

@@ -22,7 +22,7 @@ answer('GET, ASK', 'dedozoda.enterprise/info', (_, { me }) => {
 })
 answer('POST', 'dedozoda.enterprise/audit', (form, { me }) => submitCompany(companyOf(me), form))
 
-/** Any picture is a licence, but for one that says it is blurred. */
+/** Reads the same licence from any picture. A file that contains the text `blurred` is refused. */
 answer('ASK', 'dedozoda.enterprise/business_license_ocr', ({ image_base64 }) => {
   if (Buffer.from(image_base64, 'base64').includes('blurred')) throw new Refusal('营业执照不清晰')
   return {

@@ -10,7 +10,7 @@ import { answerInvitation, enrolments, inviteWorker, lifecycleOf, tasks } from '
 const task = tasks.find(({ name }) => name === '双旦大促包裹分拣')!
 const { employer } = task
 
-test('whoever is enrolled by somebody else comes, signs and clocks in in their own name', async () => {
+test('workers whom somebody else has enrolled appear, sign and clock in under their own name', async () => {
   const daughter = addAccount({ group_id: 1, mobile: '13700000001', nickname: '王小明' })
   const profile = { username: '王小明', gender: 1, mobile: '13700000001', idcard: '320801199001011234', address: '1号' }
   saveGigWorker(daughter, { ...profile, category_id: 1, fav_district_id: 8871 } as never)
@@ -41,7 +41,7 @@ test('whoever is enrolled by somebody else comes, signs and clocks in in their o
   expect(enrolments.find(({ id }) => id === Number(enroll_id))!.worker).toBe(findAccount('13700000002', 1))
 })
 
-test('employers read neither a number that is hidden nor what a deleted account has left', async () => {
+test('employers see neither a hidden phone number nor the profile of a deleted account', async () => {
   const person = addAccount({ group_id: 1, mobile: '13700000004' })
   const profile = { username: '王小明', gender: 1, mobile: '13700000004', idcard: '320801199001011234', address: '1号' }
   const worker = saveGigWorker(person, { ...profile, category_id: 1, fav_district_id: 8871, education_id: 3 } as never)
@@ -64,9 +64,9 @@ test('employers read neither a number that is hidden nor what a deleted account 
   expect(gigWorkers).not.toContain(worker)
 })
 
-test('nobody invites themselves', () => expect(() => inviteWorker(task, employer)).toThrow('不能邀请自己'))
+test('an employer can’t invite themselves', () => expect(() => inviteWorker(task, employer)).toThrow('不能邀请自己'))
 
-test('whoever changes a task that is not paid for is told to pay', async () => {
+test('an employer who changes an unpaid task is asked to pay', async () => {
   const { id, category_ids, ...form } = tasks.find((one) => lifecycleOf(one) === '待支付')!
   const change = { ...form, category_ids: String(category_ids), work_start_date: '', work_end_date: '' }
   expect((await ask(form.employer, 'POST', `dedozoda.task/edit/id/${id}`, change)).msg).toBe('修改成功，请完成预付款')

@@ -13,9 +13,9 @@ answer('GET', 'dedozoda.gig_dispute/detail', ({ enroll_id }, { me, origin }) => 
     detail: { id, status, status_text: status !== DisputeStatus.waiting ? '已处理' : '待处理', content, images_arr, admin_reply },
   }
 })
-answer('POST', 'dedozoda.gig_dispute/submit', ({ enroll_id, content, contact, images }, { me, say }) => {
+answer('POST', 'dedozoda.gig_dispute/submit', ({ enroll_id, content, contact, images }, { me, setMessage }) => {
   record.dispute(ownEnrolment(enroll_id, me), { content, contact, images: images.split(',').filter(Boolean) })
-  say('申诉已提交，平台将尽快介入处理')
+  setMessage('申诉已提交，平台将尽快介入处理')
 })
 answer('POST', 'dedozoda.gig_dispute/cancel', ({ id }, { me }) =>
   record.withdrawDispute(find(record.gigDisputes, id, ({ enrolment }) => enrolment.worker === me)),

@@ -24,7 +24,7 @@ answer('POST', 'dedozoda.human_resource/qualification_submit', ({ license_image,
   record.submitPapers(companyOf(me), { license_image, dispatch_license_image })
 })
 
-/** All else is for those who have shown their licences. */
+/** The company of the account. Refuses without approved licences, which all other endpoints need. */
 function firmOf(me: Account) {
   const company = companyOf(me)
   if (!record.isQualified(company)) throw new Refusal('请先通过人力资源资质审核')
@@ -77,16 +77,16 @@ answer('POST', 'dedozoda.human_resource/company_candidate_status', ({ ids, statu
   for (const candidate of chosen) record.moveCandidate(candidate, Number(status) as Code<typeof HrCandidateStatus>)
 })
 
-/** Each new code has an address of its own, so that the old picture does not stay in sight. */
-let drawn = 0
+/** Counts the QR codes. It is part of their address, so that a new code isn't hidden by the cached old one. */
+let codeCount = 0
 answer('ASK', 'dedozoda.human_resource/agent_qrcode', ({ regenerate }, { me, origin }) => {
   const company = firmOf(me)
-  if (regenerate) drawn++
-  const qrcode = `${codeFor(origin, 'pages/user/hr_agent_apply', company.id, 'h')}&v=${drawn}`
+  if (regenerate) codeCount++
+  const qrcode = `${codeFor(origin, 'pages/user/hr_agent_apply', company.id, 'h')}&v=${codeCount}`
   return { qrcode, company_name: nameOf(company) }
 })
 
-/* The agent's */
+/* The agent's side */
 
 function firmWith(company_id: string) {
   const company = byId(companies, company_id)
@@ -118,7 +118,7 @@ answer('ASK', 'dedozoda.human_resource/agent_candidates', ({ status, ...query },
 answer('ASK', 'dedozoda.human_resource/candidate_detail', ({ id }, { me }) => ({
   candidate: shownCandidate(find(candidatesBy(me), id)),
 }))
-/** One of a company whose agent somebody is, or has been. */
+/** A project of a company at which the account is or was an agent. */
 const projectWith = (me: Account, id: string) => find(record.projects, id, ({ company }) => !!record.hrAgentOf(me, company))
 answer('POST', 'dedozoda.human_resource/candidate_add', ({ project_id, ...form }, { me }) => {
   const project = projectWith(me, project_id)

@@ -6,9 +6,9 @@ import { companyOf, nameOf } from '../records/companies.ts'
 import { employeeName, employments } from '../records/employments.ts'
 import { buyInsurance, policyFor } from '../records/gig-progress.ts'
 import * as record from '../records/insurances.ts'
-import { isAsked } from '../records/lists.ts'
+import { matchesFilter } from '../records/lists.ts'
 import { nameOfPerson, resumeOf } from '../records/resumes.ts'
-import { nameIn } from '../records/tasks.ts'
+import { workerNameIn } from '../records/tasks.ts'
 import { shownUser } from '../records/talks.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
@@ -16,11 +16,12 @@ import type { Written } from '../written.ts'
 import { ownEnrolment } from './task.ts'
 
 const employmentOf = (me: Account, id: string) => find(employments, id, ({ company }) => company === companyOf(me))
-const mine = (me: Account, id: string) => find(record.policies, id, ({ employment }) => employment?.company === companyOf(me))
+const ownPolicy = (me: Account, id: string) =>
+  find(record.policies, id, ({ employment }) => employment?.company === companyOf(me))
 const asked = (me: Account, { employment_id, user_id }: { employment_id?: string; user_id?: string }) =>
   record
     .policiesAt(companyOf(me))
-    .filter(({ employment, insured }) => isAsked(employment_id, employment?.id) && isAsked(user_id, insured.id))
+    .filter(({ employment, insured }) => matchesFilter(employment_id, employment?.id) && matchesFilter(user_id, insured.id))
 
 const common = ({ id, employment, enrolment, insured, ...policy }: record.Policy) => ({
   id,
@@ -30,7 +31,7 @@ const common = ({ id, employment, enrolment, insured, ...policy }: record.Policy
   policy_images: policy.policy_images,
   policy_image: policy.policy_images[0] ?? '',
   company_name: employment ? nameOf(employment.company) : shownUser(enrolment!.task.employer).display_name,
-  insured_name: enrolment ? nameIn(enrolment) : nameOfPerson(resumeOf(insured)),
+  insured_name: enrolment ? workerNameIn(enrolment) : nameOfPerson(resumeOf(insured)),
 })
 function shownToCompany(policy: record.Policy): Written<CompanyPolicy> {
   const { type } = policy
@@ -44,7 +45,7 @@ function shownToCompany(policy: record.Policy): Written<CompanyPolicy> {
     parties: `${nameOf(employment.company)} 为 ${employeeName(employment)} 投保`,
     type: record.types[type],
     type_value: type,
-    status: record.wordFor(policy),
+    status: record.statusTextOf(policy),
     raw_status: record.statusOf(policy),
   }
 }
@@ -65,13 +66,13 @@ answer('ASK', 'dedozoda.insurance/company_list', ({ employment_id, user_id, ...q
 )
 answer('ASK', 'dedozoda.insurance/company_summary', (about, { me }) => {
   const found = asked(me, about)
-  const count = (word: string) => found.filter((policy) => record.wordFor(policy) === word).length
+  const count = (word: string) => found.filter((policy) => record.statusTextOf(policy) === word).length
   const people = new Set(found.map(({ insured }) => insured))
   return { summary: { total: people.size, active: count('保障中'), expiring: count('即将到期') } }
 })
 
-/** An empty status follows from the dates. */
-const saidIn = (status = '') => (status ? Number(status) : undefined)
+/** The status that the company has set; undefined if it follows from the dates. */
+const statusIn = (status = '') => (status ? Number(status) : undefined)
 answer('POST', 'dedozoda.insurance/buy', ({ product_id, employment_id, start_date, ...term }, { me }) => {
   const employment = employmentOf(me, employment_id)
   if (Number(product_id)) {
@@ -83,17 +84,21 @@ answer('POST', 'dedozoda.insurance/buy', ({ product_id, employment_id, start_dat
     return { insurance: { id: record.insure(employment, bought, product).id } }
   }
   const { type = '5', status, end_date = '', policy_no = '' } = term
-  return { insurance: { id: record.insure(employment, { type, start_date, end_date, policy_no, said: saidIn(status) }).id } }
+  return {
+    insurance: {
+      id: record.insure(employment, { type, start_date, end_date, policy_no, fixedStatus: statusIn(status) }).id,
+    },
+  }
 })
 answer('POST', 'dedozoda.insurance/update_insurance', ({ id, status, ...term }, { me }) =>
-  record.changePolicy(mine(me, id), { ...term, said: saidIn(status) }),
+  record.changePolicy(ownPolicy(me, id), { ...term, fixedStatus: statusIn(status) }),
 )
 answer('POST', 'dedozoda.insurance/update_policy_image', ({ id, policy_image, policy_images, policy_no }, { me }) =>
-  record.storePictures(mine(me, id), (policy_images || policy_image).split(',').filter(Boolean), policy_no),
+  record.storePictures(ownPolicy(me, id), (policy_images || policy_image).split(',').filter(Boolean), policy_no),
 )
 answer('POST', 'dedozoda.insurance/upload_policy_mobile', ({ id, file, policy_no }, { me }) => {
   if (!(file instanceof File)) throw new Refusal('请选择文件')
-  record.storePictures(mine(me, id), [`/${storeFile(file)}`], policy_no)
+  record.storePictures(ownPolicy(me, id), [`/${storeFile(file)}`], policy_no)
 })
 
 answer('ASK', 'dedozoda.insurance/my_list', ({ status, ...query }, { me }) => {

@@ -22,9 +22,9 @@ answer('GET', 'dedozoda.invoice/title_lists', (_, { me }) => ({ list: titlesOf(m
 answer('POST', 'dedozoda.invoice/title_save', (form, { me }) => {
   const { id, title_type, is_default, name = '', tax_no = '', email = '' } = form
   const { address = '', phone = '', bank_name = '', bank_account = '' } = form
-  const told = { name, tax_no, email, address, phone, bank_name, bank_account }
+  const fields = { name, tax_no, email, address, phone, bank_name, bank_account }
   const title = Number(id) ? ownTitle(id, me) : undefined
-  saveTitle(me, { ...told, title_type: Number(title_type), is_default: Number(is_default) }, title)
+  saveTitle(me, { ...fields, title_type: Number(title_type), is_default: Number(is_default) }, title)
 })
 answer('POST', 'dedozoda.invoice/title_del', ({ id }, { me }) => deleteTitle(ownTitle(id, me)))
 

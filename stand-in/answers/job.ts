@@ -7,7 +7,7 @@ import { applicationsOf, apply } from '../records/applications.ts'
 import { categoryPath } from '../records/dictionaries.ts'
 import { areasOf, distance, isOpen, jobCard, jobRecord, jobs, jobsFor, salaryText, shownJob, type Job } from '../records/jobs.ts'
 import { companies, nameOf } from '../records/companies.ts'
-import { isAsked } from '../records/lists.ts'
+import { matchesFilter } from '../records/lists.ts'
 import { favouritesOf, isFavourite, noteView, toggleFavourite, viewsOf } from '../records/marks.ts'
 import { report } from '../records/reports.ts'
 import { resumeOf, resumes } from '../records/resumes.ts'
@@ -16,8 +16,8 @@ import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
 import { talkOf } from './chat.ts'
 
-const inCity = (cityid: number) => (job: Job) => isOpen(job) && isAsked(cityid, ...areasOf(job))
-/** The kinds of job that the home screen's grid leads to. */
+const inCity = (cityid: number) => (job: Job) => isOpen(job) && matchesFilter(cityid, ...areasOf(job))
+/** The filter behind the home screen's grid: kind 2 is work by the hour or day, kind 1 all other jobs. */
 const isKind = (kind: string | undefined, { salary_type }: Job) =>
   !kind || (kind === '2') === isOneOf(salary_type, SalaryType.hourly, SalaryType.daily)
 
@@ -31,15 +31,15 @@ answer('GET open', 'dedozoda.job/lists', (query, { cityid }) => {
       (job) =>
         (!query.q || `${job.job_name}${nameOf(job.company)}`.includes(query.q)) &&
         isKind(query.cate_type, job) &&
-        isAsked(query.channel, job.channel) &&
-        isAsked(query.category_id, ...categoryPath(job.job_category_id).map(({ id }) => id)) &&
-        isAsked(query.salary_type, job.salary_type) &&
+        matchesFilter(query.channel, job.channel) &&
+        matchesFilter(query.category_id, ...categoryPath(job.job_category_id).map(({ id }) => id)) &&
+        matchesFilter(query.salary_type, job.salary_type) &&
         job.salary_max >= Number(query.salary_min ?? 0) &&
         job.salary_min <= Number(query.salary_max || Infinity) &&
-        isAsked(query.work_experience_id, job.work_experience_id) &&
-        isAsked(query.education_level_id, job.education_level_id) &&
+        matchesFilter(query.work_experience_id, job.work_experience_id) &&
+        matchesFilter(query.education_level_id, job.education_level_id) &&
         benefits.every((id) => job.benefit_ids.includes(id)) &&
-        isAsked(query.district_id, ...areasOf(job)) &&
+        matchesFilter(query.district_id, ...areasOf(job)) &&
         (!Number(query.distance) || !here || distance(job.locations[0], here) <= Number(query.distance)),
     )
   if (query.sort === 'new' || query.sort === '1') found.sort((a, b) => b.refreshtime - a.refreshtime)
@@ -48,7 +48,7 @@ answer('GET open', 'dedozoda.job/lists', (query, { cityid }) => {
   return page(found.map(shownJob), query)
 })
 
-/** What suits the person, where they want to work. In a city's feed it comes first, and the rest of that city fills up. */
+/** Jobs that match the person's intentions. With `fill`: those in the current city, then its other jobs. */
 answer('GET open', 'dedozoda.job/recommend_jobs', ({ fill, ...query }, { cityid, me }) => {
   const suiting = me?.group_id === Group.person ? jobsFor(resumeOf(me)).filter(fill ? inCity(cityid) : isOpen) : []
   const others = fill ? jobs.filter((job) => inCity(cityid)(job) && !suiting.includes(job)) : []
@@ -85,13 +85,13 @@ answer('GET', 'dedozoda.job/poster_info/job_id/:job_id', ({ job_id }, { origin }
     benefits: benefits.map(({ name }) => ({ name })),
   }
 })
-answer('POST', 'dedozoda.job/inform', ({ job_inform_type_id, job_id, kind, ...told }, { me }) =>
-  report({ ...told, by: me, kind: kind ?? 'job', about: Number(job_id), type: Number(job_inform_type_id) }),
+answer('POST', 'dedozoda.job/inform', ({ job_inform_type_id, job_id, kind, ...fields }, { me }) =>
+  report({ ...fields, by: me, kind: kind ?? 'job', about: Number(job_id), type: Number(job_inform_type_id) }),
 )
 
 answer('POST', 'dedozoda.job/apply', ({ job_id, skip }, { me }) => ({ id: apply(me, find(jobs, job_id), !!Number(skip)).id }))
 
-/** The last one of the other side's jobs that came up between the two. */
+/** The latest job of the other side that was sent in the chat. */
 const jobBetween = (me: Account, receive_user_id: string): Job | undefined =>
   jobsIn(talkOf(me, { receive_user_id })).find(({ company }) => String(company.owner.id) === receive_user_id)
 answer('GET', 'dedozoda.job/chat_peer', ({ receive_user_id }, { me }) => {

@@ -13,7 +13,7 @@ answer('GET open', 'dedozoda.job_fairs/fairs_company', ({ fairs_id, q = '', ...q
     query,
   ),
 )
-/** The companies at fairs that somebody has looked at. */
+/** The companies at fairs that the account has viewed. */
 answer('GET', 'dedozoda.job_fairs/my_view', (query, { me }) => {
   const seen = viewsOf(me, companies).map(({ record }) => record)
   const stands = fairs.flatMap(({ stands }) => stands).filter(({ company }) => seen.includes(company))

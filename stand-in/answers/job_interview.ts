@@ -26,7 +26,7 @@ const steps: Record<string, (interview: Interview) => void> = {
   [InterviewStatus.notPassed]: failInterview,
   [InterviewStatus.hired]: passInterview,
 }
-/** The first two are the person's, the others the company's. */
+/** The person accepts or declines the invitation; the company passes or fails the interview. */
 answer('POST', 'dedozoda.job_interview/multi_status/interview_id/:interview_id', ({ interview_id, status }, { me }) => {
   const isPersons = Number(status) < InterviewStatus.notPassed
   const interview = find(interviews, interview_id, ({ resume, job }) => (isPersons ? resume : job.company).owner === me)

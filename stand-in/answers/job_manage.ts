@@ -21,7 +21,7 @@ import { Refusal } from '../refusal.ts'
 import { answer, find } from '../service.ts'
 import type { Written } from '../written.ts'
 
-/** As the company that publishes it has it. */
+/** The job as its own company sees it. */
 function shownPosted(job: Job): Written<PostedJob> {
   const { id, status, type, num, createtime, responsibility, contact_person, contact_phone, contact_email, failed_reason } = job
   const { city, district, education_level, work_experience, salary_text, benefits } = shownJob(job)
@@ -61,9 +61,9 @@ function shownPosted(job: Job): Written<PostedJob> {
   }
 }
 
-type Arrived = Record<Exclude<keyof JobForm, 'locations'>, string> & { locations?: JobLocation[] | string }
-/** A copy of the address as it was chosen, whatever has become of that since. */
-function placesIn(locations: Arrived['locations']): Address[] {
+type Submitted = Record<Exclude<keyof JobForm, 'locations'>, string> & { locations?: JobLocation[] | string }
+/** A copy of the chosen address. The job keeps it even if the company deletes the address. */
+function placesIn(locations: Submitted['locations']): Address[] {
   const [place] = Array.isArray(locations) ? locations : []
   if (!place?.address) return []
   const { address_name = '', address, house_number = '' } = place
@@ -81,8 +81,8 @@ function placesIn(locations: Arrived['locations']): Address[] {
     },
   ]
 }
-/** What the form has sent; numbers come as they were typed. */
-function formOf({ locations, ...data }: Arrived): JobForm {
+/** The submitted form; converts numbers, which arrive as text. */
+function formOf({ locations, ...data }: Submitted): JobForm {
   const number = (name: keyof typeof data) => Number(data[name]) || 0
   if (!data.job_name || !number('job_category_id') || !number('num')) throw new Refusal('请填写完整的职位信息')
   const { job_name, responsibility, contact_person, contact_phone, contact_email } = data
@@ -112,7 +112,7 @@ function formOf({ locations, ...data }: Arrived): JobForm {
   }
 }
 
-const mine = (id: string, company: Company) => find(jobs, id, (job) => job.company === company)
+const ownJob = (id: string, company: Company) => find(jobs, id, (job) => job.company === company)
 
 answer('GET', 'dedozoda.job_manage/index', ({ status, type, job_category_id }, { me }) => {
   const statuses: number[] =
@@ -135,21 +135,21 @@ answer('GET', 'dedozoda.job_manage/add', (_, { me }) => {
   }
 })
 answer('POST', 'dedozoda.job_manage/add', (data, { me }) => ({
-  job: shownPosted(publish(companyOf(me), formOf(data as Arrived))),
+  job: shownPosted(publish(companyOf(me), formOf(data as Submitted))),
 }))
-answer('GET', 'dedozoda.job_manage/edit/id/:id', ({ id }, { me }) => ({ job: shownPosted(mine(id, companyOf(me))) }))
+answer('GET', 'dedozoda.job_manage/edit/id/:id', ({ id }, { me }) => ({ job: shownPosted(ownJob(id, companyOf(me))) }))
 answer('POST', 'dedozoda.job_manage/edit/id/:id', ({ id, ...data }, { me }) => {
-  const job = mine(id, companyOf(me))
-  editJob(job, formOf(data as Arrived))
+  const job = ownJob(id, companyOf(me))
+  editJob(job, formOf(data as Submitted))
   return { job: shownPosted(job) }
 })
 
 answer('ASK', 'dedozoda.job_manage/action_msg', (_, { me }) => checkMayPublish(companyOf(me)))
-answer('POST', 'dedozoda.job_manage/refresh_job', ({ id }, { me }) => refreshJob(mine(id, companyOf(me))))
+answer('POST', 'dedozoda.job_manage/refresh_job', ({ id }, { me }) => refreshJob(ownJob(id, companyOf(me))))
 answer('POST', 'dedozoda.job_manage/switch_on/id/:id', ({ id }, { me }) => {
-  const job = mine(id, companyOf(me))
+  const job = ownJob(id, companyOf(me))
   switchOn(job)
   return { status: job.status }
 })
-answer('POST', 'dedozoda.job_manage/switch_off/id/:id', ({ id }, { me }) => switchOff(mine(id, companyOf(me))))
-answer('POST', 'dedozoda.job_manage/del/id/:id', ({ id }, { me }) => deleteJob(mine(id, companyOf(me))))
+answer('POST', 'dedozoda.job_manage/switch_off/id/:id', ({ id }, { me }) => switchOff(ownJob(id, companyOf(me))))
+answer('POST', 'dedozoda.job_manage/del/id/:id', ({ id }, { me }) => deleteJob(ownJob(id, companyOf(me))))

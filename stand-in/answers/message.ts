@@ -5,10 +5,10 @@ import { noticesOf, readNotices, unreadIn, type Notice } from '../records/notice
 import { tasks } from '../records/tasks.ts'
 import { answer, page, type Caller } from '../service.ts'
 
-/** Whoever publishes work by the day is told as an employer, a private person too. */
+/** Whether the notice is for the employer in a gig task, who can also be a person. */
 const isHiring = ({ to, extra }: Notice) => tasks.some(({ id, employer }) => id === extra.task_id && employer === to)
 
-/** The business stream has titles, the others have names. */
+/** Notices of the personal stream have a `title`, all others a `name`. */
 const shown = (notice: Notice) => {
   const { to, stream, title, content, type, extra, createtime } = notice
   return {

@@ -4,7 +4,7 @@ import { employments } from '../records/employments.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, find } from '../service.ts'
 
-/** With an employment, those that its company has chosen for it. */
+/** Checks the agreements that the company has chosen for an employment; without an employment, the platform's. */
 answer('ASK', 'dedozoda.onboard_agreement/check', ({ employment_id, param_values }, { me }) => {
   const employment = Number(employment_id) ? find(employments, employment_id, ({ resume }) => resume.owner === me) : undefined
   const chosen = employment && agreementsAt(employment.company).filter(({ id }) => employment.agreement_ids.includes(Number(id)))

@@ -6,7 +6,7 @@ import { answer, find, page } from '../service.ts'
 
 export const ownOrder = (id: string, me: Account) => find(orders, id, ({ owner }) => owner === me)
 
-/** Without a state it is the list of the packages that were bought, or still can be. */
+/** Without a `state`, lists only orders of packages, and no cancelled ones. */
 answer('GET', 'dedozoda.package_order/lists', ({ state, order_type = state ? '' : 'package', ...query }, { me }) => {
   const wanted = orders.filter(
     (order) =>

@@ -14,7 +14,7 @@ const methods: PayMethod[] = [
 ]
 answer('ASK', 'dedozoda.pay/methods', () => ({ list: methods }))
 
-/** The road of a payment, out of its kind and the method's code. */
+/** The payment driver for a `PayType` and the code of a method. */
 export function driverOf(pay_type: string, code = ''): PayMethod['driver'] {
   const driver = {
     [PayType.online]: code === 'balance' ? code : 'wechat',
@@ -25,7 +25,7 @@ export function driverOf(pay_type: string, code = ''): PayMethod['driver'] {
   return driver
 }
 
-answer('POST', 'dedozoda.pay/pay', ({ order_id, pay_type, method_code }, { me, say }) => {
+answer('POST', 'dedozoda.pay/pay', ({ order_id, pay_type, method_code }, { me, setMessage }) => {
   const order = ownOrder(order_id, me)
   const driver = driverOf(pay_type, method_code)
   if (driver === 'balance') {
@@ -34,7 +34,7 @@ answer('POST', 'dedozoda.pay/pay', ({ order_id, pay_type, method_code }, { me, s
   }
   if (driver === 'offline') {
     awaitTransfer(order)
-    say('请按收款信息转账，并上传凭证')
+    setMessage('请按收款信息转账，并上传凭证')
     return {}
   }
   checkPending(order)

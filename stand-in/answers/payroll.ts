@@ -5,14 +5,14 @@ import { pictureAt } from '../outside/pictures.ts'
 import type { Account } from '../records/accounts.ts'
 import { companyOf, nameOf } from '../records/companies.ts'
 import { departmentsOf } from '../records/departments.ts'
-import { byId, isAsked } from '../records/lists.ts'
+import { byId, matchesFilter } from '../records/lists.ts'
 import { orders, settleOrder } from '../records/orders.ts'
 import * as record from '../records/payrolls.ts'
 import { yuanOf, centsOf } from '../records/wallets.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
 
-const words = { [BatchStatus.draft]: '编辑中', [BatchStatus.running]: '进行中', [BatchStatus.finished]: '已完成' }
+const statusTexts = { [BatchStatus.draft]: '编辑中', [BatchStatus.running]: '进行中', [BatchStatus.finished]: '已完成' }
 function shownBatch(batch: record.Batch, isWanted: (payslip: record.Payslip) => boolean = () => true) {
   const slips = record.payslipsIn(batch)
   const listed = slips.filter(isWanted)
@@ -26,7 +26,7 @@ function shownBatch(batch: record.Batch, isWanted: (payslip: record.Payslip) => 
     createtime,
     title: `${settle_period.replace('-', '年')}月工资`,
     status,
-    status_text: words[status],
+    status_text: statusTexts[status],
     employee_count: listed.length,
     total_actual_amount: record.sumOf(listed),
   }
@@ -36,7 +36,7 @@ function shown(payslip: record.Payslip) {
   const { scheduled_days, work_days, late_count, early_count, absent_days, overtime_hours } = payslip
   const { company, resume, type, position, department_id } = employment
   const { nickname, mobile, avatar } = resume.owner
-  const way = record.isOutside(payslip)
+  const way = record.isPaidOffline(payslip)
     ? { pay_way: 'offline', pay_way_text: '线下发放', pay_way_tip: '工资由企业直接转账，请查看您的银行卡。' }
     : { pay_way: 'online', pay_way_text: '钱包发放', pay_way_tip: '工资已转入您的钱包，可以提现。' }
   return {
@@ -71,14 +71,14 @@ const all = (ids: string, me: Account) => [...new Set(ids.split(','))].map((id) 
 answer('ASK', 'dedozoda.payroll/company_batch_list', ({ year, employment_id, user_id }, { me }) => {
   const company = companyOf(me)
   const isWanted = ({ employment: { id, resume } }: record.Payslip) =>
-    isAsked(employment_id, id) && isAsked(user_id, resume.owner.id)
+    matchesFilter(employment_id, id) && matchesFilter(user_id, resume.owner.id)
   const known = record.batches.filter((batch) => batch.company === company && batch.settle_period.startsWith(`${year}-`))
   const list = known.filter((batch) => record.payslipsIn(batch).some(isWanted)).map((batch) => shownBatch(batch, isWanted))
   return { list: list.sort((a, b) => b.settle_period.localeCompare(a.settle_period)) }
 })
-answer('POST', 'dedozoda.payroll/generate_batch', ({ settle_period }, { me, say }) => {
+answer('POST', 'dedozoda.payroll/generate_batch', ({ settle_period }, { me, setMessage }) => {
   const { id } = record.generateBatch(companyOf(me), settle_period)
-  say('生成成功')
+  setMessage('生成成功')
   return { batch_id: id }
 })
 answer('ASK', 'dedozoda.payroll/company_batch_detail', ({ id }, { me }) => {
@@ -93,8 +93,8 @@ answer('POST', 'dedozoda.payroll/batch_edit', ({ id, work_days, scheduled_days, 
   }),
 )
 answer('POST', 'dedozoda.payroll/batch_send', ({ ids }, { me }) => record.sendPayslips(all(ids, me)))
-answer('POST', 'dedozoda.payroll/company_handle_dispute', ({ id, action, reply, extra_amount }, { me, say }) =>
-  say(record.handleDispute(find(record.payslips, id, isAt(me)), action, reply, extra_amount)),
+answer('POST', 'dedozoda.payroll/company_handle_dispute', ({ id, action, reply, extra_amount }, { me, setMessage }) =>
+  setMessage(record.handleDispute(find(record.payslips, id, isAt(me)), action, reply, extra_amount)),
 )
 answer('POST', 'dedozoda.payroll/batch_pay', ({ ids }, { me }) => record.payFromWallet(all(ids, me)))
 answer('POST', 'dedozoda.payroll/pay_by_wechat', ({ ids, third_id }, { me }) => {

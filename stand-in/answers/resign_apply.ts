@@ -7,7 +7,7 @@ import { companyOf, nameOf } from '../records/companies.ts'
 import { contracts, dropContracts, shownContract, voidContract, type Contract } from '../records/contracts.ts'
 import { departmentsOf } from '../records/departments.ts'
 import { employeeName, employments, employmentsOf, isEmployed, type Employment } from '../records/employments.ts'
-import { byId, isAsked } from '../records/lists.ts'
+import { byId, matchesFilter } from '../records/lists.ts'
 import * as record from '../records/resignations.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
@@ -65,7 +65,7 @@ answer('ASK', 'dedozoda.resign_apply/company_list', ({ status, employment_id, pa
   const asked = resignations
     .filter(isAt(me))
     .filter((one) => !status || String(one.status) === status)
-    .filter((one) => isAsked(employment_id, one.employment.id))
+    .filter((one) => matchesFilter(employment_id, one.employment.id))
   return { list: page(asked.map(shown), { page: number, pagesize: '15' }).data }
 })
 answer('ASK', 'dedozoda.resign_apply/pending_list', (_, { me }) => ({
@@ -80,7 +80,7 @@ answer('POST', 'dedozoda.resign_apply/bind_leave_contract', ({ id, contract_id }
   const before = agreementOf(resignation)
   const agreement = find(contracts, contract_id, ({ employment }) => employment === resignation.employment)
   record.bindAgreement(resignation, agreement)
-  // Nobody signs the one that it replaces.
+  // The agreement that it replaces becomes void.
   if (before && before !== agreement) voidContract(before)
 })
 answer('POST', 'dedozoda.resign_apply/revoke_leave_contract', ({ id }, { me }) => {
@@ -124,7 +124,7 @@ answer('POST', 'dedozoda.resign_apply/apply', ({ employment_id, expected_date, r
   if (!employment) throw new Refusal('您当前没有在职企业，无法申请')
   record.requestResignation(employment, expected_date, reason)
 })
-/** On a screen the company signs first: until then whoever leaves has nothing to sign. */
+/** Hides an online agreement from the employee until the company has signed it. */
 function ownView(resignation: Resignation) {
   const agreement = agreementOf(resignation)
   const waits = agreement?.status === ContractStatus.unsigned && agreement.sign_type === SignType.online

@@ -3,7 +3,7 @@ import { codeFor, pictureAt } from '../outside/pictures.ts'
 import { accounts, type Account } from '../records/accounts.ts'
 import { companyOf } from '../records/companies.ts'
 import { categoryPath } from '../records/dictionaries.ts'
-import { isAsked } from '../records/lists.ts'
+import { matchesFilter } from '../records/lists.ts'
 import { favouritesOf, isFavourite, noteView, toggleFavourite, viewersOf, viewsOf } from '../records/marks.ts'
 import { hasApplied, isInvited, personalFor, resumeFor, unlockContact } from '../records/recruitment.ts'
 import { isPublic, resumeOf, resumes, shownIntention, type Resume } from '../records/resumes.ts'
@@ -11,7 +11,7 @@ import { listTalents } from '../records/talents.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
 
-/** The company that reads a resume; persons and visitors read it too. */
+/** The company that reads a resume; undefined for persons and guests. */
 const readerOf = (me: Account | undefined) => (me?.group_id === Group.company ? companyOf(me) : undefined)
 /** Whoever has blocked a company, or hides from all, is there only for those to whom they have applied. */
 const mayRead = (me: Account | undefined) => (resume: Resume) =>
@@ -30,18 +30,18 @@ answer('GET open', 'dedozoda.resume/lists', ({ sort, ...query }, { cityid, me })
     const { age = 0, gender, education_level, work_experience, willing_dispatch } = personalFor(resume)
     return (
       isPublic(resume, me) &&
-      isAsked(query.gender, gender) &&
-      isAsked(query.education_level_id, education_level?.id) &&
-      isAsked(query.work_experience_id, work_experience?.id) &&
-      isAsked(query.willing_dispatch, willing_dispatch) &&
+      matchesFilter(query.gender, gender) &&
+      matchesFilter(query.education_level_id, education_level?.id) &&
+      matchesFilter(query.work_experience_id, work_experience?.id) &&
+      matchesFilter(query.willing_dispatch, willing_dispatch) &&
       (!query.age || (age >= youngest && age <= oldest)) &&
       resume.job_intention.some((wanted) => {
         const path = categoryPath(wanted.fav_category_id)
         return (
-          isAsked(String(cityid), wanted.fav_city_id) &&
-          isAsked(query.district_id, wanted.fav_area_id) &&
-          isAsked(query.salary_id, wanted.expect_salary_id) &&
-          isAsked(query.category_id, ...path.map(({ id }) => id)) &&
+          matchesFilter(String(cityid), wanted.fav_city_id) &&
+          matchesFilter(query.district_id, wanted.fav_area_id) &&
+          matchesFilter(query.salary_id, wanted.expect_salary_id) &&
+          matchesFilter(query.category_id, ...path.map(({ id }) => id)) &&
           (!query.q || path.some(({ category_name }) => category_name.includes(query.q!)))
         )
       })
@@ -112,7 +112,7 @@ answer('GET open', 'dedozoda.resume/resume_detail', ({ id }, { me }) => {
     is_apply: Number(resume.owner === me || hasApplied(company, resume)),
   }
 })
-/** Who has not applied shows that there are some, and no more. */
+/** Only the owner and companies where they have applied get the files. All others get the file types. */
 answer('GET open', 'dedozoda.resume/resume_files_prev', ({ resume_id }, { me }) => {
   const resume = find(resumes, resume_id)
   const isOpen = resume.owner === me || hasApplied(readerOf(me), resume)

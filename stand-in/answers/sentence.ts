@@ -1,7 +1,7 @@
 import { contextOf, contextsOf, deleteSentence, sentencesFor, writeSentence } from '../records/sentences.ts'
 import { answer } from '../service.ts'
 
-/** Whoever names no scene talks about a task if there is one, else about work. */
+/** The default scene is `task` if the request names a task, else `recruit`. */
 answer('GET', 'dedozoda.sentence', ({ scene, role_type, task_id }, { me }) => {
   const context = contextOf(me, scene || (Number(task_id) ? 'task' : 'recruit'), role_type)
   const list = sentencesFor(me, context).map(({ id, owner, name }) => ({ id, user_id: owner?.id ?? 0, name }))

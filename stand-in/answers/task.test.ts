@@ -8,12 +8,12 @@ import { orderTask } from '../records/task-orders.ts'
 import { addTask, arrive, decideTask, enrol, finishTask, offerHire, startWork, type TaskForm } from '../records/tasks.ts'
 import { clockIn, clockOut } from '../records/work-days.ts'
 
-/** What a screen is told; the parameters stand in the address. */
-const told = async (who: Account, address: string, method: 'GET' | 'POST' = 'GET') => (await ask(who, method, address)).data
-const walletOf = async (who: Account) => (await told(who, 'dedozoda.wallet/balance', 'POST')).wallet.balance
+/** The data that an endpoint returns; the parameters are in the address. */
+const dataFrom = async (who: Account, address: string, method: 'GET' | 'POST' = 'GET') => (await ask(who, method, address)).data
+const walletOf = async (who: Account) => (await dataFrom(who, 'dedozoda.wallet/balance', 'POST')).wallet.balance
 const cents = (amount: unknown) => Math.round(Number(amount) * 100)
 
-test('of one gig all screens of both sides say the same', async () => {
+test('employer and workers see the same numbers of a gig task on all screens', async () => {
   const employer = addAccount({ group_id: 2, mobile: '' })
   decideTransfer(orderRecharge(employer, '1000', 'offline'), true)
   const form = {
@@ -24,7 +24,7 @@ test('of one gig all screens of both sides say the same', async () => {
     price_mode: 2,
     plan_count: 3,
     total_budget: '700.01',
-    // As the form proposes them.
+    // The defaults of the form.
     work_start_time: '10:00',
     work_end_time: '10:00',
     gps_range: 500,
@@ -37,14 +37,14 @@ test('of one gig all screens of both sides say the same', async () => {
   for (const clock of [clockIn, clockOut]) clock(enrolments[0]!.days, { lat: 0, lng: 0, photo: '' }, task)
   finishTask(task)
 
-  const [shown] = (await told(employer, 'dedozoda.task/my_task')).data
+  const [shown] = (await dataFrom(employer, 'dedozoda.task/my_task')).data
   expect([shown.lifecycle_status, Number(shown.enroll_num), Number(shown.signup_num)]).toEqual(['已完成', 2, 2])
-  const { data: crew } = await told(employer, `dedozoda/task/enroll_list?task_id=${task.id}`)
+  const { data: crew } = await dataFrom(employer, `dedozoda/task/enroll_list?task_id=${task.id}`)
   let earned = 0
   for (const { id, worker, days } of enrolments) {
-    const [order] = (await told(worker, 'dedozoda.task/task_enroll_list')).data
+    const [order] = (await dataFrom(worker, 'dedozoda.task/task_enroll_list')).data
     const listed = crew.find((one: { id: unknown }) => Number(one.id) === id)
-    const details = [worker, employer].map((side) => told(side, `dedozoda.task/enroll_detail?enroll_id=${id}`))
+    const details = [worker, employer].map((side) => dataFrom(side, `dedozoda.task/enroll_detail?enroll_id=${id}`))
     const places = [order, listed, ...(await Promise.all(details)).map(({ enroll }) => enroll)]
     for (const { preview_amount } of await Promise.all(details)) expect(preview_amount).toBe('0.00')
     const balance = await walletOf(worker)
@@ -53,8 +53,8 @@ test('of one gig all screens of both sides say the same', async () => {
     earned += cents(balance)
   }
 
-  const [prepaid, recharge] = (await told(employer, 'dedozoda.package_order/lists?state=-1')).data
-  const [last] = (await told(employer, 'dedozoda.wallet/logs', 'POST')).data
+  const [prepaid, recharge] = (await dataFrom(employer, 'dedozoda.package_order/lists?state=-1')).data
+  const [last] = (await dataFrom(employer, 'dedozoda.wallet/logs', 'POST')).data
   const left = await walletOf(employer)
   expect(cents(prepaid.pay_price)).toBe(earned + cents(shown.service_fee_total) + cents(shown.refund_amount))
   expect(cents(left)).toBe(cents(recharge.pay_price) - cents(prepaid.pay_price) + cents(shown.refund_amount))

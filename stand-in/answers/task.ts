@@ -9,7 +9,7 @@ import * as progress from '../records/gig-progress.ts'
 import { gigWorkerOf, gigWorkers, numberOf, saveGigWorker, shownGigWorker } from '../records/gig-workers.ts'
 import { areaNamed } from '../records/dictionaries.ts'
 import { statuses, statusOf, types } from '../records/insurances.ts'
-import { isAsked } from '../records/lists.ts'
+import { matchesFilter } from '../records/lists.ts'
 import { favouritesOf, isFavourite, toggleFavourite } from '../records/marks.ts'
 import * as record from '../records/tasks.ts'
 import { genderIn } from '../records/numbers.ts'
@@ -28,21 +28,21 @@ import { shownReview } from './unified_comment.ts'
 
 const { answerInvitation, answerOffer, enrolments, enrolmentsOf, shownTask, tasks } = record
 
-/** Only who has proved who they are may publish work, or reach workers. */
+/** Whether the person is verified, or the company certified. Needed for publishing tasks and contacting workers. */
 const isVerified = (account?: Account) =>
   !!account &&
   (account.group_id === Group.company
     ? companyOf(account).audit_status === AuditStatus.certified
     : realNameOf(account).status === RealNameStatus.verified)
 
-/** To those who look for work the sum of a whole task bears that name, however its employer has reckoned. */
-function offered(task: record.Task) {
+/** The task as workers see it: always with the total price, even if the employer has set one per person. */
+function shownToWorker(task: record.Task) {
   const shown = shownTask(task)
   return { ...shown, main_amount_text: `¥${shown.total_after_fee} (总金额)` }
 }
 
 type Asked = { [Key in keyof GigQuery]?: string }
-const speaksOf = (q: string | undefined, ...texts: (string | undefined)[]) => !q || texts.some((text) => text?.includes(q))
+const matchesText = (q: string | undefined, ...texts: (string | undefined)[]) => !q || texts.some((text) => text?.includes(q))
 
 answer('GET open', 'dedozoda.task/index', ({ page: number, pagesize, ...query }, { cityid }) => {
   const asked: Asked = query
@@ -50,28 +50,28 @@ answer('GET open', 'dedozoda.task/index', ({ page: number, pagesize, ...query },
     (task) =>
       record.isOpen(task) &&
       (!cityid || task.city_id === cityid) &&
-      isAsked(asked.gender, task.gender) &&
-      isAsked(asked.is_bargaining, task.is_bargaining) &&
-      isAsked(asked.district_id, task.district_id) &&
-      isAsked(asked.category_id, ...task.category_ids) &&
-      speaksOf(asked.q, task.name, task.requirement),
+      matchesFilter(asked.gender, task.gender) &&
+      matchesFilter(asked.is_bargaining, task.is_bargaining) &&
+      matchesFilter(asked.district_id, task.district_id) &&
+      matchesFilter(asked.category_id, ...task.category_ids) &&
+      matchesText(asked.q, task.name, task.requirement),
   )
   const [lng = 0, lat = 0] = (asked.pos ?? '').split(',').map(Number)
   const away = ({ gps_lat, gps_lng }: record.Task) => Math.hypot(gps_lat - lat, gps_lng - lng)
   if (asked.sort === 'distance' && asked.pos) found.sort((a, b) => away(a) - away(b))
   else if (asked.sort === 'new') found.sort((a, b) => b.createtime - a.createtime)
   else found.sort((a, b) => b.view_num - a.view_num)
-  return page(found.map(offered), { page: number, pagesize })
+  return page(found.map(shownToWorker), { page: number, pagesize })
 })
 answer('GET open', 'dedozoda.task/resume', ({ page: number, pagesize, ...query }, { cityid }) => {
   const asked: Asked = query
   const found = gigWorkers.filter(
     (worker) =>
       (!cityid || Math.floor(Number(worker.fav_district_id) / 10) === cityid) &&
-      isAsked(asked.gender, worker.gender) &&
-      isAsked(asked.district_id, worker.fav_district_id) &&
-      isAsked(asked.category_id, worker.category_id) &&
-      speaksOf(asked.q, worker.username, worker.summary, shownGigWorker(worker).category?.name ?? ''),
+      matchesFilter(asked.gender, worker.gender) &&
+      matchesFilter(asked.district_id, worker.fav_district_id) &&
+      matchesFilter(asked.category_id, worker.category_id) &&
+      matchesText(asked.q, worker.username, worker.summary, shownGigWorker(worker).category?.name ?? ''),
   )
   if (asked.sort === 'new') found.reverse()
   return page(found.map(shownGigWorker), { page: number, pagesize })
@@ -85,7 +85,7 @@ answer('GET open', 'dedozoda.task/detail', ({ id }, { me }) => {
   const task = find(tasks, id)
   task.view_num++
   return {
-    task: offered(task),
+    task: shownToWorker(task),
     is_fav: isFavourite(me, task),
     is_apply: record.hasEnrolled(me, task),
   }
@@ -135,16 +135,16 @@ answer('GET, ASK', 'dedozoda.task/my_intention', (_, { me }) => {
   const { owner, ...own } = gigWorkerOf(me) ?? {}
   return owner ? { ...own, user_id: owner.id, has_intention: true } : {}
 })
-answer('POST', 'dedozoda.task/add_intention', (form, { me, say }) => {
+answer('POST', 'dedozoda.task/add_intention', (form, { me, setMessage }) => {
   saveGigWorker(me, { ...form, gender: Number(form.gender), is_train: Number(form.is_train) })
-  say('保存成功')
+  setMessage('保存成功')
 })
 answer('POST', 'dedozoda.task/enroll', ({ task_id, code, type, ...form }, { me }) => {
   if (me.group_id === Group.company) throw new Refusal('企业身份不可报名')
   if (!gigWorkerOf(me)) throw new Refusal('请先完善零工求职意向')
   const task = find(tasks, task_id)
   if (type === 'other') checkCode(form.mobile, code)
-  // Whose number it is signs, clocks in and is paid.
+  // The owner of the phone number is the worker, who signs, clocks in and is paid.
   const worker = type === 'other' ? personWith(form.mobile, form.username) : me
   record.enrol(worker, task, { address: '', idcard: '', ...form, type })
 })
@@ -174,10 +174,10 @@ answer('POST', 'dedozoda.task/add', (form, { me }) => {
   return { task_id: id, total_budget, per_person_budget, plan_count }
 })
 answer('GET', 'dedozoda.task/edit/id/:id', ({ id }, { me }) => shownTask(ownTask(id, me)))
-answer('POST', 'dedozoda.task/edit/id/:task_id', ({ task_id, ...form }, { me, say }) => {
+answer('POST', 'dedozoda.task/edit/id/:task_id', ({ task_id, ...form }, { me, setMessage }) => {
   const task = ownTask(task_id, me)
   record.editTask(task, read(form))
-  say(record.depositOf(task) === DepositStatus.unpaid ? '修改成功，请完成预付款' : '修改成功，请等待审核')
+  setMessage(record.depositOf(task) === DepositStatus.unpaid ? '修改成功，请完成预付款' : '修改成功，请等待审核')
   return shownTask(task)
 })
 answer('POST', 'dedozoda.task/del/id/:id', ({ id }, { me }) => record.deleteTask(ownTask(id, me)))
@@ -213,7 +213,7 @@ answer('GET', 'dedozoda.task/my_task', ({ status, category_id, ...query }, { me 
   const wanted = groups[status ?? '']
   const found = record
     .tasksOf(me)
-    .filter((task) => (!wanted || wanted.includes(record.lifecycleOf(task))) && isAsked(category_id, ...task.category_ids))
+    .filter((task) => (!wanted || wanted.includes(record.lifecycleOf(task))) && matchesFilter(category_id, ...task.category_ids))
   return page(found.map(shownTask), query)
 })
 answer('POST', 'dedozoda.task/cancel_task', ({ task_id }, { me }) => cancelTask(ownTask(task_id, me)))
@@ -221,14 +221,16 @@ answer('POST', 'dedozoda.task/confirm_arrival', ({ task_id }, { me }) => progres
 answer('POST', 'dedozoda.task/start_task', ({ task_id }, { me }) => progress.startTask(ownTask(task_id, me)))
 answer('POST', 'dedozoda.task/finish_task', ({ task_id }, { me }) => record.finishTask(ownTask(task_id, me)))
 
-/* Who works in them */
-const inMine = (id: string, me: Account) => find(enrolments, id, ({ task }) => task.employer === me)
+/* The workers in an employer's tasks */
+const enrolmentInOwnTask = (id: string, me: Account) => find(enrolments, id, ({ task }) => task.employer === me)
 answer('POST', 'dedozoda.task/handle_enroll', ({ enroll_id, action }, { me }) =>
-  (action === 'hire' ? record.offerHire : record.refuseEnrolment)(inMine(enroll_id, me)),
+  (action === 'hire' ? record.offerHire : record.refuseEnrolment)(enrolmentInOwnTask(enroll_id, me)),
 )
-answer('POST', 'dedozoda.task/confirm_arrival_single', ({ enroll_id }, { me }) => record.arrive(inMine(enroll_id, me)))
+answer('POST', 'dedozoda.task/confirm_arrival_single', ({ enroll_id }, { me }) =>
+  record.arrive(enrolmentInOwnTask(enroll_id, me)),
+)
 
-/* What a worker does about their own places */
+/* A worker's own enrolments */
 const shownGroups: Record<string, number[]> = {
   working: [EnrollStatus.working, EnrollStatus.arrived],
   done: [EnrollStatus.finishing, EnrollStatus.done],
@@ -241,7 +243,7 @@ answer('GET', 'dedozoda.task/task_enroll_list', ({ status_group, ...query }, { m
   return page(
     enrolmentsOf(me)
       .filter(({ status }) => !wanted || wanted.includes(status))
-      .map((enrolment) => ({ ...progress.shownEnrolment(enrolment), ...whoComes(enrolment) })),
+      .map((enrolment) => ({ ...progress.shownEnrolment(enrolment), ...workerInfo(enrolment) })),
     query,
   )
 })
@@ -262,14 +264,14 @@ answer('POST', 'dedozoda.task/worker_sign_contract', ({ enroll_id }, { me, origi
   return { contract_id: contract.id, sign_url: origin + signingPage(contract, 'employee') }
 })
 
-/** For both sides. */
+/** For the worker and the employer. */
 answer('GET', 'dedozoda.task/enroll_detail', ({ enroll_id }, { me }) => {
   const enrolment = find(enrolments, enroll_id, ({ worker, task }) => worker === me || task.employer === me)
   const { task, memo, days } = enrolment
   const [contract, policy] = [progress.contractFor(enrolment), progress.policyFor(enrolment)]
   const { display_name } = shownUser(task.employer)
   return {
-    enroll: { ...progress.shownEnrolment(enrolment), ...whoComes(enrolment) },
+    enroll: { ...progress.shownEnrolment(enrolment), ...workerInfo(enrolment) },
     summary: summaryOf(days, task),
     records: days.slice(0, 7).map((day) => shownDay(day, task)),
     preview_amount: progress.previewOf(enrolment),
@@ -296,34 +298,34 @@ answer('GET', 'dedozoda.task/enroll_detail', ({ enroll_id }, { me }) => {
   }
 })
 
-const whoComes = (enrolment: record.Enrolment) => {
+const workerInfo = (enrolment: record.Enrolment) => {
   const { worker, applicant, hire_time } = enrolment
   const { type = 'self', mobile = numberFor(resumeOf(worker), hire_time > 0), experience } = applicant ?? {}
-  const username = record.nameIn(enrolment)
+  const username = record.workerNameIn(enrolment)
   return { type, mobile, experience, username, user: { ...shownUser(worker), nickname: username } }
 }
 const enrolled = ({ task_id, ...query }: { task_id: string; page?: string; pagesize?: string }, { me }: Caller) => {
   const shown = record.enrolmentsIn(ownTask(task_id, me)).map((enrolment) => {
     const profile = gigWorkerOf(enrolment.worker)
     const intention = profile && { ...shownGigWorker(profile), district: areaNamed(profile.fav_district_id) }
-    return { ...progress.shownEnrolment(enrolment), ...whoComes(enrolment), intention }
+    return { ...progress.shownEnrolment(enrolment), ...workerInfo(enrolment), intention }
   })
   return page(shown, query)
 }
 answer('GET', 'dedozoda/task/enroll_list', enrolled)
 
 answer('ASK', 'dedozoda.task/get_enroll_info', ({ enroll_id }, { me }) => {
-  const enrolment = inMine(enroll_id, me)
+  const enrolment = enrolmentInOwnTask(enroll_id, me)
   const { task, worker } = enrolment
   const { start_date, end_date } = record.termFrom(task)
   return {
     work_start_date: start_date,
     work_end_date: end_date,
-    worker_name: record.nameIn(enrolment),
+    worker_name: record.workerNameIn(enrolment),
     worker_avatar: worker.avatar,
     task_name: task.name,
   }
 })
 
-answer('GET', 'dedozoda.task/fav_list', (query, { me }) => page(favouritesOf(me, tasks).map(offered), query))
+answer('GET', 'dedozoda.task/fav_list', (query, { me }) => page(favouritesOf(me, tasks).map(shownToWorker), query))
 answer('GET', 'dedozoda.task/resume_fav_list', (query, { me }) => page(favouritesOf(me, gigWorkers).map(shownGigWorker), query))

@@ -4,12 +4,12 @@ import { PunchType } from '../../src/records/codes/work.ts'
 import { pictureAt } from '../outside/pictures.ts'
 import type { Account } from '../records/accounts.ts'
 import { dateText, seconds } from '../records/clock.ts'
-import { enrolments, enrolmentsIn, enrolmentsOf, nameIn, shownTask, tasks } from '../records/tasks.ts'
+import { enrolments, enrolmentsIn, enrolmentsOf, workerNameIn, shownTask, tasks } from '../records/tasks.ts'
 import { clockIn, clockOut, currentDay, requirePresence, shownDay, summaryOf } from '../records/work-days.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, find } from '../service.ts'
 
-/** Where somebody works now, or has asked to finish today. */
+/** The enrolments for which the worker can clock in or out now. */
 const atWork = (me: Account) =>
   enrolmentsOf(me).filter(
     ({ status, days, task }) =>
@@ -28,7 +28,7 @@ answer('ASK', 'dedozoda.task_attendance/today_tasks', (_, { me }) => ({
 }))
 answer('POST', 'dedozoda.task_attendance/punch', ({ task_id, type, lng, lat, photo }, { me }) => {
   const place = atWork(me).find(({ task }) => isSameId(task.id, task_id))
-  // Its employer may have paid before the end of the day.
+  // The employer may have finished the task before the end of the day.
   if (!place) throw new Refusal('任务已结束，不用再打卡')
   const { days, task } = place
   const clock = Number(type) === PunchType.in ? clockIn : clockOut
@@ -37,7 +37,7 @@ answer('POST', 'dedozoda.task_attendance/punch', ({ task_id, type, lng, lat, pho
   clock(days, punch, task)
 })
 
-/** The whole task's workers, found by the task or by one of them. */
+/** All workers of a task. The request names the task or one of its enrolments. */
 answer('ASK', 'dedozoda.task_attendance/task_workers', ({ task_id, enroll_id }, { me, origin }) => {
   const isMine = ({ employer }: { employer: object }) => employer === me
   const task = Number(task_id) ? find(tasks, task_id, isMine) : find(enrolments, enroll_id, ({ task }) => isMine(task)).task
@@ -49,7 +49,7 @@ answer('ASK', 'dedozoda.task_attendance/task_workers', ({ task_id, enroll_id }, 
       const { total_days, total_hours } = summaryOf(days, task)
       const shown = day && shownDay(day, task)
       return {
-        name: nameIn(enrolment),
+        name: workerNameIn(enrolment),
         avatar: worker.avatar,
         total_days,
         total_hours,

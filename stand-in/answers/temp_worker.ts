@@ -19,14 +19,14 @@ const own = (me: Account, id: string) => find(tempWorkersOf(me), id)
 
 /* The company's side */
 
-/** Each new code has an address of its own, so that the old picture does not stay in sight. */
-const drawn = { tw: 0, twp: 0 }
+/** Counts the QR codes. It is part of their address, so that a new code isn't hidden by the cached old one. */
+const codeCounts = { tw: 0, twp: 0 }
 const code =
   (key: 'tw' | 'twp', route: 'pages/user/temp_worker_apply' | 'pages/user/attendance') =>
   ({ regenerate }: { regenerate?: string }, { me, origin }: Caller) => {
     const company = companyOf(me)
-    if (regenerate) drawn[key]++
-    return { qrcode: `${codeFor(origin, route, company.id, key)}&v=${drawn[key]}`, company_name: nameOf(company) }
+    if (regenerate) codeCounts[key]++
+    return { qrcode: `${codeFor(origin, route, company.id, key)}&v=${codeCounts[key]}`, company_name: nameOf(company) }
   }
 answer('ASK', 'dedozoda.temp_worker/qrcode', code('tw', 'pages/user/temp_worker_apply'))
 answer('ASK', 'dedozoda.temp_worker/punch_qrcode', code('twp', 'pages/user/attendance'))
@@ -51,7 +51,7 @@ const shownApplication = (application: record.TempApplication) => {
   }
 }
 const applicationsAt = (me: Account) => tempApplications.filter(({ company }) => company === companyOf(me))
-const those = <T extends { id: number }>(list: readonly T[], ids: string) => ids.split(',').map((id) => find(list, id))
+const findAll = <T extends { id: number }>(list: readonly T[], ids: string) => ids.split(',').map((id) => find(list, id))
 
 answer('ASK', 'dedozoda.temp_worker/company_list', ({ status, ...query }, { me }) => {
   const found = applicationsAt(me).filter((one) => status.split(',').includes(String(one.status)))
@@ -59,7 +59,7 @@ answer('ASK', 'dedozoda.temp_worker/company_list', ({ status, ...query }, { me }
   return { list: data, total }
 })
 answer('POST', 'dedozoda.temp_worker/company_audit', ({ ids, passed, remark }, { me }) =>
-  record.auditTemps(those(applicationsAt(me), ids), passed === '1', remark),
+  record.auditTemps(findAll(applicationsAt(me), ids), passed === '1', remark),
 )
 answer('ASK', 'dedozoda.temp_worker/company_departments', (_, { me }) => ({
   list: departmentsOf(companyOf(me)).map(({ id, name }) => ({ id, name })),
@@ -73,13 +73,13 @@ answer('POST', 'dedozoda.temp_worker/company_assign', ({ ids, department_id, att
     department_id: Number(department_id) && find(departmentsOf(companyOf(me)), department_id).id,
     attendance_rule_id: find(rulesAt(me), attendance_rule_id).id,
   }
-  record.assignTemps(those(applicationsAt(me), ids), place)
+  record.assignTemps(findAll(applicationsAt(me), ids), place)
 })
 answer('POST', 'dedozoda.temp_worker/company_worker_status', ({ ids }, { me }) =>
-  record.endTemps(those(tempWorkersAt(companyOf(me)), ids)),
+  record.endTemps(findAll(tempWorkersAt(companyOf(me)), ids)),
 )
 
-/** No two days have the same. */
+/** A unique id for a day of a worker. */
 const idOf = (worker: TempWorker, { date }: { date: string }) => worker.id * 100_000 + Date.parse(date) / 86_400_000
 const punched = (worker: TempWorker) => worker.days.filter((day) => day.in ?? day.out)
 answer('ASK', 'dedozoda.temp_worker/company_attendance', ({ date, ...query }, { me }) => {
@@ -98,7 +98,7 @@ answer('ASK', 'dedozoda.temp_worker/company_attendance', ({ date, ...query }, { 
   return { list: data, total }
 })
 
-/* The person's */
+/* The person's side */
 
 const companyWith = (company_id: string) => {
   const company = byId(companies, company_id)
@@ -176,11 +176,11 @@ answer('ASK', 'dedozoda.temp_worker/my_attendance_records', ({ temp_worker_id },
     work_end_time: record.tempRuleOf(worker).work_end_time,
   }
 })
-answer('POST', 'dedozoda.temp_worker/punch', ({ temp_worker_id, type, photo = '' }, { me, say }) => {
+answer('POST', 'dedozoda.temp_worker/punch', ({ temp_worker_id, type, photo = '' }, { me, setMessage }) => {
   record.clockTemp(own(me, temp_worker_id), type, photo)
-  say(type === 'in' ? '上班打卡成功' : '下班打卡成功')
+  setMessage(type === 'in' ? '上班打卡成功' : '下班打卡成功')
 })
-answer('POST', 'dedozoda.temp_worker/makeup_apply', ({ temp_worker_id, date, type, time, reason }, { me, say }) => {
+answer('POST', 'dedozoda.temp_worker/makeup_apply', ({ temp_worker_id, date, type, time, reason }, { me, setMessage }) => {
   record.askMakeUp(own(me, temp_worker_id), date.replace(/^(.{4})(..)(..)$/, '$1-$2-$3'), type, time, reason)
-  say('补卡申请已提交，等待企业审核')
+  setMessage('补卡申请已提交，等待企业审核')
 })

@@ -1,5 +1,5 @@
 import { TrainingStatus } from '../../src/records/codes/public.ts'
-import { isAsked } from '../records/lists.ts'
+import { matchesFilter } from '../records/lists.ts'
 import * as record from '../records/trainings.ts'
 import { pictureAt } from '../outside/pictures.ts'
 import { answer, find, page } from '../service.ts'
@@ -8,18 +8,18 @@ const { trainings, institutions, shownTraining, shownInstitution } = record
 
 answer('GET', 'dedozoda.train/my_train', (query, { me }) => page(record.trainingsOf(me).map(shownTraining), query))
 
-/** -1, 0 and nothing stand for any. */
+/** A filter that is empty, 0 or -1 matches everything. */
 answer('GET open', 'dedozoda.train/jobs', (query) => {
   const { q = '', status, category_id, major_id, level_id, district_id, institution_id } = query
   const found = trainings.filter(
     (training) =>
       `${training.name}${training.institution.name}`.includes(q.trim()) &&
-      isAsked(status, record.enrollStatus(training)) &&
-      isAsked(category_id, training.category_id) &&
-      isAsked(major_id, training.major_id) &&
-      isAsked(level_id, training.level_id) &&
-      isAsked(district_id, training.institution.district_id) &&
-      isAsked(institution_id, training.institution.id),
+      matchesFilter(status, record.enrollStatus(training)) &&
+      matchesFilter(category_id, training.category_id) &&
+      matchesFilter(major_id, training.major_id) &&
+      matchesFilter(level_id, training.level_id) &&
+      matchesFilter(district_id, training.institution.district_id) &&
+      matchesFilter(institution_id, training.institution.id),
   )
   return page(found.map(shownTraining), query)
 })
@@ -31,15 +31,15 @@ answer('GET open', 'dedozoda.train/new_jobs', () =>
     .map(shownTraining),
 )
 answer('GET open', 'dedozoda.train/job_detail/job_id/:id', ({ id }) => shownTraining(find(trainings, id)))
-answer('POST', 'dedozoda.train/job_enroll', ({ job_id }, { me, say }) => {
+answer('POST', 'dedozoda.train/job_enroll', ({ job_id }, { me, setMessage }) => {
   record.joinTraining(find(trainings, job_id), me)
-  say('报名成功，开课前老师会联系您')
+  setMessage('报名成功，开课前老师会联系您')
 })
-answer('POST', 'dedozoda.train/add_intention', (form, { me, say }) => {
+answer('POST', 'dedozoda.train/add_intention', (form, { me, setMessage }) => {
   const { username, mobile, place } = form
   const [category_id, major_id, district_id] = [Number(form.category_id), Number(form.major_id), Number(form.district_id)]
   record.addWish({ by: me, username, mobile, place, category_id, major_id, district_id })
-  say('提交成功，有合适的培训时我们会联系您')
+  setMessage('提交成功，有合适的培训时我们会联系您')
 })
 
 const shown = (institution: record.Institution, origin: string) => ({

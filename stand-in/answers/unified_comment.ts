@@ -14,9 +14,9 @@ import { Refusal } from '../refusal.ts'
 import { answer, find, page, type Caller } from '../service.ts'
 import type { Written } from '../written.ts'
 
-const standings = { [ReviewStatus.underReview]: '审核中', [ReviewStatus.shown]: '已展示', [ReviewStatus.refused]: '未通过' }
+const statusTexts = { [ReviewStatus.underReview]: '审核中', [ReviewStatus.shown]: '已展示', [ReviewStatus.refused]: '未通过' }
 
-/** The job in question, where the review names one. */
+/** The job that a review is about, if it is about a job or an interview. */
 const jobIn = ({ source_type, relation_id }: Review) =>
   source_type === 'job' ? byId(jobs, relation_id) : source_type === 'interview' ? byId(interviews, relation_id)?.job : undefined
 
@@ -24,7 +24,7 @@ const targetOf = (about: Account) => {
   const { display_name, avatar } = shownUser(about)
   return { target_name: display_name, target_avatar: avatar }
 }
-/** Whoever chose to stay anonymous has no name for anybody. */
+/** The reviewer, without name and picture if they are anonymous. */
 const reviewerOf = ({ by, is_anonymous }: Review) => {
   const { id, nickname, display_name, avatar } = shownUser(by)
   if (is_anonymous) return { reviewer_id: id }
@@ -52,7 +52,7 @@ export const shownReview =
       avg_score: Number(averageOf(review).toFixed(1)),
       images_arr: images ? images.split(',').map((path) => pictureAt(origin, path)) : [],
       is_anonymous: Number(!!review.is_anonymous),
-      status_text: standings[status],
+      status_text: statusTexts[status],
       job_name: jobIn(review)?.job_name,
       createtime_text: dateText(review.createtime),
     }
@@ -78,9 +78,9 @@ answer('POST', 'dedozoda.unified_comment/add_comment', (form, caller) => {
   const { source_type, relation_id, tags, content, images, company_id } = form
   const scores: Review['scores'] = [Number(form.score1), Number(form.score2), Number(form.score3)]
   if (!scores.every(isScore)) throw new Refusal('请完成所有评分')
-  const said = { source_type, relation_id: Number(relation_id), scores, tags, content, images }
+  const fields = { source_type, relation_id: Number(relation_id), scores, tags, content, images }
   const company = company_id ? find(companies, company_id).owner : undefined
-  const review = writeReview(caller.me, { ...said, is_anonymous: form.is_anonymous === '1' }, company)
+  const review = writeReview(caller.me, { ...fields, is_anonymous: form.is_anonymous === '1' }, company)
   return { comment: shownReview(caller)(review) }
 })
 
@@ -107,7 +107,7 @@ answer(
   },
 )
 
-/** Each side sees its own at once, the other's when all do. */
+/** Each side sees its own review at once, and the other's after approval. */
 answer('ASK', 'dedozoda.unified_comment/relation_comments', ({ source_type, relation_id }, caller) => ({
   list: reviews
     .filter((review) => review.source_type === source_type && String(review.relation_id) === relation_id)

@@ -19,7 +19,7 @@ import { articles } from '../samples/articles.ts'
 import { answer, find } from '../service.ts'
 import type { Written } from '../written.ts'
 
-/** The session user; everything that changes about an account is in it when it signs in. */
+/** Signs the account in and returns the session user. */
 export function sessionOf(account: Account): Written<Userinfo> {
   const { id: user_id, group_id, mobile, nickname, avatar } = account
   const user = { id: user_id, group_id, mobile, nickname, avatar }
@@ -30,19 +30,19 @@ export function sessionOf(account: Account): Written<Userinfo> {
   const group_model = { id, audit_status, refuse_reason, company_name, full_name }
   return { ...user, token, avatar: user.avatar || logo, company_id: id, company_audit_status: audit_status, group_model }
 }
-const enter = (account: Account) => ({ userinfo: sessionOf(account) })
+const startSession = (account: Account) => ({ userinfo: sessionOf(account) })
 
-/** A person's first sign-in makes their account. */
-const enterAsPerson = ({ mobile, captcha, pid }: { mobile: string; captcha: string; pid?: string }) => {
+/** Signs in a person. The first sign-in creates the account. */
+const signInPerson = ({ mobile, captcha, pid }: { mobile: string; captcha: string; pid?: string }) => {
   checkCode(mobile, captcha)
   const known = findAccount(mobile, Group.person)
-  if (known) return enter(known)
+  if (known) return startSession(known)
   const added = addAccount({ group_id: Group.person, mobile, nickname: `用户${mobile.slice(-4)}` })
   refer(added, pid)
-  return enter(added)
+  return startSession(added)
 }
-answer('POST open', 'dedozoda.user/personal_mobilelogin', enterAsPerson)
-answer('POST open', 'dedozoda.user/app_bind_mobile', enterAsPerson)
+answer('POST open', 'dedozoda.user/personal_mobilelogin', signInPerson)
+answer('POST open', 'dedozoda.user/app_bind_mobile', signInPerson)
 
 const knownCompany = (mobile: string): Account => {
   const account = findAccount(mobile, Group.company)
@@ -54,19 +54,21 @@ const withPassword = (mobile: string, password: string) => {
   if (!account.password || account.password !== password) throw new Refusal('账号或密码错误')
   return account
 }
-/** A company that never said who it is must go on with its setup first. */
-function enterAsCompany(account: Account) {
+/** Signs in a company; refuses if it hasn't finished its setup. */
+function signInCompany(account: Account) {
   const { info, audit_status } = companyOf(account)
   if (!info.company_name && audit_status === AuditStatus.none)
     throw new Refusal('该账号尚未完成企业入驻', 0, { need_enterprise_setup: 1 })
-  return enter(account)
+  return startSession(account)
 }
 answer('POST open', 'dedozoda.user/mobilelogin', ({ mobile, captcha }) => {
   checkCode(mobile, captcha)
-  return enterAsCompany(knownCompany(mobile))
+  return signInCompany(knownCompany(mobile))
 })
-answer('POST open', 'dedozoda.user/login', ({ account, password }) => enterAsCompany(withPassword(account, password)))
-answer('POST open', 'dedozoda.user/resume_enterprise_setup', ({ mobile, password }) => enter(withPassword(mobile, password)))
+answer('POST open', 'dedozoda.user/login', ({ account, password }) => signInCompany(withPassword(account, password)))
+answer('POST open', 'dedozoda.user/resume_enterprise_setup', ({ mobile, password }) =>
+  startSession(withPassword(mobile, password)),
+)
 answer('POST open', 'dedozoda.user/register', ({ mobile, captcha, password, pid, invite_code }) => {
   checkCode(mobile, captcha)
   const known = findAccount(mobile, Group.company)
@@ -77,7 +79,7 @@ answer('POST open', 'dedozoda.user/register', ({ mobile, captcha, password, pid,
     bindToAgent(addCompany(account), invite_code)
     refer(account, pid)
   }
-  return enter(account)
+  return startSession(account)
 })
 answer('POST open', 'dedozoda.user/resetpwd', ({ mobile, captcha, password, repeat_password }) => {
   if (password !== repeat_password) throw new Refusal('两次密码不一致')
@@ -88,7 +90,7 @@ answer('POST open', 'dedozoda.user/resetpwd', ({ mobile, captcha, password, repe
 answer('GET', 'dedozoda.user/my_resume', (_, { me }) => ({ resume: shownResume(resumeOf(me)) }))
 answer('POST', 'dedozoda.user/quick_resume_save', (data, { me }) => saveQuickly(resumeOf(me), { ...data }))
 
-/** The part that was saved is answered as the whole resume shows it. */
+/** Returns the saved part in the same form as the whole resume does. */
 answer('POST', 'dedozoda.user/save_module', (data, { me }) => {
   const resume = resumeOf(me)
   const complete = (model: object = {}) => ({ model, complete_percent: completeness(resume) })

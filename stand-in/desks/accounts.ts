@@ -22,7 +22,7 @@ desk({
       .filter((account) => account.group_id === Group.person && !isReady(resumeOf(account)))
       .map(({ mobile, nickname }) => ({ id: mobile, text: `${nickname} ${mobile}` })),
   decisions: {
-    /** For whoever wants to see what follows. */
+    /** Skips verification and resume, to try out what follows them. */
     prepare: [
       '直接实名并填好简历',
       (mobile, name) => {

@@ -7,7 +7,7 @@ import { accounts, findAccount } from '../records/accounts.ts'
 import { companies, companyOf, decideCompany, decideLetter, nameOf, type Company } from '../records/companies.ts'
 import {
   acceptStart,
-  begin,
+  addEmployment,
   confirmStart,
   employmentsAt,
   endEmployment,
@@ -19,7 +19,7 @@ import { decideJob, jobs, jobsOf } from '../records/jobs.ts'
 import { decideTransfer } from '../records/orders.ts'
 import { orderRecharge } from '../records/recharges.ts'
 import { resumeOf } from '../records/resumes.ts'
-import { jobsIn, openTalk, peerIn, say } from '../records/talks.ts'
+import { jobsIn, openTalk, peerIn, sendMessage } from '../records/talks.ts'
 import { decideMakeUp, openMakeUps } from '../records/temp-workers.ts'
 import { agree, inviteTo } from '../samples/hiring.ts'
 import { desk } from '../operator.ts'
@@ -56,14 +56,14 @@ desk({
       ),
     ),
   decisions: {
-    /** To the job that the two have talked about; the invitation stands in their chat. */
+    /** Invites the person for the job discussed in their chat, else the company's first one, and sends a card there. */
     invite: [
       '邀请面试',
       (mobile, person) => {
         const company = of(mobile)
         const talk = openTalk(company.owner, findAccount(person, Group.person))
         const [job = jobsOf(company)[0]!] = jobsIn(talk)
-        say(talk, company.owner, String(inviteTo(job, peerIn(talk, company.owner), 0).id), MessageType.interview)
+        sendMessage(talk, company.owner, String(inviteTo(job, peerIn(talk, company.owner), 0).id), MessageType.interview)
       },
       'text',
     ],
@@ -78,18 +78,19 @@ desk({
       'text',
     ],
     fund: ['钱包充值', (mobile, amount) => decideTransfer(orderRecharge(of(mobile).owner, amount, 'offline'), true), 'text'],
-    /** As if the two had met. */
+    /** Creates an employment without terms, as after a passed interview. */
     pass: [
       '面试通过',
-      (mobile, person) => void begin(of(mobile), resumeOf(findAccount(person, Group.person)!), { position: '仓库管理员' }),
+      (mobile, person) =>
+        void addEmployment(of(mobile), resumeOf(findAccount(person, Group.person)!), { position: '仓库管理员' }),
       'text',
     ],
-    /** Somebody has agreed to start, and waits for the contract. */
+    /** Creates an employment with an accepted offer, which waits for its contract. */
     accept: ['录用，等待签合同', (mobile, person) => void accepted(mobile, person), 'text'],
-    /** The whole way from the invitation to the first day at once, for whoever wants to see what follows. */
+    /** Creates an employment that has started, to try out what follows. */
     employ: ['直接录用', (mobile, person) => start(accepted(mobile, person)), 'text'],
     dispatch: ['直接派遣', (mobile, person) => start(accepted(mobile, person, EmploymentType.dispatched)), 'text'],
-    /** The same to the last day. */
+    /** Ends the person's employment at once. */
     dismiss: [
       '直接离职',
       (mobile, person) =>

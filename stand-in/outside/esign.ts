@@ -17,7 +17,7 @@ const paper = raw(`<svg viewBox="0 0 200 200" fill="none">
   <circle cx="136" cy="146" r="20" stroke="#d93a25" stroke-width="4"/><path d="M136 136l3 7h7l-6 5 2 7-6-4-6 4 2-7-6-5h7z" fill="#d93a25"/>
 </svg>`)
 
-const outside = (title: string, text: string, picture: unknown, buttons: unknown) =>
+const renderPage = (title: string, text: string, picture: unknown, buttons: unknown) =>
   html`<!doctype html>
     <html lang="zh-CN">
       <meta charset="utf-8" />
@@ -88,19 +88,19 @@ const outside = (title: string, text: string, picture: unknown, buttons: unknown
       ${buttons}
     </html>`
 
-/** To the app around the page; one that has a window of its own tells the person. */
-const report = raw(`const report = (message) =>
+/** Script that reports to the app around the page. In a window of its own, it asks the person to go back to the app. */
+const reportScript = raw(`const report = (message) =>
   parent === window ? document.body.replaceChildren('操作已完成，请回到原来的页面。') : parent.postMessage(message, '*')`)
 
 app.get('/esign/face', (c) =>
   c.html(
-    outside(
+    renderPage(
       '人脸识别',
       '请将面部置于框内（演示页面）',
       face,
       html`<button data-stage="SUCCESS">识别通过</button><button data-stage="FAIL">识别未通过</button>
         <script>
-          ${report}
+          ${reportScript}
           document.onclick = async ({ target }) => {
             if (!target.dataset.stage) return
             await fetch(location.href, { method: 'POST', body: new URLSearchParams({ stage: target.dataset.stage }) })
@@ -118,9 +118,9 @@ app.post('/esign/face', async (c) => {
   return c.body(null, 204)
 })
 
-/** Who may sign what, by the word in the address. */
+/** The contract and side of each signing address, by its `key`. */
 const signings = new Map<string, { contract: Contract; side: Side }>()
-/** Where a side signs a contract, and reads it later. */
+/** Creates an address at which a side can sign the contract, and read it afterwards. */
 export function signingPage(contract: Contract, side: Side): string {
   if (!hasSigned(contract, side)) beginSigning(contract, side)
   const key = crypto.randomUUID()
@@ -130,22 +130,22 @@ export function signingPage(contract: Contract, side: Side): string {
 
 app.get('/esign/sign', (c) => {
   const signing = signings.get(c.req.query('key') ?? '')
-  if (!signing) return c.html(outside('电子合同签署', '签署链接已失效，请返回后重试（演示页面）', paper, ''))
+  if (!signing) return c.html(renderPage('电子合同签署', '签署链接已失效，请返回后重试（演示页面）', paper, ''))
   const { contract, side } = signing
-  // Some of the service's pages refuse to stand in a frame.
+  // Some pages of the real service refuse to be shown in a frame. This title stands for them.
   if (contract.title.includes('补充协议')) c.header('X-Frame-Options', 'DENY')
   const [title, ...lines] = contractText(contract)
   const article = html`<article>${lines.map(({ text }) => html`<p>${text}</p>`)}</article>`
-  if (hasSigned(contract, side)) return c.html(outside(title!.text, '您已签署该合同（演示页面）', article, ''))
+  if (hasSigned(contract, side)) return c.html(renderPage(title!.text, '您已签署该合同（演示页面）', article, ''))
   return c.html(
-    outside(
+    renderPage(
       title!.text,
       '请阅读合同后签署（演示页面）',
       article,
       html`<button data-stage="sign">${side === 'company' ? '企业盖章' : '员工签字'}</button>
         <button data-stage="">拒绝签署</button>
         <script>
-          ${report}
+          ${reportScript}
           document.onclick = async ({ target }) => {
             const { stage } = target.dataset
             if (stage === undefined) return

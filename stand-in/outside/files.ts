@@ -1,17 +1,17 @@
-/** Object storage beside the service: a policy lets one file in, and whoever knows its address reads it. */
+/** Object storage beside the service. An upload needs a policy; anybody who knows a file's address can read it. */
 import type { Context } from 'hono'
 import { app } from '../service.ts'
 
 const stored = new Map<string, File>()
-/** The one place that each policy lets a file into. */
+/** The key that each policy allows to write, once. */
 const policies = new Map<string, string>()
 
-/** Where a file lies in the storage, whichever address it was read from: phones reach one service by several names. */
+/** The path of a file in the storage, without the host: phones reach one service under several host names. */
 export const pathOf = (address: string) => address.replace(/^https?:\/\/[^/]+\/storage\//, '')
 
 const newKey = (name: string) => `files/${crypto.randomUUID()}.${name.split('.').pop()}`
 
-/** Leave to write one file. */
+/** Creates the policy for one upload. */
 export function newPolicy(name: string) {
   const [policy, key] = [crypto.randomUUID(), newKey(name)]
   policies.set(policy, key)
@@ -34,20 +34,24 @@ app.post('/storage', async (c) => {
   return c.text('')
 })
 
-/** Whatever was stored, it runs nothing in the place where it is read. */
-const inert = { 'Access-Control-Allow-Origin': '*', 'Content-Security-Policy': 'sandbox', 'X-Content-Type-Options': 'nosniff' }
+/** Headers that keep uploaded files from running scripts. */
+const safeHeaders = {
+  'Access-Control-Allow-Origin': '*',
+  'Content-Security-Policy': 'sandbox',
+  'X-Content-Type-Options': 'nosniff',
+}
 app.get('/storage/:key{files/.+}', (c) => {
   const file = stored.get(c.req.param('key'))
-  return file ? c.body(file.stream(), 200, { ...inert, 'Content-Type': file.type }) : c.notFound()
+  return file ? c.body(file.stream(), 200, { ...safeHeaders, 'Content-Type': file.type }) : c.notFound()
 })
 
-/** Keeps a file under a new key. */
+/** Stores a file under a new key. */
 export function storeFile(file: File): string {
   const key = newKey(file.name)
   stored.set(key, file)
   return key
 }
-async function take(c: Context): Promise<{ url: string; fullurl: string } | undefined> {
+async function storeUpload(c: Context): Promise<{ url: string; fullurl: string } | undefined> {
   const { file } = await c.req.parseBody()
   if (!(file instanceof File)) return
   const key = storeFile(file)
@@ -55,14 +59,14 @@ async function take(c: Context): Promise<{ url: string; fullurl: string } | unde
 }
 
 app.post('/api/dedozoda.common/upload', async (c) => {
-  const data = await take(c)
+  const data = await storeUpload(c)
   return c.json(data ? { code: 1, msg: '', data } : { code: 0, msg: '未上传文件', data: null })
 })
 
-/** The words by which a checked profile picture may be saved. */
+/** Tokens of profile pictures that have passed the security check, by address. Only these can be saved. */
 export const avatarTokens = new Map<string, string>()
 app.post('/api/dedozoda.common/avatar_upload', async (c) => {
-  const data = await take(c)
+  const data = await storeUpload(c)
   if (!data) return c.json({ code: 0, msg: '未上传文件', data: null })
   const avatar_token = crypto.randomUUID()
   avatarTokens.set(data.fullurl, avatar_token)

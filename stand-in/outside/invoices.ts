@@ -1,11 +1,11 @@
-/** The tax office's service, which draws up invoices. */
+/** The tax office's service, which issues invoices. */
 import { amountOf, numberOf, typeTextOf, type Invoice } from '../records/invoices.ts'
 import { corporate } from '../records/orders.ts'
 import { dateText, seconds } from '../records/clock.ts'
 import { pdf } from '../pdf.ts'
 import { storeFile } from './files.ts'
 
-/** Resolves to where the file is stored. */
+/** Creates the invoice as a PDF, and returns its path in the storage. */
 export function drawInvoice(invoice: Invoice): string {
   const { title, orders } = invoice
   const lines = [

@@ -2,11 +2,11 @@
 import { html, raw } from 'hono/html'
 import { app } from '../service.ts'
 
-/** What is drawn is square: a strip shows its middle, a screen all of it, and the pin has a good size in both. */
+/** The map is square. Where the app shows it as a strip, only the middle is visible. */
 const SIZE = 900
 const STEP = 110
 
-/** A map that exists nowhere, and is the same for the same place. */
+/** Draws a fictional map, always the same for the same place. */
 function drawMap(lat: number, lng: number, pin: boolean): string {
   const [east, north] = [lng, lat].map((degrees) => Math.abs(Math.round(degrees * 10000)) % STEP) as [number, number]
   const lines = Array.from({ length: 13 }, (_, i) => i * STEP - 2 * STEP)

@@ -3,7 +3,7 @@ import { app } from '../service.ts'
 
 const unpaid = new Map<string, () => void>()
 
-/** What an order gives the app to pay it with, or a WeChat account that is known; `paid` follows the payment. */
+/** The parameters with which the app starts a payment. `account` is one by a linked WeChat account; `paid` runs afterwards. */
 export function payInfo(driver: 'wechat' | 'account' | 'alipay', paid: () => void) {
   const id = crypto.randomUUID()
   unpaid.set(id, paid)
@@ -13,7 +13,7 @@ export function payInfo(driver: 'wechat' | 'account' | 'alipay', paid: () => voi
   return { appid: 'wx2026', partnerid: '1900', prepayid: id, noncestr: 'n', timestamp: 1790000000, sign: 'signed' }
 }
 
-/** The payment services tell the platform themselves. */
+/** The payment service's notification of a payment. */
 app.post('/operator/paid', async (c) => {
   const order = await c.req.text()
   for (const [id, paid] of unpaid)

@@ -1,5 +1,5 @@
-/** The platform's own pictures, as its storage serves them: what lies in `stand-in/art/`, and what is drawn from a name. */
-// What was stored answers first.
+/** The platform's own pictures in the storage: files of `stand-in/art/`, and pictures that are drawn on request. */
+// Imported first, because its route for uploaded files has to come before the general one below.
 import { pathOf } from './files.ts'
 import { existsSync, readFileSync } from 'node:fs'
 import type { Context } from 'hono'
@@ -22,7 +22,7 @@ const sendPicture = (c: Context, picture: string) =>
     'Access-Control-Allow-Origin': '*',
   })
 
-/** Whatever it lies behind, it fills. */
+/** A background, which can be stretched to any size. */
 const backdrop = (height: number) =>
   svg(
     750,
@@ -43,7 +43,7 @@ const bell = (colour: string, sign: string) =>
     `<rect width="96" height="96" rx="28" fill="${colour}"/><g fill="none" stroke="#fff" stroke-width="5" stroke-linecap="round" stroke-linejoin="round">${sign}</g>`,
   )
 
-/** Pictures that the app asks for by a name of its own. */
+/** Pictures whose names are fixed in the app. */
 const named: Record<string, () => string | undefined> = {
   avatar: () => art('people/unknown'),
   icon_nothing: () => art('states/nothing-here'),
@@ -81,7 +81,7 @@ const named: Record<string, () => string | undefined> = {
   icon43: () => bell('#f08c2e', '<path d="M28 42v14h9l21 12V30L37 42zM66 42v14"/>'),
 }
 
-/** The words that stand on a banner come with its address. */
+/** A banner. Its texts are part of the address. */
 const banner = (picture = '', title = '', text = '') =>
   art(`banners/${picture}`)?.replace(
     /<\/svg>\s*$/,
@@ -95,36 +95,36 @@ const letter = (name: string) =>
   )
 const permit = ['编号：320801200036', '经营范围：职业介绍、人力资源供求信息、劳务派遣', '有效期限：2024年3月1日至2029年2月28日']
 const policy = ['保障范围：意外身故、伤残和意外医疗', '被保险人和保障期限：以投保记录为准', '出险后请在 48 小时内报案']
-/** A sealed paper, by its title. */
+/** A document with a seal. */
 const sealed = (lines: readonly string[]) => (title: string) =>
   svg(
     720,
     500,
     `<rect width="720" height="500" fill="#fdf9ee"/><rect x="18" y="18" width="684" height="464" fill="none" stroke="#b8860b" stroke-width="6"/><rect x="30" y="30" width="660" height="440" fill="none" stroke="#d9b95c" stroke-width="2"/><circle cx="360" cy="92" r="30" fill="#c8321e"/><g fill="#333">${line(360, 178, 38, title, 'text-anchor="middle" font-weight="700"')}${lines.map((text, i) => line(90, 240 + 44 * i, 22, text)).join('')}${line(400, 410, 22, '签发单位（盖章）')}</g><circle cx="560" cy="390" r="54" fill="none" stroke="#c8321e" stroke-width="4" opacity=".7"/>`,
   )
-/** What a bank says of a transfer. */
-const slip = (amount: string) =>
+/** A bank's receipt for a transfer. */
+const transferReceipt = (amount: string) =>
   svg(
     600,
     380,
     `<rect width="600" height="380" fill="#fff"/><rect width="600" height="64" fill="#c8321e"/><g fill="#333">${line(300, 44, 28, '网上银行电子回单', 'text-anchor="middle" fill="#fff"')}${line(40, 130, 24, '收款人：淮安智聘人力资源有限公司')}${line(40, 190, 24, '用途：平台服务费')}${line(40, 270, 40, `¥${amount}.00`, 'font-weight="700"')}${line(40, 330, 22, '交易成功', 'fill="#0f7a4d"')}</g>`,
   )
-/** By the folders that they lie in. */
+/** Functions that draw pictures, by their folder in the storage. */
 const drawn: Partial<Record<string, (...names: string[]) => string | undefined>> = {
   banners: banner,
   letter,
   licences: sealed(permit),
   policies: sealed(policy),
-  slips: slip,
+  slips: transferReceipt,
 }
 
 /** The full address of a stored picture. */
 export const pictureAt = (origin: string, path = '') => path && `${origin}/storage/${pathOf(path)}`
 
-/** A code that a camera reads, and that opens the app at an address. */
+/** The address of a QR code that opens a page of the app. */
 export const codeAt = (origin: string, address: string) =>
   `${origin}/storage/code.svg?text=${encodeURIComponent(`${origin}/#/${address}`)}`
-/** The same for a record's own screen. */
+/** The address of a QR code that opens the screen of a record. */
 export const codeFor = (origin: string, route: Route, id: number, key = 'id') => codeAt(origin, `${route}?scene=${key}%3D${id}`)
 app.get('/storage/code.svg', async (c) => {
   const { encodeQR } = await import('qr')
@@ -135,7 +135,7 @@ app.get('/storage/code.svg', async (c) => {
   return sendPicture(c, svg(side, side, code))
 })
 
-/** The picture of whoever has none. */
+/** The default profile picture. */
 app.get('/assets/img/avatar.png', (c) => sendPicture(c, art('people/unknown')!))
 
 app.get('/storage/*', (c) => {

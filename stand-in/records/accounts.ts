@@ -1,4 +1,4 @@
-/** Who can sign in. A person and a company are two accounts, even with one number. */
+/** Accounts and their sessions. A person and a company have separate accounts, even with the same phone number. */
 import type { Code } from '../../src/api/index.ts'
 import { Group } from '../../src/records/codes/accounts.ts'
 import { Refusal } from '../refusal.ts'
@@ -25,11 +25,11 @@ export function addAccount(account: Pick<Account, 'group_id' | 'mobile'> & Parti
 export const findAccount = (mobile: string, group_id: Code<typeof Group>) =>
   accounts.find((account) => account.mobile === mobile && account.group_id === group_id)
 
-/** The person with a number, who may not have signed in yet. */
+/** The person's account for a phone number; created if there is none. */
 export const personWith = (mobile: string, nickname: string): Account =>
   findAccount(mobile, Group.person) ?? addAccount({ group_id: Group.person, mobile, nickname })
 
-/** By token. */
+/** The signed-in accounts, by session token. */
 export const sessions = new Map<string, Account>()
 
 export function signIn(account: Account): string {
@@ -46,7 +46,7 @@ export function removeAccount(account: Account): void {
 const codes = new Map<string, string>()
 export const sendCode = (mobile: string) => void codes.set(mobile, '1234')
 
-/** Takes the code that was sent to the number. */
+/** Checks the SMS code that was sent to a phone number. It can be used once. */
 export function checkCode(mobile: string, captcha: string): void {
   if (!captcha || codes.get(mobile) !== captcha) throw new Refusal('验证码错误')
   codes.delete(mobile)

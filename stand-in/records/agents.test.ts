@@ -7,7 +7,7 @@ import { balanceText } from './wallets.ts'
 
 const form = { agent_name: '晓雨人力', contact_name: '陈晓雨', contact_phone: '13800000900', license_img: '' }
 
-test('an archived agent who is not taken back keeps their companies and their income', () => {
+test('an archived agent whose new application is refused keeps their companies and their income', () => {
   const owner = addAccount({ group_id: 1, mobile: '' })
   const company = addCompany(addAccount({ group_id: 2, mobile: '' }))
   const agent = applyAsAgent(owner, form, '887')
@@ -23,7 +23,7 @@ test('an archived agent who is not taken back keeps their companies and their in
   expect(activeAgent(owner)).toBe(agent)
 })
 
-test('a first application that is refused leaves nothing behind, and companies make none', () => {
+test('a refused first application is deleted, and companies can’t apply', () => {
   const owner = addAccount({ group_id: 1, mobile: '' })
   refuseAgent(applyAsAgent(owner, form, '887'), '')
   expect(agentOf(owner)).toBeUndefined()

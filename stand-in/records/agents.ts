@@ -1,4 +1,4 @@
-/** City agents: who brings companies to the platform, and has a share in what those pay. */
+/** City agents, who bring companies to the platform and earn a share of what those companies pay. */
 import type { Code } from '../../src/api/index.ts'
 import { Group } from '../../src/records/codes/accounts.ts'
 import { AgentIncomeType, AgentStatus } from '../../src/records/codes/money.ts'
@@ -10,7 +10,7 @@ import { cities } from './dictionaries.ts'
 import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
 import { isMobile } from './numbers.ts'
-import { centsOf, enter, yuanOf } from './wallets.ts'
+import { centsOf, addEntry, yuanOf } from './wallets.ts'
 
 export interface Agent {
   id: number
@@ -37,16 +37,16 @@ export interface Income {
 export const agents: Agent[] = []
 export const incomes: Income[] = []
 const [newId, newIncomeId] = [newIds(), newIds()]
-const brought = new Map<Company, Agent>()
+const agentByCompany = new Map<Company, Agent>()
 
 export const agentOf = (owner: Account) => agents.find((agent) => agent.owner === owner)
-/** Only an active one may look into the agent centre. */
+/** The account's agent record; refuses unless it is active, as the agent centre requires. */
 export function activeAgent(owner: Account): Agent {
   const agent = agentOf(owner)
   if (agent?.status !== AgentStatus.active) throw new Refusal('您不是代理商，或代理资格已失效')
   return agent
 }
-export const companiesOf = (agent: Agent) => companies.filter((company) => brought.get(company) === agent)
+export const companiesOf = (agent: Agent) => companies.filter((company) => agentByCompany.get(company) === agent)
 
 type Form = Pick<Agent, 'agent_name' | 'contact_name' | 'contact_phone' | 'license_img'>
 export function applyAsAgent(owner: Account, form: Form, city_ids: string): Agent {
@@ -72,13 +72,13 @@ export function applyAsAgent(owner: Account, form: Form, city_ids: string): Agen
   return agent
 }
 
-const words = {
+const noticeTitles = {
   [AgentStatus.active]: '代理商申请已通过',
   [AgentStatus.frozen]: '代理商账号已冻结',
   [AgentStatus.expired]: '代理商资格已到期',
   [AgentStatus.archived]: '代理商资格已归档',
 }
-export function moveAgent(agent: Agent, status: keyof typeof words): void {
+export function moveAgent(agent: Agent, status: keyof typeof noticeTitles): void {
   if (
     agent.status === status ||
     agent.status === AgentStatus.archived ||
@@ -87,9 +87,9 @@ export function moveAgent(agent: Agent, status: keyof typeof words): void {
     throw new Refusal('代理商状态已变化')
   agent.status = status
   agent.invite_code ||= `AG${agent.id}`
-  notify(agent.owner, words[status])
+  notify(agent.owner, noticeTitles[status])
 }
-/** A refused application leaves nothing behind, but for one who was an agent before: they are archived as they were. */
+/** Deletes a refused application. A former agent, who has an invite code, becomes archived again instead. */
 export function refuseAgent(agent: Agent, reason: string): void {
   if (agent.status !== AgentStatus.underReview) throw new Refusal('该申请已审核')
   if (agent.invite_code) agent.status = AgentStatus.archived
@@ -99,17 +99,17 @@ export function refuseAgent(agent: Agent, reason: string): void {
 
 export function bindToAgent(company: Company, invite_code = ''): void {
   const agent = agents.find((agent) => agent.status === AgentStatus.active && agent.invite_code === invite_code)
-  if (agent) brought.set(company, agent)
+  if (agent) agentByCompany.set(company, agent)
 }
 export function earnAsAgent(agent: Agent, type: number, amount: string, remark: string, company?: Company): void {
   incomes.unshift({ id: newIncomeId(), agent, type, company, remark, amount, createtime: seconds() })
-  enter(agent.owner, amount, remark, 'agent')
+  addEntry(agent.owner, amount, remark, 'agent')
 }
 const SHARE = 10
-/** A tenth of what a company pays for packages. */
+/** Credits the company's agent with a tenth of what it has paid for a package. */
 export function shareWithAgent(payer: Account, amount: string): void {
   const company = companies.find(({ owner }) => owner === payer)
-  const agent = company && brought.get(company)
+  const agent = company && agentByCompany.get(company)
   const share = Math.floor(centsOf(amount) / SHARE)
   if (agent?.status === AgentStatus.active && share)
     earnAsAgent(agent, AgentIncomeType.packages, yuanOf(share), `套餐订单分成 ${SHARE}%`, company)

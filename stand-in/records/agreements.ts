@@ -1,4 +1,4 @@
-/** The platform's agreements and those of the companies, and who has confirmed them. */
+/** The agreements of the platform and of companies, and who has accepted them. */
 import type { ParamValues, WorkerAgreement } from '../../src/api/index.ts'
 import type { Written } from '../written.ts'
 import type { Account } from './accounts.ts'
@@ -47,7 +47,7 @@ const agreements: Agreement[] = [
   },
 ]
 
-/** Each company has one of its own, which it may ask its workers to agree to. */
+/** The company's own agreement, which it can require of new employees. */
 const ownOf = (company: Company): Agreement => ({
   id: 1000 + company.id,
   title: '保密承诺书',
@@ -59,10 +59,10 @@ const ownOf = (company: Company): Agreement => ({
   content: `<p>本人 <b>{{user_name}}</b> 承诺对在{{company_name}}工作期间知悉的商业秘密保密。</p>${rules('保密事项')}`,
   param_values: { company_name: nameOf(company) },
 })
-/** What somebody who starts at a company may be asked to agree to. */
+/** All agreements that the company can require of new employees. */
 export const agreementsAt = (company: Company): Agreement[] => [...agreements, ownOf(company)]
 
-/** Around work by the day. */
+/** Agreements on gig work. */
 export const gigAgreements = {
   employer: {
     id: 11,
@@ -80,7 +80,7 @@ export const gigAgreements = {
 }
 
 const confirmed: { by: Account; agreement: string }[] = []
-/** Answers the number under which it is kept. */
+/** Records the acceptance and returns its id. */
 export const confirm = (by: Account, agreement: string): number => confirmed.push({ by, agreement })
 export const hasConfirmed = (by: Account, agreement: string) =>
   confirmed.some((one) => one.by === by && one.agreement === agreement)
@@ -88,7 +88,7 @@ export const hasConfirmed = (by: Account, agreement: string) =>
 const fill = (text = '', values: ParamValues) =>
   text.replace(/\{\{(\w+)\}\}|\{(\w+)\}/g, (_, double, single) => String(values[double ?? single] || '____'))
 
-/** Of some agreements, by default the platform's, those that the person still has to confirm. */
+/** The `wanted` agreements that the person hasn't accepted yet, with their placeholders filled in. */
 export function missingFor(person: Account, values: ParamValues, wanted = agreements): Agreement[] {
   const { username = '', idcard = '' } = realNameOf(person).form ?? {}
   const known = { realname: username, user_name: username || person.nickname, id_card: idcard }

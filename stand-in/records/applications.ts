@@ -1,4 +1,4 @@
-/** Persons apply for jobs. From the invitation on, the interview and the employment move the application. */
+/** Job applications. From the interview invitation on, the interview and the employment set the application's status. */
 import type { Code } from '../../src/api/index.ts'
 import { EmploymentStatus } from '../../src/records/codes/employments.ts'
 import { ApplicationStatus } from '../../src/records/codes/hiring.ts'
@@ -18,9 +18,9 @@ export interface Application {
   job: Job
   resume: Resume
   status: Code<typeof ApplicationStatus>
-  /** It was sent although the resume was not complete. */
+  /** Sent with an incomplete resume. */
   resume_incomplete: boolean
-  /** The newest that it has led to. */
+  /** The latest interview for this application. */
   interview?: Interview
   createtime: number
 }
@@ -30,10 +30,10 @@ const newId = newIds()
 export const applicationsOf = (person: Account) => applications.filter(({ resume }) => resume.owner === person)
 export const applicationsAt = (company: Company) => applications.filter(({ job }) => job.company === company)
 
-const A_DAY = 3
-/** How often a person may still apply today without a complete resume. */
+const SKIPS_A_DAY = 3
+/** How often the person can still apply today with an incomplete resume. */
 const skipsLeft = (person: Account) =>
-  A_DAY -
+  SKIPS_A_DAY -
   applicationsOf(person).filter(
     ({ resume_incomplete, createtime }) => resume_incomplete && dateText(createtime) === dateText(seconds()),
   ).length
@@ -73,12 +73,12 @@ export function refuseApplication(application: Application): void {
   })
 }
 
-/** Only the steps of its interview and its employment call this. */
+/** Called only when the status of its interview or employment changes. */
 export function moveApplication(application: Application | undefined, status: Code<typeof ApplicationStatus>): void {
   if (application) application.status = status
 }
 
-const words = {
+const statusTexts = {
   [ApplicationStatus.waiting]: '待处理',
   [ApplicationStatus.refused]: '不合适',
   [ApplicationStatus.invited]: '已邀请面试',
@@ -88,7 +88,7 @@ const words = {
   [ApplicationStatus.hired]: '已录用',
   [ApplicationStatus.postDeclined]: '已拒绝入职',
 }
-/** As the person reads it. */
+/** The application as the applicant sees it. */
 export const shownApplication = ({ id, job, status, interview, createtime }: Application) => ({
   id,
   job_id: job.id,
@@ -96,7 +96,7 @@ export const shownApplication = ({ id, job, status, interview, createtime }: App
   status_text:
     status === ApplicationStatus.hired && interview?.employment?.status === EmploymentStatus.calledOff
       ? '入职已取消'
-      : words[status],
+      : statusTexts[status],
   created_at: createtime,
   job: shownJob(job),
   enterpriseinfo: shownCompany(job.company),

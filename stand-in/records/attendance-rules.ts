@@ -1,4 +1,4 @@
-/** When and where a company's people work, and how they prove it. */
+/** Attendance rules: working hours and workdays, and where and how employees clock in. */
 import type { Code } from '../../src/api/index.ts'
 import { EmploymentType } from '../../src/records/codes/employments.ts'
 import { RuleType, SpecialDateType, WorkdayMode } from '../../src/records/codes/work.ts'
@@ -17,7 +17,7 @@ interface SpecialDate {
 }
 export interface RuleForm extends Required<WorkRule> {
   name: string
-  /** The kind of employment that it is for. */
+  /** The `EmploymentType` that the rule is for. */
   category: number
   type: Code<typeof RuleType>
   need_gps: number
@@ -32,9 +32,9 @@ export interface AttendanceRule extends RuleForm {
   id: number
   company?: Company
   is_default: boolean
-  /** Made by the platform: it can be changed, and stays. */
+  /** Created by the platform: can be edited, but not deleted. */
   is_system: number
-  /** Work elsewhere counts, too. */
+  /** Clocking in away from the workplace is allowed. */
   allow_field_attendance: number
   dates: SpecialDate[]
 }
@@ -42,8 +42,8 @@ const rules: AttendanceRule[] = []
 const [newId, newDateId] = [newIds(), newIds()]
 export const attendanceRulesOf = (company: Company) => rules.filter((rule) => rule.company === company)
 
-/** Applies where a company has none. */
-const usual: AttendanceRule = {
+/** The default for companies without any rule. */
+const defaultRule: AttendanceRule = {
   id: 0,
   name: '默认规则',
   category: EmploymentType.fullTime,
@@ -68,11 +68,11 @@ const usual: AttendanceRule = {
 }
 export const ruleFor = (company: Company, id: number, category: number): AttendanceRule => {
   const known = attendanceRulesOf(company)
-  return known.find((rule) => rule.id === id) ?? known.find((rule) => rule.category === category) ?? known[0] ?? usual
+  return known.find((rule) => rule.id === id) ?? known.find((rule) => rule.category === category) ?? known[0] ?? defaultRule
 }
 
 export function addRule(company: Company, form: Partial<AttendanceRule>): AttendanceRule {
-  const rule = { ...usual, is_default: false, is_system: 0, ...form, id: newId(), company, dates: [] }
+  const rule = { ...defaultRule, is_default: false, is_system: 0, ...form, id: newId(), company, dates: [] }
   rules.push(rule)
   return rule
 }
@@ -92,10 +92,10 @@ export function addDate({ dates }: AttendanceRule, day: Omit<SpecialDate, 'id'>)
   dates.sort((a, b) => a.date.localeCompare(b.date))
 }
 
-/** Every other week, from Monday on. */
+/** True in every other week, Monday to Sunday. */
 const isLongWeek = (date: string) => Math.floor(daysBetween('2025-12-29', date)! / 7) % 2 === 0
 export const specialDateIn = ({ dates }: AttendanceRule, date: string) => dates.find((one) => one.date === date)
-/** The public holidays that have the same date each year. */
+/** Public holidays with a fixed date. */
 const holidays = /-(01-01|05-0[12]|10-0[123])$/
 export function isWorkday(rule: AttendanceRule, date: string): boolean {
   const special = specialDateIn(rule, date)
@@ -112,7 +112,7 @@ const shifts = [
   { id: 1, name: '早班', color: '#409EFF' },
   { id: 2, name: '晚班', color: '#E6A23C' },
 ]
-/** Where people work in shifts, they change each week. */
+/** The shift on a workday. With shift work, early and late shift alternate weekly. */
 export function shiftOn(rule: AttendanceRule, date: string) {
   if (!isWorkday(rule, date)) return
   if (rule.type !== RuleType.shifts) return { id: 3, name: '白班', color: '#409EFF' }

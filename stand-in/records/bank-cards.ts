@@ -1,4 +1,4 @@
-/** The bank cards to which people have their money sent, and the accounts of companies. */
+/** Bank cards of persons and bank accounts of companies, for wages and withdrawals. */
 import { CardStatus } from '../../src/records/codes/money.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
@@ -9,7 +9,7 @@ interface CardForm {
   card_holder: string
   card_no: string
   bank_name: string
-  /** What the bank knows a company by. */
+  /** Companies only: the phone number registered with the bank. */
   phone?: string
 }
 export interface BankCard extends CardForm {
@@ -22,7 +22,7 @@ export const bankCards: BankCard[] = []
 const newId = newIds()
 
 export const bankCardsOf = (owner: Account) => bankCards.filter((card) => card.owner === owner)
-/** The one that wages go to. */
+/** The card for wages: the default one, else the first. */
 export const defaultCardOf = (owner: Account) => bankCardsOf(owner).find(({ isDefault }) => isDefault) ?? bankCardsOf(owner)[0]
 
 export function bindBankCard(owner: Account, form: CardForm): BankCard {

@@ -2,7 +2,7 @@
 import { afterEach, expect, test } from 'vitest'
 import { Refusal } from '../refusal.ts'
 import { accounts, addAccount } from './accounts.ts'
-import { duties, setClock } from './clock.ts'
+import { timedChanges, setClock } from './clock.ts'
 import * as money from './orders.ts'
 import { orderRecharge } from './recharges.ts'
 import { cancelTask, orderTask, taskOrders } from './task-orders.ts'
@@ -10,7 +10,7 @@ import * as gig from './tasks.ts'
 import { balanceText, centsOf } from './wallets.ts'
 import { approveWithdrawal, fileWithdrawal, payWithdrawal, refuseWithdrawal, withdrawals } from './withdrawals.ts'
 
-/** The same numbers for the same seed. */
+/** A random number generator that repeats itself for the same seed. */
 const dice = (seed: number) => (sides: number) => {
   seed = (Math.imul(seed, 1_103_515_245) + 12_345) & 0x7fffffff
   return (seed >> 8) % sides
@@ -18,7 +18,7 @@ const dice = (seed: number) => (sides: number) => {
 const sum = (cents: number[]) => cents.reduce((all, one) => all + one, 0)
 afterEach(() => setClock())
 
-/** What the payment services and the banks have brought, less what they have taken away. */
+/** Cents that have come in from payment services and banks, less those paid out. */
 let outside = 0
 const inside = () =>
   sum([
@@ -30,7 +30,7 @@ const inside = () =>
     }),
   ])
 
-test.each([1, 2, 3])('in whatever order employers, workers and staff take their steps, the books agree (%i)', (seed) => {
+test.each([1, 2, 3])('after random steps of employers, workers and staff, no money is lost or created (%i)', (seed) => {
   const roll = dice(seed)
   const one = <T>(list: readonly T[]): T => {
     if (!list.length) throw new Refusal('')
@@ -64,7 +64,7 @@ test.each([1, 2, 3])('in whatever order employers, workers and staff take their 
     () => money.cancelOrder(order()),
     () => {
       const [paid, way] = [order(), one(['wechat', 'alipay'] as const)]
-      if (!paid.came.has(way)) outside += centsOf(paid.amount)
+      if (!paid.receivedBy.has(way)) outside += centsOf(paid.amount)
       money.settleOrder(paid, way)
     },
     () => {
@@ -96,7 +96,7 @@ test.each([1, 2, 3])('in whatever order employers, workers and staff take their 
     } catch (error) {
       if (!(error instanceof Refusal)) throw error
     }
-    for (const act of duties) act()
+    for (const act of timedChanges) act()
     const isCrowded = open().some((one) => gig.shownTask(one).remain_count < 0)
     expect({ i, inside: inside(), isCrowded }).toEqual({ i, inside: outside, isCrowded: false })
   }

@@ -1,4 +1,4 @@
-/** The cards of a chat. Each carries the id of a record, and shows it as it stands now. */
+/** Chat cards: messages that hold the id of a record and show its current state. */
 import type { ChatCard } from '../../src/api/index.ts'
 import { MessageType } from '../../src/records/codes/chat.ts'
 import { Refusal } from '../refusal.ts'
@@ -13,7 +13,7 @@ import { resumes, shownIntention, type Resume } from './resumes.ts'
 
 interface Card {
   job?: Job
-  /** Who may send it; none: everybody. */
+  /** The only account that can send the card; without it, everybody can. */
   sender?: Account
   shown: Written<ChatCard>
 }
@@ -36,7 +36,7 @@ const kinds: Record<number, (id: string) => Card | undefined> = {
     return interview && { job: interview.job, sender: interview.job.company.owner, shown: interviewCard(interview) }
   },
 }
-/** Somebody else's application or invitation is not there for the sender. */
+/** Refuses a card if its record doesn't exist, or is somebody else's application or invitation. */
 export function checkCard(me: Account, type: number, content: string): void {
   const card = cardOf({ type, content })
   if (!card || (card.sender ?? me) !== me) throw new Refusal('记录不存在')

@@ -1,38 +1,38 @@
-/** The service's own clock: whatever depends on the time asks it. */
+/** The service's clock. All code takes the time from here, because staff and sample data can shift it. */
 import { dateText as dayOf, daysBetween, formatDatetime } from '../../src/records/dates.ts'
 
-let ahead = 0
+let offset = 0
 
-const now = () => Date.now() + ahead
+const now = () => Date.now() + offset
 export const seconds = () => Math.floor(now() / 1000)
 export const today = () => new Date(now())
 
-/** Sets the clock, which then goes on; without a time it is right again. */
+/** Sets the clock, which keeps running from there; without a time it returns to the real one. */
 export function setClock(time?: Date): void {
-  ahead = time ? time.getTime() - Date.now() : 0
+  offset = time ? time.getTime() - Date.now() : 0
 }
 
-/** Does something as it was done so many days ago: sample data has a past. */
+/** Runs `act` with the clock set back by some days. Gives sample data a past. */
 export function daysAgo<T>(days: number, act: () => T): T {
-  const before = ahead
-  ahead -= days * 86_400_000
+  const before = offset
+  offset -= days * 86_400_000
   try {
     return act()
   } finally {
-    ahead = before
+    offset = before
   }
 }
 
-/** What time alone brings about. It is done before anybody is answered. */
-export const duties: (() => void)[] = []
+/** Status changes that only the passing of time causes. They run before every request. */
+export const timedChanges: (() => void)[] = []
 
 /** `2026-11-02` */
 export const dateText = (time: number) => dayOf(new Date(time * 1000))
-/** The day so many days from now. */
+/** The date `days` days from now, or in the past if the number is negative. */
 export const dayAhead = (days: number) => dateText(seconds() + days * 86_400)
-/** Calendar days from today; below 0 for a date that is over. What has none never comes. */
+/** Calendar days until a date: negative if it is over, infinite if it is empty. */
 export const daysTo = (date: string) => daysBetween(dateText(seconds()), date) ?? Infinity
-/** The dates of a month: `2026-11`. */
+/** All dates of a month such as `2026-11`. */
 export function datesIn(month: string): string[] {
   const length = new Date(Number(month.slice(0, 4)), Number(month.slice(5)), 0).getDate()
   return Array.from({ length }, (_, i) => `${month}-${String(i + 1).padStart(2, '0')}`)

@@ -1,4 +1,4 @@
-/** Companies, their certification, and what their package still lets them do. */
+/** Companies, their certification, and the remaining quota of their packages. */
 import type { AuthLetter, Code, EnterpriseRecord } from '../../src/api/index.ts'
 import { AuditStatus, LetterStatus } from '../../src/records/codes/accounts.ts'
 import { Refusal } from '../refusal.ts'
@@ -9,7 +9,7 @@ import { areaNamed, dictionaries, entryOf } from './dictionaries.ts'
 import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
 
-/** A place of work. */
+/** A workplace. */
 export interface Address {
   id: number
   address_name: string
@@ -27,13 +27,13 @@ export interface Company {
   owner: Account
   audit_status: Code<typeof AuditStatus>
   refuse_reason: string
-  /** What it has told about itself; without a name it has not finished its sign-up. */
+  /** The company's profile. Without a name the sign-up isn't finished. */
   info: Written<EnterpriseRecord>
-  /** The letter for whoever is not its legal person. */
+  /** The authorisation letter, needed if the operator of the account isn't the legal representative. */
   letter: Pick<Written<AuthLetter>, 'image' | 'refuse_reason'> & { status: Code<typeof LetterStatus> }
   addresses: Address[]
   quota: { job_num_limit: number; resume_action_num: number; interview_num: number; job_refresh_num: number }
-  /** Stands first in lists. */
+  /** Pinned to the top of lists. */
   isTop: boolean
   createtime: number
 }
@@ -59,7 +59,7 @@ export function addCompany(owner: Account, info: Company['info'] = {}): Company 
   return company
 }
 
-/** The company that an account acts for. */
+/** The company of an account; refuses for a person's account. */
 export function companyOf(account: Account): Company {
   const company = companies.find(({ owner }) => owner === account)
   if (!company) throw new Refusal('请切换到企业账号')
@@ -68,7 +68,7 @@ export function companyOf(account: Account): Company {
 
 export const nameOf = ({ info }: Company): string => info.company_name || info.full_name || '未命名企业'
 
-/** Its public profile, as other records carry it: who stands behind it, and by which papers, concerns the platform alone. */
+/** The public profile, which other records embed. Leaves out the company's representatives and documents. */
 export function shownCompany({ id, info }: Company) {
   const { company_name, full_name, logo, intro, benefits, environment_images, address, lat, lng } = info
   return {
@@ -89,13 +89,13 @@ export function shownCompany({ id, info }: Company) {
   }
 }
 
-/** The form names them by their ids. */
+/** The benefits as records: the form sends only their ids. */
 const benefitsIn = ({ benefit_ids, benefits }: Company['info'] & { benefit_ids?: string }) =>
   benefit_ids === undefined
     ? (benefits ?? [])
     : dictionaries.benefits.filter(({ id }) => benefit_ids.split(',').includes(String(id)))
 
-/** Its form is sent, or sent again: people look at it, and at the letter that came with it. */
+/** Stores the certification form, and puts it and its authorisation letter under review (again). */
 export function submitCompany(company: Company, info: Company['info']): void {
   if (!info.company_name || !/^[\dA-Z]{18}$/i.test(info.license_no ?? '')) throw new Refusal('企业名称或信用代码不正确')
   const image = info.auth_letter_image
@@ -136,8 +136,8 @@ export function decideLetter(company: Company, hasPassed: boolean, reason = ''):
   notify(company.owner, hasPassed ? '授权书已通过' : '授权书未通过', { content: refuse_reason })
 }
 
-/** Takes one from the package; refuses when nothing is left. */
-export function spend(company: Company, what: keyof Company['quota'], refusal: Refusal): void {
+/** Uses one unit of a quota; throws `refusal` if none is left. */
+export function spendQuota(company: Company, what: keyof Company['quota'], refusal: Refusal): void {
   if (company.quota[what] <= 0) throw refusal
   company.quota[what]--
 }

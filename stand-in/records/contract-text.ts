@@ -1,19 +1,19 @@
-/** What a contract says: its parties, its term, and what both sides have filled in. */
+/** The text of a contract: its parties, its term, and the fields that both sides have filled in. */
 import { ContractStatus } from '../../src/records/codes/contracts.ts'
 import type { Line } from '../pdf.ts'
 import { dateText } from './clock.ts'
-import { isLeave, nameOfEmployer, shownContract, type Contract } from './contracts.ts'
+import { isLeaveAgreement, nameOfEmployer, shownContract, type Contract } from './contracts.ts'
 import type { VarRow } from './templates.ts'
 
-/** As contracts write a date; any other text stays. */
-const spelt = (date: string) => date.replace(/^(\d{4})-0?(\d+)-0?(\d+)$/, '$1年$2月$3日')
+/** Turns `2026-11-02` into `2026年11月2日`; returns any other text unchanged. */
+const longDate = (date: string) => date.replace(/^(\d{4})-0?(\d+)-0?(\d+)$/, '$1年$2月$3日')
 
-function spoken({ var_options }: VarRow, value: string): string {
+function valueText({ var_options }: VarRow, value: string): string {
   const options = Array.isArray(var_options) ? (var_options as { label: string; value: string }[]) : []
-  return options.find((option) => option.value === value)?.label ?? spelt(value)
+  return options.find((option) => option.value === value)?.label ?? longDate(value)
 }
 
-/** What the numbers count. */
+/** Units of numeric fields, by field key. */
 const units: Record<string, string> = {
   syq_com17: '个月',
   pqqx28: '个月',
@@ -26,9 +26,9 @@ const units: Record<string, string> = {
   bc03: '元',
 }
 
-/** A date in three parts is one line; a place that stands twice is said once. */
-function answers(rows: VarRow[], values: Record<string, string>): string[] {
-  const said = new Map<string, string>()
+/** The filled-in fields, one a line. A date in three parts is one line, and so are fields of the same name. */
+function fieldLines(rows: VarRow[], values: Record<string, string>): string[] {
+  const lines = new Map<string, string>()
   for (const row of rows) {
     const value = values[row.var_key]
     if (!value) continue
@@ -36,10 +36,10 @@ function answers(rows: VarRow[], values: Record<string, string>): string[] {
     const isPart = var_label === var_group
     const name = (var_label ?? '').replace(/\d+$|（元）$/, '')
     const unit = isPart && var_sub_type ? { year: '年', month: '月', day: '日' }[var_sub_type as 'day'] : units[row.var_key]
-    const text = spoken(row, value)
-    said.set(name, (isPart ? (said.get(name) ?? '') : '') + text + (unit && /\d$/.test(text) ? unit : ''))
+    const text = valueText(row, value)
+    lines.set(name, (isPart ? (lines.get(name) ?? '') : '') + text + (unit && /\d$/.test(text) ? unit : ''))
   }
-  return [...said].map(([name, value]) => `${name}：${value}`)
+  return [...lines].map(([name, value]) => `${name}：${value}`)
 }
 
 const rules = [
@@ -56,15 +56,15 @@ export function contractText(contract: Contract): Line[] {
   const { template, company_vars, employee_vars, start_date, end_date, status, sign_time } = contract
   const { employee_name } = shownContract(contract)
   const chapters: [string, string[]][] = [
-    isLeave(contract)
-      ? ['劳动关系', [`双方的劳动合同于${spelt(end_date) || '____'}解除。`]]
-      : ['合同期限', [`自${spelt(start_date) || '____'}起至${spelt(end_date) || '____'}止。`]],
-    ['双方约定', answers(template?.company ?? [], company_vars)],
-    ['乙方信息', answers(template?.staff ?? [], employee_vars)],
-    ['其他', [...(isLeave(contract) ? rulesOfLeaving : rules), disputes]],
+    isLeaveAgreement(contract)
+      ? ['劳动关系', [`双方的劳动合同于${longDate(end_date) || '____'}解除。`]]
+      : ['合同期限', [`自${longDate(start_date) || '____'}起至${longDate(end_date) || '____'}止。`]],
+    ['双方约定', fieldLines(template?.company ?? [], company_vars)],
+    ['乙方信息', fieldLines(template?.staff ?? [], employee_vars)],
+    ['其他', [...(isLeaveAgreement(contract) ? rulesOfLeaving : rules), disputes]],
   ]
   const written = chapters.filter(([, texts]) => texts.length)
-  const when = sign_time ? `　${spelt(dateText(sign_time))}` : ''
+  const when = sign_time ? `　${longDate(dateText(sign_time))}` : ''
   return [
     { text: contract.title, size: 20, centred: true },
     { text: `合同编号：${contract.contract_no}`, centred: true },

@@ -13,7 +13,7 @@ import { resumeOf } from './resumes.ts'
 const terms = { entry_date: '2026-11-02', salary_amount: '6500.00', probation_months: 3, position: '叉车司机' }
 const form = { template_id: 1, start_date: '2026-11-02', end_date: '2027-11-01', company_vars: { position1: '叉车司机' } }
 
-/** Somebody who is about to start. */
+/** An employment with an open offer. */
 function starting() {
   const company = addCompany(addAccount({ group_id: 2, mobile: '' }), { company_name: '云仓' })
   const person = addAccount({ group_id: 1, mobile: '13800000900' })
@@ -29,7 +29,7 @@ function accepted() {
 test.each([
   ['company', 2, 'waiting_employee_sign'],
   ['employee', 1, 'waiting_company_sign'],
-] as const)('where the %s signs first, the start waits for the other side', (first, status, step) => {
+] as const)('if the %s signs first, the onboarding waits for the other side', (first, status, step) => {
   const employment = accepted()
   const contract = record.createContract(employment, form)
   expect(employment.sub_status).toBe('waiting_company_sign')
@@ -42,11 +42,11 @@ test.each([
   expect(() => record.voidContract(contract)).toThrow()
 })
 
-test('nobody gets a contract before they have agreed to start', () => {
+test('nobody gets a contract before they have accepted the offer', () => {
   expect(() => record.createContract(starting(), form)).toThrow('员工尚未确认')
 })
 
-test('a paper is stored, confirmed and in force; another way of signing voids it before', () => {
+test('a paper contract is uploaded and confirmed; before that, switching to online signing voids it', () => {
   const employment = accepted()
   const paper = record.createContract(employment, { ...form, sign_type: 2 })
   expect([paper.contract_no.startsWith('HT'), employment.sub_status]).toEqual([true, 'waiting_contract'])
@@ -65,7 +65,7 @@ test('a paper is stored, confirmed and in force; another way of signing voids it
   expect(() => record.switchSignType(employment, 1)).toThrow()
 })
 
-test('an agreement on leaving settles the resignation that it is bound to', () => {
+test('a signed agreement on leaving puts its resignation into force', () => {
   const employment = accepted()
   employment.status = 1
   const resignation = initiateResignation(employment, '2026-12-31', '')
@@ -75,12 +75,12 @@ test('an agreement on leaving settles the resignation that it is bound to', () =
   expect([resignation.status, record.termOf(contract)]).toEqual([1, undefined])
 })
 
-test('the document says what was filled in, a date in one piece and what stands twice once', () => {
+test('the document shows the filled-in fields, each date in one line and equal fields once', () => {
   const company_vars = { htksrq_year: '2026', htksrq_month: '11', htksrq_day: '2', position1: '司机', position2: '司机' }
   const contract = record.createContract(accepted(), { ...form, company_vars })
-  const said = contractText(contract).map(({ text }) => text)
-  expect(said).toContain('合同开始日期：2026年11月2日')
-  expect(said.filter((text) => text.includes('司机'))).toEqual(['工作岗位：司机'])
+  const lines = contractText(contract).map(({ text }) => text)
+  expect(lines).toContain('合同开始日期：2026年11月2日')
+  expect(lines.filter((text) => text.includes('司机'))).toEqual(['工作岗位：司机'])
   const file = pdf(contractText(contract), { watermark: '签署中' })
   const xref = Number(/startxref\n(\d+)/.exec(file)![1])
   expect(file.slice(xref, xref + 4)).toBe('xref')
@@ -98,7 +98,7 @@ test('a contract keeps the names that its sides had when they signed', () => {
   expect(record.shownContract(contract).parties).toBe('云仓 与 王晓明')
 })
 
-test('the probation that a contract names is that of whoever starts by it', () => {
+test('the first contract sets the probation period, and later ones don’t', () => {
   const employment = accepted()
   employment.probation_months = 0
   const company_vars = { syq_com17: '3' }
@@ -111,7 +111,7 @@ test('the probation that a contract names is that of whoever starts by it', () =
   expect(employment.probation_months).toBe(3)
 })
 
-test('what a contract says inside of its term is its term, also when it is changed or renewed', () => {
+test('the term of a contract follows its date fields, also when it is changed or renewed', () => {
   const dates = { htksrq_year: '2026', htksrq_month: '11', htksrq_day: '2', htjsrq: '2027-12-01' }
   const company_vars = { ...dates, syq_com17: '3', syqjsrq_com18: '2027-02-01', position1: '司机' }
   const contract = record.createContract(accepted(), { ...form, end_date: '2027-11-01', company_vars })
@@ -120,21 +120,21 @@ test('what a contract says inside of its term is its term, also when it is chang
 
   for (const side of ['company', 'employee'] as const) record.sign(contract, side)
   const renewed = record.renewContract(contract, { start_date: '2028-01-01', end_date: '2029-12-31' })
-  const said = contractText(renewed).map(({ text }) => text)
-  expect(said).toContain('自2028年1月1日起至2029年12月31日止。')
-  expect(said).toContain('合同开始日期：2028年1月1日')
-  expect(said).toContain('合同结束日期：2029年12月31日')
-  expect(said).toContain('工作岗位：司机')
-  expect(said.slice(2).join()).not.toMatch(/2026|2027|试用期/)
+  const lines = contractText(renewed).map(({ text }) => text)
+  expect(lines).toContain('自2028年1月1日起至2029年12月31日止。')
+  expect(lines).toContain('合同开始日期：2028年1月1日')
+  expect(lines).toContain('合同结束日期：2029年12月31日')
+  expect(lines).toContain('工作岗位：司机')
+  expect(lines.slice(2).join()).not.toMatch(/2026|2027|试用期/)
 })
 
-test('a dispatch has its term from its own dates, and a renewal says the new ones', () => {
+test('a dispatch contract takes its term from its own date fields, and a renewal updates them', () => {
   const company_vars = { rzkssj20: '2026-11-02', rzjsrq21: '2028-11-01', pqjsrq30: '2027-11-01' }
   const contract = record.createContract(accepted(), { ...form, template_id: 2, company_vars })
   expect([contract.start_date, contract.end_date]).toEqual(['2026-11-02', '2028-11-01'])
   record.changeCompanyVars(contract, { ...company_vars, rzjsrq21: '2028-12-31' })
   expect(contract.end_date).toBe('2028-12-31')
-  // One without an end has another question for its start.
+  // A contract without an end has another field for its start.
   record.changeCompanyVars(contract, { rzksrz23: '2026-12-01' })
   expect(contract.start_date).toBe('2026-12-01')
   record.changeCompanyVars(contract, company_vars)
@@ -143,7 +143,7 @@ test('a dispatch has its term from its own dates, and a renewal says the new one
   expect(record.renewContract(contract, term).company_vars).toEqual({ rzkssj20: term.start_date, rzjsrq21: term.end_date })
 })
 
-test('somebody works by the contract that is in force, whatever else waits for a signature', () => {
+test('the current contract is the one in force, even if others wait for a signature', () => {
   const employment = accepted()
   const contract = record.createContract(employment, form)
   for (const side of ['company', 'employee'] as const) record.sign(contract, side)

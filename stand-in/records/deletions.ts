@@ -1,4 +1,4 @@
-/** Persons ask for the end of their account; the platform's staff decide. */
+/** Requests to delete an account, which the platform's staff decide on. */
 import { AuditStatus } from '../../src/records/codes/accounts.ts'
 import { PayslipStatus } from '../../src/records/codes/wages.ts'
 import { Refusal } from '../refusal.ts'
@@ -23,7 +23,7 @@ interface Deletion {
   status: Status
   reason: string
   requested_at: number
-  /** Whoever holds it learns the state without a session. */
+  /** Lets the client query the status without a session. */
   receipt_token: string
 }
 export const deletions: Deletion[] = []
@@ -58,12 +58,12 @@ export function completeDeletion(deletion: Deletion): void {
   closeGigWorker(owner)
   const company = companies.find((one) => one.owner === owner)
   if (!company) return
-  // Nobody would answer those who apply.
+  // Nobody is left to answer applicants.
   company.audit_status = AuditStatus.none
   jobsOf(company).forEach(switchOff)
 }
 
-/** Without one, nothing was asked for. */
+/** The account's request; its status is `none` if there never was one. */
 export function shownDeletion(owner: Account) {
   const { id, status = 'none' as const, reason, requested_at, receipt_token } = deletionOf(owner) ?? {}
   return { id, user_id: owner.id, status, status_text: statusTexts[status], reason, requested_at, receipt_token }

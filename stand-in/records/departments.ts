@@ -1,4 +1,3 @@
-/** Where people work in a company. */
 import { EmploymentType } from '../../src/records/codes/employments.ts'
 import type { Company } from './companies.ts'
 import { newIds } from './lists.ts'
@@ -7,7 +6,7 @@ interface Department {
   id: number
   company: Company
   name: string
-  /** Each company has one for every kind of employment from the start. */
+  /** Every company has one of these for each kind of employment from the start. */
   is_system: boolean
 }
 const departments: Department[] = []

@@ -1,4 +1,4 @@
-/** The platform's fixed lists. */
+/** The platform's fixed lists: options of forms and filters, job categories, salaries, areas. */
 import type { Area, Named } from '../../src/api/index.ts'
 import { SalaryType } from '../../src/records/codes/hiring.ts'
 
@@ -30,7 +30,7 @@ export const dictionaries = {
 
 export const newsCategories = named('就业政策 社会保险 技能培训 求职提醒')
 
-/** The entry of a list; none for "any". */
+/** The list entry with an id; undefined for the entry "any". */
 export const entryOf = (list: readonly Named[], id: unknown): Named | undefined =>
   Number(id) > 0 ? list.find((entry) => entry.id === Number(id)) : undefined
 export const idOf = (list: readonly Named[], name: string): number => Number(list.find((entry) => entry.name === name)!.id)
@@ -50,7 +50,7 @@ const fields: Record<string, Record<string, string>> = {
   教育培训: { 教师: '幼教老师 培训讲师' },
   工程技术: { 施工: '施工员 水电工', 研发: '电子工程师 软件测试员' },
 }
-/** Three levels: a field, its groups, and the kinds of work; jobs carry the last. */
+/** Three levels: field, group, kind of work. Jobs hold an id of the last one. */
 export const categories: Category[] = Object.entries(fields).map(([category_name, groups], f) => ({
   id: (f + 1) * 100,
   category_name,
@@ -61,7 +61,7 @@ export const categories: Category[] = Object.entries(fields).map(([category_name
   })),
 }))
 
-/** From the field down to the category with this id. */
+/** The category with an id, after its ancestors. */
 export function categoryPath(id: number, among = categories): Category[] {
   for (const category of among) {
     const below = category.id === id ? [] : categoryPath(id, category.childlist ?? [])
@@ -102,7 +102,7 @@ export const salaryOptions: Record<number, SalaryOption[]> = {
   ],
 }
 
-/** A city's id and initial, where it lies, and its districts. */
+/** `first` is the initial of the name; `districts` are separated by spaces. */
 type CityRow = [name: string, id: number, first: string, lat: number, lng: number, districts: string]
 const provinces: Record<string, CityRow[]> = {
   江苏省: [
@@ -127,7 +127,7 @@ export const areas = Object.entries(provinces).map(([name, cities], p) => ({
   childlist: cities.map(([name, id, , , , districts]) => ({ id, name, childlist: named(districts, id * 10 + 1) })),
 })) satisfies Area[]
 
-/** Cities go by their short names: 淮安. */
+/** Cities are shown without the suffix 市. */
 const shortName = (name: string) => name.replace(/市$/, '')
 export const cities = Object.values(provinces)
   .flat()
@@ -138,7 +138,7 @@ export function nearestCity(lat: number, lng: number) {
   return cities.reduce((nearest, city) => (away(city) < away(nearest) ? city : nearest))
 }
 
-/** The entry for a province, city or district, and those above it. */
+/** The province, city or district with an id, after its ancestors. */
 export function areaPath(id: unknown, among: readonly Area[] = areas): Area[] {
   for (const area of among) {
     const below = area.id === Number(id) ? [] : areaPath(id, area.childlist ?? [])

@@ -1,4 +1,4 @@
-/** Who works where. An employment begins with an interview that was passed, or with an invitation to start. */
+/** Employments, from the offer to the last day. One begins when an interview is passed, or with an offer. */
 import type { Code } from '../../src/api/index.ts'
 import { isOneOf } from '../../src/api/values.ts'
 import { SignType } from '../../src/records/codes/contracts.ts'
@@ -26,17 +26,17 @@ export interface Terms {
   probation_months: number
   position: string
   type?: Code<typeof EmploymentType>
-  /** How the contract is to be signed; 0 while nobody has said. */
+  /** How the contract is signed; 0 if not chosen yet. */
   sign_type?: Code<typeof SignType> | 0
-  /** The template that was chosen for it. */
+  /** The template of the contract. */
   template_id?: number
-  /** 0 the company's own for this kind. */
+  /** 0 for none. */
   department_id?: number
   need_attendance?: number
   attendance_rule_id?: number
-  /** What the person has to agree to first. */
+  /** Agreements that the person has to accept with the offer. */
   agreement_ids?: number[]
-  /** Of dispatched people: where they work, and how long. */
+  /** Dispatched employees only: the company where they work, and the period. */
   work_company?: Company
   dispatch_start?: string
   dispatch_end?: string
@@ -48,10 +48,10 @@ export const periods = {
   [WagePeriod.week]: '周',
   [WagePeriod.hour]: '小时',
 }
-/** A whole amount needs no cents. */
+/** The salary without `.00`. */
 export const salaryIn = ({ salary_amount }: Pick<Terms, 'salary_amount'>): string => salary_amount.replace(/\.00$/, '')
 
-/** What the person has confirmed about themselves. */
+/** Personal data that the employee has confirmed to the company. */
 export interface PersonalInfo {
   realname: string
   phone: string
@@ -73,11 +73,11 @@ export interface Employment extends Required<Omit<Terms, 'work_company'>>, Pick<
   job?: Job
   interview?: Interview
   status: Code<typeof EmploymentStatus>
-  /** The status before somebody began to leave. */
-  stood?: Code<typeof EmploymentStatus>
-  /** From when to when they were leaving; without an end they still are, or have left. */
-  notices: { from: string; to?: string }[]
-  /** How far the start has come while the status is 0. */
+  /** The status before the notice, restored if the employee stays. */
+  statusBeforeNotice?: Code<typeof EmploymentStatus>
+  /** Notice periods. One without `to` is still running, or ended with the employment. */
+  noticePeriods: { from: string; to?: string }[]
+  /** The onboarding step; empty unless the status is `starting`. */
   sub_status:
     | 'waiting_onboard'
     | 'waiting_accept'
@@ -88,13 +88,13 @@ export interface Employment extends Required<Omit<Terms, 'work_company'>>, Pick<
     | ''
   user_accept: number
   personal_info?: PersonalInfo
-  /** What the person has answered to the questions of the contract, by their keys. */
+  /** The contract fields that the employee has filled in, by key. */
   employee_vars: Record<string, string>
-  /** The last day and why, once somebody leaves; why a start was called off. */
+  /** Last day and reason of leaving; or when and why the onboarding was called off. */
   resign_date: string
   resign_reason: string
   createtime: number
-  /** When it was over. */
+  /** When the employment ended. */
   endtime?: number
 }
 export const employments: Employment[] = []
@@ -102,12 +102,12 @@ const newId = newIds()
 
 export const employmentsOf = (person: Account) => employments.filter(({ resume }) => resume.owner === person)
 export const employmentsAt = (company: Company) => employments.filter((employment) => employment.company === company)
-/** One that was called off is over: the next invitation begins another. */
+/** The employment that an interview has led to, unless it was called off: the next offer creates another. */
 export const employmentFrom = ({ employment }: Interview) =>
   employment?.status === EmploymentStatus.calledOff ? undefined : employment
 
-/** Somebody is wanted; the terms are still to be filed. */
-export function begin(company: Company, resume: Resume, rest: Partial<Employment>): Employment {
+/** Creates an employment; its terms can follow. */
+export function addEmployment(company: Company, resume: Resume, rest: Partial<Employment>): Employment {
   const employment: Employment = {
     id: newId(),
     company,
@@ -134,7 +134,7 @@ export function begin(company: Company, resume: Resume, rest: Partial<Employment
     employee_vars: {},
     resign_date: '',
     resign_reason: '',
-    notices: [],
+    noticePeriods: [],
     ...rest,
   }
   employments.unshift(employment)
@@ -142,7 +142,7 @@ export function begin(company: Company, resume: Resume, rest: Partial<Employment
   return employment
 }
 
-/** The interview is passed: the company still has to file the terms. */
+/** Passes the interview and creates the employment. The company has yet to send an offer with the terms. */
 export function passInterview(interview: Interview): Employment {
   pass(interview)
   const { job, resume } = interview
@@ -150,22 +150,22 @@ export function passInterview(interview: Interview): Employment {
     type: NoticeType.interviewResult,
     content: '企业会向您发出入职邀请，请留意通知。',
   })
-  return employmentFrom(interview) ?? begin(job.company, resume, { job, interview })
+  return employmentFrom(interview) ?? addEmployment(job.company, resume, { job, interview })
 }
 
-/** Nobody works for a company twice at a time, or is asked to. */
+/** Refuses if the person already works for the company or has an open offer from it. */
 function checkFree(company: Company, resume: Resume, known?: Employment): void {
   const others = employmentsAt(company).filter((one) => one !== known && one.resume === resume)
-  if (others.some(isThere)) throw new Refusal('该人才已在职')
+  if (others.some(isOnStaff)) throw new Refusal('该人才已在职')
   if (others.some(({ status, sub_status }) => status === EmploymentStatus.starting && sub_status !== 'waiting_onboard'))
     throw new Refusal('已邀请该人才入职，请等待对方答复')
 }
-/** The company files the terms, and waits for the person's word. */
+/** Offers the person an employment, which they can accept or decline. */
 export function inviteToStart(company: Company, resume: Resume, terms: Terms, interview?: Interview): Employment {
   const known = interview && employmentFrom(interview)
   checkFree(company, resume, known)
   if (interview) hire(interview)
-  const employment = known ?? begin(company, resume, { job: interview?.job, interview })
+  const employment = known ?? addEmployment(company, resume, { job: interview?.job, interview })
   fileTerms(employment, terms)
   return employment
 }
@@ -185,10 +185,10 @@ function expect(employment: Employment, sub_status: Employment['sub_status']): v
   if (employment.status !== EmploymentStatus.starting || employment.sub_status !== sub_status)
     throw new Refusal('入职状态已变化，请刷新')
 }
-/** As they have confirmed it to their company. */
+/** The name that the employee has confirmed to the company, else that of the resume. */
 export const employeeName = ({ personal_info, resume }: Employment): string => personal_info?.realname || nameOfPerson(resume)
 
-/** What they say about themselves they may correct until they have started. */
+/** Stores the employee's personal data. They can correct it until they have started. */
 export function confirmPersonalInfo(employment: Employment, personal_info: PersonalInfo): void {
   if (employment.status !== EmploymentStatus.starting || employment.sub_status === 'waiting_onboard')
     throw new Refusal('入职状态已变化，请刷新')
@@ -213,14 +213,14 @@ function callOff(employment: Employment, resign_reason: string): void {
     resign_reason,
   })
 }
-/** The person calls it off. */
+/** The person declines the offer, or changes their mind after accepting it. */
 export function declineStart(employment: Employment, reason = ''): void {
   const answer = employment.user_accept ? '取消了入职' : '拒绝了入职邀请'
   callOff(employment, reason)
   declinePost(employment.interview)
   notify(employment.company.owner, `${employeeName(employment)}${answer}`, { type: NoticeType.employment, content: reason })
 }
-/** The company does. */
+/** The company withdraws the offer. */
 export function abandonStart(employment: Employment, reason: string): void {
   callOff(employment, reason)
   notify(employment.resume.owner, '企业取消了入职安排', { content: `${nameOf(employment.company)}：${reason}` })
@@ -240,19 +240,19 @@ export function endProbation(employment: Employment): void {
   notify(employment.resume.owner, `您已转为${nameOf(employment.company)}的正式员工`, { type: NoticeType.employment })
 }
 
-/** While somebody is about to start, their contract says what is waited for. */
-export function followContract(employment: Employment, sub_status: Employment['sub_status']): void {
+/** Sets the onboarding step according to the state of the contract. */
+export function setOnboardingStep(employment: Employment, sub_status: Employment['sub_status']): void {
   if (employment.status === EmploymentStatus.starting && employment.user_accept) employment.sub_status = sub_status
 }
-/** The contract by which they start says how many months it takes; where it doesn't, the terms hold. */
-export function agreeOnProbation(employment: Employment, months?: string): void {
+/** Takes over the probation period of the first contract, if that names one. */
+export function setProbation(employment: Employment, months?: string): void {
   if (employment.status === EmploymentStatus.starting && months) employment.probation_months = Number(months)
 }
 /** Employed, on probation, or leaving. */
-export const isThere = ({ status }: Employment) =>
+export const isOnStaff = ({ status }: Employment) =>
   isOneOf(status, EmploymentStatus.employed, EmploymentStatus.onProbation, EmploymentStatus.leaving)
-const hasStarted = (employment: Employment) => isThere(employment) || employment.status === EmploymentStatus.gone
-/** From their first day to their last, which may both be still to come. */
+const hasStarted = (employment: Employment) => isOnStaff(employment) || employment.status === EmploymentStatus.gone
+/** Whether the date lies between the first and the last day; it can be in the future. */
 export function isEmployedOn(employment: Employment, date: string): boolean {
   const { entry_date, resign_date, endtime } = employment
   const hasLeft = (resign_date && date > resign_date) || (endtime && date > dateText(endtime))
@@ -262,18 +262,23 @@ export const isEmployed = ({ status }: Employment) =>
   status === EmploymentStatus.employed || status === EmploymentStatus.onProbation
 export function beginLeaving(employment: Employment, resign_date: string, resign_reason: string): void {
   if (!isEmployed(employment)) throw new Refusal('员工状态已变化，请刷新')
-  Object.assign(employment, { status: EmploymentStatus.leaving, stood: employment.status, resign_date, resign_reason })
-  employment.notices.unshift({ from: dateText(seconds()) })
+  Object.assign(employment, {
+    status: EmploymentStatus.leaving,
+    statusBeforeNotice: employment.status,
+    resign_date,
+    resign_reason,
+  })
+  employment.noticePeriods.unshift({ from: dateText(seconds()) })
 }
-/** Nobody leaves after all. */
-export function stay(employment: Employment): void {
+/** Withdraws the notice: the employee stays. */
+export function withdrawNotice(employment: Employment): void {
   if (employment.status !== EmploymentStatus.leaving) throw new Refusal('员工状态已变化，请刷新')
-  Object.assign(employment, { status: employment.stood, resign_date: '', resign_reason: '' })
-  employment.notices[0]!.to = dateText(seconds())
+  Object.assign(employment, { status: employment.statusBeforeNotice, resign_date: '', resign_reason: '' })
+  employment.noticePeriods[0]!.to = dateText(seconds())
 }
-/** The last day is over: now each side can say how it was. */
+/** Ends the employment, and asks both sides for a review. */
 export function endEmployment(employment: Employment): void {
-  if (!isThere(employment)) throw new Refusal('员工状态已变化，请刷新')
+  if (!isOnStaff(employment)) throw new Refusal('员工状态已变化，请刷新')
   Object.assign(employment, {
     status: EmploymentStatus.gone,
     endtime: seconds(),

@@ -1,4 +1,4 @@
-/** Workers who don't agree with what they were paid; the platform looks into it. */
+/** Workers' disputes about their pay for a gig task, which the platform answers. */
 import type { Code } from '../../src/api/index.ts'
 import { DisputeStatus, EnrollStatus } from '../../src/records/codes/gigs.ts'
 import { NoticeType } from '../../src/records/codes/notices.ts'
@@ -22,11 +22,11 @@ export const gigDisputes: GigDispute[] = []
 const newId = newIds()
 export const disputeAbout = (enrolment: Enrolment) => gigDisputes.find((dispute) => dispute.enrolment === enrolment)
 
-export function dispute(enrolment: Enrolment, said: Pick<GigDispute, 'content' | 'contact' | 'images'>): void {
+export function dispute(enrolment: Enrolment, form: Pick<GigDispute, 'content' | 'contact' | 'images'>): void {
   if (enrolment.status !== EnrollStatus.paid) throw new Refusal('结算后才能申诉')
   if (disputeAbout(enrolment)) throw new Refusal('您已提交过申诉')
-  if (!said.content.trim()) throw new Refusal('请填写申诉描述')
-  gigDisputes.unshift({ ...said, id: newId(), enrolment, status: DisputeStatus.waiting, admin_reply: '', createtime: seconds() })
+  if (!form.content.trim()) throw new Refusal('请填写申诉描述')
+  gigDisputes.unshift({ ...form, id: newId(), enrolment, status: DisputeStatus.waiting, admin_reply: '', createtime: seconds() })
 }
 export function withdrawDispute(dispute: GigDispute): void {
   if (dispute.status !== DisputeStatus.waiting) throw new Refusal('平台已处理，不能撤销')

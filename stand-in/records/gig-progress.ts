@@ -1,4 +1,4 @@
-/** How far a worker has come in a task: hired, arrived, under contract, insured, at work, paid. */
+/** A worker's progress in a gig task: hired, arrived, under contract, insured, working, paid. */
 import { isOneOf } from '../../src/api/values.ts'
 import { ContractStatus } from '../../src/records/codes/contracts.ts'
 import { EnrollStatus, SettleStatus } from '../../src/records/codes/gigs.ts'
@@ -24,10 +24,10 @@ export const contractFor = (enrolment: Enrolment) =>
   contracts.find((contract) => contract.enrolment === enrolment && contract.status < ContractStatus.void)
 export const policyFor = (enrolment: Enrolment) => policies.find((policy) => policy.enrolment === enrolment)
 
-/** The platform adds its own seal by itself, a moment after both have signed. */
-const SEALING = 1
+/** Seconds from the last signature until the platform has added its own seal. */
+const SECONDS_TO_SEAL = 1
 export const isSealed = ({ status, sign_time = 0 }: Contract) =>
-  status === ContractStatus.inForce && seconds() - sign_time >= SEALING
+  status === ContractStatus.inForce && seconds() - sign_time >= SECONDS_TO_SEAL
 
 function contractStatusOf(enrolment: Enrolment): string {
   const contract = contractFor(enrolment)
@@ -36,7 +36,7 @@ function contractStatusOf(enrolment: Enrolment): string {
   if (contract.status === ContractStatus.unsigned) return 'pending'
   return contract.status === ContractStatus.signedByEmployee ? 'user_signed' : 'company_signed'
 }
-/** What an arrived worker waits for, as the employer sees it; nothing where the employer is to act. */
+/** What an arrived worker is waiting for, as the employer sees it; empty while the employer has to act. */
 function progressOf(enrolment: Enrolment): string {
   const status = contractStatusOf(enrolment)
   if (status === 'both_signed') return policyFor(enrolment) ? 'ready' : 'pending_insurance'
@@ -50,10 +50,10 @@ export function arriveAll(task: Task): void {
   if (!hired.length) throw new Refusal('暂无已录用的零工')
   hired.forEach(arrive)
 }
-/** Those who have arrived, have a contract and are insured. */
+/** Workers who have arrived, are under contract and insured. */
 export const readyIn = (task: Task) =>
   enrolmentsIn(task).filter((one) => one.status === EnrollStatus.arrived && progressOf(one) === 'ready')
-/** Whoever is ready begins; the others can follow. */
+/** Starts the work of all who are ready. Can be repeated for the others. */
 export function startTask(task: Task): void {
   if (!['到岗中', '进行中', '待确认完工'].includes(lifecycleOf(task))) throw new Refusal('请先确认零工到岗')
   const ready = readyIn(task)
@@ -65,17 +65,17 @@ export function buyInsurance(enrolment: Enrolment): void {
   if (!policyFor(enrolment)) insureWork(enrolment)
 }
 
-/** What the hours so far would come to. */
+/** The pay for the hours worked so far. */
 export function previewOf({ task, days }: Enrolment): string {
   const [start, end] = [task.work_start_date, task.work_end_date].map((date) => new Date(`${date}T00:00`).getTime())
-  // Whoever begins when they end works round the clock.
+  // Equal start and end times mean 24 hours.
   const planned = (hoursIn(task) || 24) * (Math.round((end! - start!) / 86_400_000) + 1 || 1)
   const share = centsOf(shareText(task))
   return yuanOf(Math.min(share, Math.round((share * summaryOf(days, task).total_hours) / planned)))
 }
 const shareText = (task: Task) => yuanOf(shareOf(task))
 
-const words: Record<number, string> = {
+const statusTexts: Record<number, string> = {
   [EnrollStatus.cancelled]: '已取消',
   [EnrollStatus.requested]: '待处理',
   [EnrollStatus.invitationAccepted]: '已录用',
@@ -92,7 +92,7 @@ const words: Record<number, string> = {
 export function shownEnrolment(enrolment: Enrolment) {
   const { id, task, worker, status, memo, createtime, days, employer_paid_amount } = enrolment
   const isDue = isOneOf(status, EnrollStatus.finishing, EnrollStatus.done)
-  /** Until the task is over, what it will be. */
+  /** The expected pay until the task is settled. */
   const settle_amount = isDue ? shareText(task) : enrolment.settle_amount
   const { hire_time, check_in_time, complete_time, settle_time } = enrolment
   const isInsured = !!policyFor(enrolment)
@@ -113,7 +113,7 @@ export function shownEnrolment(enrolment: Enrolment) {
     user_id: worker.id,
     task_id: task.id,
     task: shownTask(task),
-    status_text: status === EnrollStatus.requested && isInvitation(enrolment) ? '待答复' : words[status],
+    status_text: status === EnrollStatus.requested && isInvitation(enrolment) ? '待答复' : statusTexts[status],
     settle_status: status === EnrollStatus.paid ? SettleStatus.settled : SettleStatus.open,
     settle_status_text: status === EnrollStatus.paid ? '已结算' : '未结算',
     contract_status: contractStatusOf(enrolment),

@@ -1,4 +1,4 @@
-/** Who offers to work by the day: one profile for each person. */
+/** Profiles of people who look for gig work, one for each person. */
 import type { GigProfile } from '../../src/api/index.ts'
 import { Group } from '../../src/records/codes/accounts.ts'
 import { Refusal } from '../refusal.ts'
@@ -27,7 +27,7 @@ export function saveGigWorker(owner: Account, form: GigProfile): GigWorker {
   gigWorkers.push(worker)
   return worker
 }
-/** Nobody finds whoever has deleted their account. */
+/** Removes the profile of a deleted account. */
 export function closeGigWorker(owner: Account): void {
   const at = gigWorkers.findIndex((worker) => worker.owner === owner)
   if (at >= 0) gigWorkers.splice(at, 1)
@@ -37,7 +37,7 @@ export function numberOf({ owner, mobile }: GigWorker): string {
   if (resumeOf(owner).privacy.hide_mobile) throw new Refusal('对方已隐藏手机号码')
   return mobile
 }
-/** As employers read it: how to reach somebody is asked for by itself, and what they hide stays hidden. */
+/** The profile as employers see it: with a masked phone number, and without what the person hides. */
 export function shownGigWorker({ id, owner, ...form }: GigWorker) {
   const { username, mobile, gender, summary, fav_salary, category_id, fav_district_id, education_id, work_experience_id } = form
   const { id: user_id, avatar } = shownUser(owner)

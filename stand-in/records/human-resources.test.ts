@@ -7,7 +7,7 @@ import * as hr from './human-resources.ts'
 const papers = (name: string) => ({ license_image: name, dispatch_license_image: name })
 const firm = () => addCompany(addAccount({ group_id: 2, mobile: '' }), { company_name: '同行人力' })
 
-test('an approved firm stays approved while its new licences are looked at, and keeps the old ones until they pass', () => {
+test('an approved company keeps its approval and old licences until the new ones are approved', () => {
   const company = firm()
   expect(() => hr.submitPapers(company, { ...papers('a'), dispatch_license_image: '' })).toThrow('请上传两张许可证图片')
   const held = hr.submitPapers(company, papers('a'))
@@ -24,7 +24,7 @@ test('an approved firm stays approved while its new licences are looked at, and 
   expect([hr.isQualified(company), held.license_image, held.change]).toEqual([true, 'd', undefined])
 })
 
-test('an agent enters each person once for a project that is on, and changes them until they start', () => {
+test('an agent can enter each person once in an open project, and edit them until they are employed', () => {
   const company = firm()
   hr.decidePapers(hr.submitPapers(company, papers('a')), true)
   const [on, off] = [1, 0].map((status) => hr.saveProject(company, { name: '分拣', remark: '', status })) as [

@@ -25,7 +25,7 @@ interface Qualification extends Papers {
   company: Company
   status: Code<typeof QualificationStatus>
   audit_remark: string
-  /** Other pictures that it would like to show. */
+  /** New licences that are to replace the approved ones. */
   change?: Papers & { status: Code<typeof ChangeStatus>; audit_remark: string }
 }
 export interface Project {
@@ -33,7 +33,7 @@ export interface Project {
   company: Company
   name: string
   remark: string
-  /** An `HrProjectStatus`: while it is on, people can be entered for it. */
+  /** An `HrProjectStatus`: new candidates need one that is on. */
   status: number
 }
 interface AgentForm {
@@ -61,7 +61,7 @@ interface CandidateForm {
 export interface Candidate extends Omit<CandidateForm, 'interview_time'> {
   id: number
   project: Project
-  /** None where the company entered them itself. */
+  /** Missing if the company entered the candidate itself. */
   agent?: HrAgent
   interview_time: number
   status: Code<typeof HrCandidateStatus>
@@ -89,7 +89,7 @@ export function submitPapers(company: Company, papers: Papers): Qualification {
   qualifications.unshift(qualification)
   return qualification
 }
-/** What waits is the change, if there is one; until it is accepted, the company goes on with its old pictures. */
+/** Decides on the new licences, if there are any, else on the first ones. Until approval the old ones stay valid. */
 export function decidePapers(qualification: Qualification, isPassed: boolean, remark = ''): void {
   const { change, company } = qualification
   const audit_remark = remark || (isPassed ? '' : '许可证图片不清晰，请重新拍摄')
@@ -152,7 +152,7 @@ export function enableHrAgent(agent: HrAgent, isOn: boolean): void {
   agent.status = isOn ? HrAgentStatus.accepted : HrAgentStatus.disabled
   tell(agent, isOn ? '恢复了您的代理人权限' : '停用了您的代理人权限')
 }
-/** For whatever companies somebody may enter people, their projects that are on. */
+/** The open projects for which the account can enter candidates. */
 export const projectsFor = (account: Account) =>
   projects.filter(
     ({ company, status }) =>
@@ -195,9 +195,9 @@ export function enterCandidate(project: Project, form: CandidateForm, agent?: Hr
 }
 export function editCandidate(candidate: Candidate, project: Project, form: CandidateForm): void {
   if (candidate.status > HrCandidateStatus.passed) throw new Refusal('该人员状态已变化，不能再修改')
-  // At another company, somebody is another agent.
+  // An account has a separate agent record at each company.
   const agent = candidate.agent && hrAgentOf(candidate.agent.account, project.company)
-  // It can stay where it is, also when nobody else can be entered there any more.
+  // A candidate can stay in a project that no longer takes new ones.
   if (project !== candidate.project) expectOpen(project, agent)
   Object.assign(candidate, checked(project, form, candidate), { agent })
 }

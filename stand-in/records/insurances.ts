@@ -1,4 +1,4 @@
-/** The policies by which companies insure their people. */
+/** Insurance policies of employees and gig workers. */
 import { isOneOf } from '../../src/api/values.ts'
 import { EmploymentStatus, PolicyStatus } from '../../src/records/codes/employments.ts'
 import { Refusal } from '../refusal.ts'
@@ -37,7 +37,7 @@ export const products = [
   { id: 3, type: '2', name: '短期意外险', description: '适合季节工，意外医疗 3 万元。', period_months: 3, premium: '58.00' },
 ]
 
-/** What covers a day of work; the worker agrees to it after arriving. */
+/** The insurance for gig work, which the worker confirms after arriving. */
 export const gigProduct = {
   id: 4,
   type: '2',
@@ -51,15 +51,15 @@ export const gigProduct = {
 export interface Policy {
   id: number
   insured: Account
-  /** What it belongs to: an employment, or a place in a task. */
+  /** A policy has one of these: it covers an employment, or gig work. */
   employment?: Employment
   enrolment?: Enrolment
   type: string
   product?: (typeof products)[number] | typeof gigProduct
   start_date: string
   end_date: string
-  /** What the company has said; by default it follows from the dates. */
-  said?: number
+  /** The `PolicyStatus` that the company has set; without it, the status follows from the dates. */
+  fixedStatus?: number
   policy_no: string
   policy_images: string[]
   createtime: number
@@ -71,13 +71,13 @@ export const policiesOf = (person: Account) => policies.filter(({ insured }) => 
 export const policiesAt = (company: Company) => policies.filter(({ employment }) => employment?.company === company)
 export const policiesFor = (employment: Employment) => policies.filter((policy) => policy.employment === employment)
 
-export function statusOf({ said, start_date, end_date }: Policy): number {
-  if (said !== undefined) return said
+export function statusOf({ fixedStatus, start_date, end_date }: Policy): number {
+  if (fixedStatus !== undefined) return fixedStatus
   const today = dateText(seconds())
   return today < start_date ? PolicyStatus.ahead : today > end_date ? PolicyStatus.over : PolicyStatus.inForce
 }
-/** In words, as the company reads it. */
-export function wordFor(policy: Policy): string {
+/** The status text for the company. */
+export function statusTextOf(policy: Policy): string {
   const status = statusOf(policy)
   const isEnding = status === PolicyStatus.inForce && daysTo(policy.end_date) <= 30
   return isEnding ? '即将到期' : status === PolicyStatus.inForce ? '保障中' : statuses[status]!
@@ -88,14 +88,14 @@ function add(rest: Omit<Policy, 'id' | 'policy_images' | 'createtime'>): Policy 
   policies.unshift(policy)
   return policy
 }
-/** For as long as the task lasts. */
+/** Insures a gig worker until the end of the task. */
 export function insureWork(enrolment: Enrolment): void {
   const { task, worker } = enrolment
   const term = { type: gigProduct.type, ...termFrom(task), policy_no: `G${seconds()}${enrolment.id}` }
   storePictures(add({ ...term, insured: worker, enrolment, product: gigProduct }), ['policies/保险单.svg'])
 }
 
-type Term = Pick<Policy, 'type' | 'start_date' | 'end_date' | 'policy_no' | 'said'>
+type Term = Pick<Policy, 'type' | 'start_date' | 'end_date' | 'policy_no' | 'fixedStatus'>
 function checkTerm({ start_date, end_date }: Term): void {
   if (!start_date || !end_date || end_date < start_date) throw new Refusal('保障日期不正确')
 }

@@ -1,4 +1,4 @@
-/** Invitations to an interview. Each step moves the application behind it too. */
+/** Interviews. Each step also updates the status of the application behind the interview. */
 import type { Code } from '../../src/api/index.ts'
 import { isOneOf } from '../../src/api/values.ts'
 import { EmploymentStatus } from '../../src/records/codes/employments.ts'
@@ -8,7 +8,7 @@ import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { applications, moveApplication, type Application } from './applications.ts'
 import { momentText, seconds } from './clock.ts'
-import { nameOf, shownCompany, spend, type Company } from './companies.ts'
+import { nameOf, shownCompany, spendQuota, type Company } from './companies.ts'
 import { areaNamed } from './dictionaries.ts'
 import type { Employment } from './employments.ts'
 import { jobCard, salaryText, type Job } from './jobs.ts'
@@ -16,7 +16,7 @@ import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
 import { nameOfPerson, type Resume } from './resumes.ts'
 
-/** What the company's form says. */
+/** The company's invitation form. */
 interface InterviewForm {
   /** Seconds since the epoch. */
   interview_time: number
@@ -33,7 +33,7 @@ export interface Interview extends InterviewForm {
   resume: Resume
   application?: Application
   status: Code<typeof InterviewStatus>
-  /** What has come of it; the newest, where a start was called off. */
+  /** The employment that it has led to; the latest, if an earlier one was called off. */
   employment?: Employment
   createtime: number
 }
@@ -43,11 +43,11 @@ const newId = newIds()
 export const interviewsOf = (person: Account) => interviews.filter(({ resume }) => resume.owner === person)
 export const interviewsAt = (company: Company) => interviews.filter(({ job }) => job.company === company)
 
-/** Still to be answered or to take place, or followed by a start that is. */
+/** Whether the invitation, the interview or the onboarding after it is still pending. */
 export const isUnderWay = ({ status, employment }: Interview): boolean =>
   isOneOf(status, InterviewStatus.invited, InterviewStatus.accepted) || employment?.status === EmploymentStatus.starting
 
-/** Whoever works in a job is not asked to it again. */
+/** Whether the person can be invited for the same job again. */
 const isOver = ({ status, employment }: Interview) =>
   isOneOf(status, InterviewStatus.declined, InterviewStatus.notPassed) ||
   isOneOf(employment?.status, EmploymentStatus.gone, EmploymentStatus.calledOff)
@@ -55,7 +55,7 @@ const isOver = ({ status, employment }: Interview) =>
 export function invite(job: Job, resume: Resume, form: InterviewForm): Interview {
   if (interviews.some((one) => one.resume === resume && one.job === job && !isOver(one)))
     throw new Refusal('已邀请过该人才面试', -1)
-  spend(job.company, 'interview_num', new Refusal('面试邀请次数已用完', -1))
+  spendQuota(job.company, 'interview_num', new Refusal('面试邀请次数已用完', -1))
   const application = applications.find((one) => one.resume === resume && one.job === job)
   const interview: Interview = {
     ...form,
@@ -86,27 +86,27 @@ function move(
   interview.status = status
   moveApplication(interview.application, application)
 }
-const answered = ({ job, resume }: Interview, text: string) =>
+const notifyCompany = ({ job, resume }: Interview, text: string) =>
   notify(job.company.owner, `${nameOfPerson(resume)}${text}“${job.job_name}”的面试邀请`, {
     type: NoticeType.interviewAnswered,
   })
 
 export function acceptInvitation(interview: Interview): void {
   move(interview, [InterviewStatus.invited], InterviewStatus.accepted, ApplicationStatus.invitationAccepted)
-  answered(interview, '接受了')
+  notifyCompany(interview, '接受了')
 }
 export function declineInvitation(interview: Interview): void {
   move(interview, [InterviewStatus.invited], InterviewStatus.declined, ApplicationStatus.invitationDeclined)
-  answered(interview, '拒绝了')
+  notifyCompany(interview, '拒绝了')
 }
 export function failInterview(interview: Interview): void {
   move(interview, [InterviewStatus.accepted], InterviewStatus.notPassed, ApplicationStatus.notPassed)
   notify(interview.resume.owner, `您未通过“${interview.job.job_name}”的面试`, { type: NoticeType.interviewResult })
 }
-/** Only the steps of the employment call these three. */
+/** `pass`, `hire` and `declinePost` are called only by the steps of an employment. */
 export const pass = (interview: Interview) =>
   move(interview, [InterviewStatus.accepted], InterviewStatus.hired, ApplicationStatus.hired)
-/** Who has passed may be asked to start more than once, until they are invited anew. */
+/** Marks the person as hired. Works again for another offer, unless there is a newer invitation. */
 export function hire(interview: Interview): void {
   const { application, status } = interview
   if (status !== InterviewStatus.hired) return pass(interview)
@@ -116,7 +116,7 @@ export function hire(interview: Interview): void {
 export const declinePost = (interview: Interview | undefined) =>
   moveApplication(interview?.application, ApplicationStatus.postDeclined)
 
-/** As a chat card shows it, for both sides as it stands now. */
+/** The interview as a chat card, with its current status. */
 export const interviewCard = (interview: Interview) => ({
   ...jobCard(interview.job),
   id: interview.id,
@@ -125,7 +125,7 @@ export const interviewCard = (interview: Interview) => ({
   status: interview.status,
 })
 
-/** As the person reads it. */
+/** The interview as the applicant sees it. */
 export const shownInterview = (interview: Interview) => {
   const { id, job, status, createtime, interview_time, contact, contact_phone, address: at, notice } = interview
   const { lat, lng, address } = job.locations[0] ?? {}

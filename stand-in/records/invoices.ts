@@ -1,4 +1,4 @@
-/** Whom invoices are made out to, and what accounts have asked to have invoiced. */
+/** Invoice titles (who an invoice is made out to) and requests for invoices. */
 import type { Code, InvoiceApply, InvoiceTitle } from '../../src/api/index.ts'
 import { InvoiceStatus, InvoiceType, PayStatus, TitleType } from '../../src/records/codes/money.ts'
 import { Refusal } from '../refusal.ts'
@@ -20,7 +20,7 @@ export const titles: Title[] = []
 const newTitleId = newIds()
 export const titlesOf = (account: Account) => titles.filter(({ owner }) => owner === account)
 
-/** Without a title it is a new one. One alone is the usual one. */
+/** Adds a title, or changes the given one. An account has at most one default title. */
 export function saveTitle(owner: Account, form: TitleForm, title?: Title): Title {
   if (!form.name.trim()) throw new Refusal('请填写发票抬头')
   if (Number(form.title_type) === TitleType.company && !form.tax_no.trim()) throw new Refusal('企业抬头请填写税号')
@@ -36,7 +36,7 @@ export interface Invoice {
   id: number
   owner: Account
   orders: Order[]
-  /** As it was when it was asked for. */
+  /** A copy of the title from the time of the request. */
   title: TitleForm
   invoice_type: Code<typeof InvoiceType>
   apply_remark: string
@@ -50,7 +50,7 @@ export interface Invoice {
 export const invoices: Invoice[] = []
 const newId = newIds()
 
-/** What was paid, stayed paid, and has no invoice yet; after a refusal one may ask again. */
+/** Paid, not refunded, and without an invoice or a pending request for one. */
 export const canBeInvoiced = ({ pay_status, isRefunded, invoice }: Order) =>
   pay_status === PayStatus.paid && !isRefunded && (!invoice || invoice.status === InvoiceStatus.refused)
 
@@ -96,7 +96,7 @@ export const numberOf = ({ id }: Invoice) => `2632${String(id).padStart(16, '0')
 export const amountOf = ({ orders }: Invoice) => totalOf(orders)
 export const typeTextOf = ({ invoice_type }: Invoice) => (invoice_type === InvoiceType.special ? '专用发票' : '普通发票')
 
-const words: Record<number, string> = {
+const statusTexts: Record<number, string> = {
   [InvoiceStatus.underReview]: '审核中',
   [InvoiceStatus.issued]: '已开票',
   [InvoiceStatus.refused]: '已驳回',
@@ -112,7 +112,7 @@ export function shownInvoice(invoice: Invoice): Written<InvoiceApply> {
     invoice_file,
     createtime,
     apply_no: `FP${dateText(createtime).replaceAll('-', '')}${id}`,
-    status_text: words[status],
+    status_text: statusTexts[status],
     title_name: title.name,
     tax_no: title.tax_no,
     email: title.email,

@@ -1,17 +1,16 @@
-/** The jobs that companies publish. */
 import type { Code } from '../../src/api/index.ts'
 import { isOneOf } from '../../src/api/values.ts'
 import { AuditStatus, LetterStatus } from '../../src/records/codes/accounts.ts'
 import { JobStatus, JobType, SalaryType } from '../../src/records/codes/hiring.ts'
 import { Refusal } from '../refusal.ts'
 import { dateText, daysTo, seconds } from './clock.ts'
-import { nameOf, shownCompany, spend, type Address, type Company } from './companies.ts'
+import { nameOf, shownCompany, spendQuota, type Address, type Company } from './companies.ts'
 import { areaNamed, categoryPath, dictionaries, entryOf, salaryUnits } from './dictionaries.ts'
 import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
 import type { Resume } from './resumes.ts'
 
-/** What the company's form says. */
+/** The company's job form. */
 export interface JobForm {
   job_name: string
   type: Code<typeof JobType>
@@ -32,7 +31,7 @@ export interface JobForm {
   contact_person: string
   contact_phone: string
   contact_email: string
-  /** Where the work is: none, or a copy of one of the company's addresses. */
+  /** The workplace: empty, or a copy of one of the company's addresses. */
   locations: Address[]
   environment_images: string[]
   red_packet: number
@@ -54,7 +53,7 @@ export interface Job extends JobForm {
 export const jobs: Job[] = []
 const newId = newIds()
 
-/** Refuses when the company may not publish one more now. */
+/** Refuses if the company can't publish another job now. */
 export function checkMayPublish(company: Company): void {
   const { audit_status, refuse_reason, info, letter } = company
   const block = (block_type: string, rest = {}) => ({ block_type, audit_status, refuse_reason, ...rest })
@@ -66,7 +65,7 @@ export function checkMayPublish(company: Company): void {
 
 export function publish(company: Company, form: JobForm): Job {
   checkMayPublish(company)
-  spend(company, 'job_num_limit', new Refusal('职位发布次数已用完'))
+  spendQuota(company, 'job_num_limit', new Refusal('职位发布次数已用完'))
   const [createtime, refreshtime] = [seconds(), seconds()]
   const job: Job = {
     ...form,
@@ -106,11 +105,11 @@ export function switchOn(job: Job): void {
 }
 export function refreshJob(job: Job): void {
   expect(job, JobStatus.recruiting)
-  spend(job.company, 'job_refresh_num', new Refusal('职位刷新次数已用完'))
+  spendQuota(job.company, 'job_refresh_num', new Refusal('职位刷新次数已用完'))
   job.refreshtime = seconds()
 }
 
-/** Who has applied for it, keeps it in their records. */
+/** Removes the job. Applicants still see it in their applications. */
 export function deleteJob(job: Job): void {
   if (!isOneOf(job.status, JobStatus.off, JobStatus.refused)) throw new Refusal('请先下架职位')
   jobs.splice(jobs.indexOf(job), 1)
@@ -119,16 +118,16 @@ export function deleteJob(job: Job): void {
 export const isOpen = (job: Job) => job.status === JobStatus.recruiting
 export const jobsOf = (company: Company) => jobs.filter((job) => job.company === company)
 
-/** The cities and districts in which people find it: its own, and those of its places. */
+/** The cities and districts in which the job is found: its own and those of its workplaces. */
 export const areasOf = (job: Job): number[] =>
   [job, ...job.locations].flatMap(({ city_id, district_id }) => [city_id, district_id])
 
 type Point = Pick<Address, 'lat' | 'lng'>
-/** Kilometres between two points of one region; what has no place is far away. */
+/** Approximate distance in kilometres within one region; infinite if the first point is unknown. */
 export const distance = (a: Point | undefined, b: Point) =>
   a ? Math.hypot((a.lat - b.lat) * 111, (a.lng - b.lng) * 94) : Infinity
 
-/** The open jobs of a person's kind of work in the city that they want. */
+/** Open jobs in a field of work and a city that the person has named as intentions. */
 export const jobsFor = ({ job_intention }: Resume) =>
   jobs.filter(
     (job) =>
@@ -142,7 +141,7 @@ export const jobsFor = ({ job_intention }: Resume) =>
 export const salaryText = ({ salary_type, salary_min, salary_max }: Job) =>
   salary_type !== SalaryType.toBeAgreed ? `${salary_min}-${salary_max}${salaryUnits[salary_type]}` : '面议'
 
-/** As persons see it in lists. */
+/** The job as lists show it to applicants. */
 export const shownJob = (job: Job) => ({
   user: {
     nickname: job.company.owner.nickname || nameOf(job.company),
@@ -165,7 +164,7 @@ export const shownJob = (job: Job) => ({
 })
 
 const daysSince = (time: number) => -daysTo(dateText(time))
-/** As its own screen shows it. */
+/** The job as its detail screen shows it. */
 export const jobRecord = (job: Job) => {
   const { id, owner } = job.company
   const { contact_person, contact_phone, responsibility } = job
@@ -181,7 +180,7 @@ export const jobRecord = (job: Job) => {
   }
 }
 
-/** As a chat card shows it. */
+/** The job as a chat card. */
 export const jobCard = (job: Job) => ({
   id: job.id,
   job_id: job.id,

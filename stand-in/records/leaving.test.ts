@@ -28,7 +28,7 @@ function two() {
   return { company, person }
 }
 
-test('whoever does not leave after all is where they were; a signed agreement holds until it is void', () => {
+test('an employee who stays gets their old status back; a signed agreement on leaving has to be void first', () => {
   const { company, person } = two()
   const terms = { entry_date: '2026-11-02', salary_amount: '6500.00', probation_months: 3, position: '叉车司机' }
   const employment = inviteToStart(company, resumeOf(person), terms)
@@ -50,7 +50,7 @@ test('whoever does not leave after all is where they were; a signed agreement ho
   expect([resignation.status, resignation.leave_contract_id, employment.status]).toEqual([5, 0, 2])
 })
 
-test('a temporary worker is audited, assigned and ended in order, comes back, and each day keeps its rule', () => {
+test('a temporary worker is accepted, assigned and ended in this order, can come back, and each day keeps its rule', () => {
   const { company, person } = two()
   const form = { name: '王小明', mobile: '13800000900', gender: 1, id_card: '320801199001011234' }
   const [early, late] = ['早班', '晚班'].map((name) => addRule(company, { name, category: 6 }).id) as [number, number]
@@ -75,7 +75,7 @@ test('a temporary worker is audited, assigned and ended in order, comes back, an
   expect([application.worker, worker.status, worker.days.length]).toEqual([worker, 1, 1])
 })
 
-test('a night that a temporary worker forgot to end is made up for on the day on which it began', () => {
+test('missed punches of a night shift are added to the day on which the shift began', () => {
   const { company, person } = two()
   const form = { name: '王小明', mobile: '13800000900', gender: 1, id_card: '320801199001011234' }
   const night = addRule(company, { name: '夜班', category: 6, work_start_time: '22:00', work_end_time: '06:00' })

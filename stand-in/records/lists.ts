@@ -1,25 +1,25 @@
 let kinds = 0
-/** The next id of a kind of record. Each kind has ten thousand of its own, so that an id of the wrong kind finds nothing. */
+/** Creates the id generator for a kind of record. Each has its own ten thousand, so that ids of another kind find nothing. */
 export function newIds(): () => number {
   let next = ++kinds * 10_000
   return () => ++next
 }
 
-/** The record with an id, as callers send it. */
+/** Finds a record by its id, which can be text, as in requests. */
 export { byId } from '../../src/api/values.ts'
 
-/** Whether a record has the id that is asked for; without one, every record has it. */
-export const isAsked = (wanted: unknown, ...ids: unknown[]) =>
+/** A filter by id: whether one of a record's ids is the wanted one. Everything matches if the wanted id is empty, 0 or -1. */
+export const matchesFilter = (wanted: unknown, ...ids: unknown[]) =>
   !(Number(wanted) > 0) || ids.some((id) => Number(id) === Number(wanted))
 
-/** The record that `isIt`; made and kept when there is none. */
-export function findOrAdd<T>(list: T[], isIt: (record: T) => boolean, make: () => T): T {
-  const known = list.find(isIt)
+/** The first record that matches; if there is none, adds a new one. */
+export function findOrAdd<T>(list: T[], matches: (record: T) => boolean, make: () => T): T {
+  const known = list.find(matches)
   if (known) return known
   const made = make()
   list.push(made)
   return made
 }
 
-/** One of a list for each number, over and over. */
+/** The item at an index; begins again after the end of the list. */
 export const pick = <T>(list: readonly T[], i: number): T => list[i % list.length]!

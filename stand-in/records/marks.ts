@@ -1,4 +1,4 @@
-/** What an account has kept and what it has looked at: jobs, companies, resumes, tasks; any record will do. */
+/** Favourites and viewed records of an account: jobs, companies, resumes, tasks or any other record. */
 import { Group } from '../../src/records/codes/accounts.ts'
 import { NoticeType } from '../../src/records/codes/notices.ts'
 import type { Account } from './accounts.ts'
@@ -20,7 +20,7 @@ const newestFirst = (list: Mark[]) => [...list].sort((a, b) => b.time - a.time)
 
 export const isFavourite = (by: Account | undefined, of: object) => !!by && placeOf(favourites, by, of) >= 0
 
-/** Answers whether the record is kept now. */
+/** Adds or removes a favourite; returns whether it is one now. */
 export function toggleFavourite(by: Account, of: object): boolean {
   const at = placeOf(favourites, by, of)
   if (at < 0) favourites.push({ by, of, time: seconds() })
@@ -28,7 +28,7 @@ export function toggleFavourite(by: Account, of: object): boolean {
   return at < 0
 }
 
-/** Each record stands once, with the time of the last look. A person is told of a company's first one. */
+/** Keeps only the latest view of each record. Notifies a person when a company views their resume for the first time. */
 export function noteView(by: Account, of: object): void {
   const at = placeOf(views, by, of)
   const resume = resumes.find((one) => one === of)
@@ -38,7 +38,7 @@ export function noteView(by: Account, of: object): void {
   views.push({ by, of, time: seconds() })
 }
 
-/** Out of one kind of record, the newest first. */
+/** The favourites among the given records, newest first. */
 export const favouritesOf = <T extends object>(by: Account, among: readonly T[]): T[] =>
   newestFirst(favourites).flatMap((mark) => (mark.by === by && among.includes(mark.of as T) ? [mark.of as T] : []))
 export const viewsOf = <T extends object>(by: Account, among: readonly T[]): { record: T; time: number }[] =>

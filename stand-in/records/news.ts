@@ -1,4 +1,3 @@
-/** What the platform writes about work and the rules for it. */
 import { seconds } from './clock.ts'
 import { newIds } from './lists.ts'
 
@@ -8,7 +7,7 @@ interface NewsForm {
   thumb: string
   /** HTML */
   content: string
-  /** Stands above the list of its category. */
+  /** Shown above the list of its category. */
   featured: boolean
 }
 export interface News extends NewsForm {

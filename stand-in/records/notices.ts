@@ -1,4 +1,4 @@
-/** What an account is told. Every step that concerns the other side writes one. */
+/** Notifications. Every step that concerns the other side sends one. */
 import type { Code, NoticeStream } from '../../src/api/index.ts'
 import { NoticeType } from '../../src/records/codes/notices.ts'
 import { push } from '../push.ts'
@@ -12,7 +12,7 @@ export interface Notice {
   stream: NoticeStream
   title: string
   content: string
-  /** What it is about; the app opens the screen that deals with it. */
+  /** Decides which screen the notification opens. */
   type: Code<typeof NoticeType>
   /** The ids that this screen needs: `employment_id`, `contract_id`, `enroll_id`, `task_id`, `temp_worker_id`. */
   extra: Record<string, number>
@@ -39,7 +39,7 @@ export function notify(
 export const noticesOf = (account: Account, stream: NoticeStream) =>
   notices.filter((notice) => notice.to === account && notice.stream === stream)
 
-/** Whoever lists a stream has read it; their other windows count anew. */
+/** Marks a stream as read, and makes the account's other windows update their unread count. */
 export function readNotices(me: Account, stream: NoticeStream, token: string): void {
   const unread = noticesOf(me, stream).filter(({ isRead }) => !isRead)
   for (const notice of unread) notice.isRead = true

@@ -27,24 +27,24 @@ import {
 } from './payrolls.ts'
 import { orderRecharge } from './recharges.ts'
 import { resumeOf } from './resumes.ts'
-import { balanceText, enter } from './wallets.ts'
+import { addEntry, balanceText } from './wallets.ts'
 
-/** A company with money for two of the smallest packages, and a bit. */
+/** A company whose wallet can pay for two of the smallest packages. */
 function buyer() {
   const owner = addAccount({ group_id: 2, mobile: '' })
   const { quota } = addCompany(owner)
-  enter(owner, '200', '充值')
+  addEntry(owner, '200', '充值')
   return { owner, quota, buy: () => orderPackage(owner, packages[0]!) }
 }
 
-test('a package is paid once, and adds what it holds once', () => {
+test('a package is paid once, and adds its quotas once', () => {
   const { owner, quota, buy } = buyer()
   const before = quota.job_num_limit
   const order = buy()
   payFromWallet(order)
   expect(() => payFromWallet(order)).toThrow('订单已支付')
   expect([quota.job_num_limit - before, balanceText(owner), shownOrder(order).pay_status]).toEqual([2, '101.00', 2])
-  // Its payment by phone comes as well.
+  // A second payment arrives, by WeChat.
   settleOrder(order, 'wechat')
   expect([quota.job_num_limit - before, balanceText(owner), shownOrder(order).pay_method]).toEqual([2, '200.00', 'balance'])
 
@@ -59,7 +59,7 @@ test.each<[string, (order: Order) => void, granted: number, left: string]>([
   ['still waits', () => {}, 2, '200.00'],
   ['was called off', cancelOrder, 0, '299.00'],
   ['was paid from the wallet', payFromWallet, 2, '200.00'],
-])('a transfer is decided once; its order %s', (_, step, granted, left) => {
+])('a bank transfer can be decided once if its order %s', (_, step, granted, left) => {
   const { owner, quota, buy } = buyer()
   const before = quota.job_num_limit
   const order = buy()
@@ -71,7 +71,7 @@ test.each<[string, (order: Order) => void, granted: number, left: string]>([
   expect([quota.job_num_limit - before, balanceText(owner)]).toEqual([granted, left])
 })
 
-test('a transfer that has not come leaves what was paid in another way; its voucher proves nothing twice', () => {
+test('a missing bank transfer doesn’t undo another payment; a receipt can’t be used for two orders', () => {
   const { owner, quota, buy } = buyer()
   const before = quota.job_num_limit
   const [order, other] = [buy(), buy()]
@@ -82,14 +82,14 @@ test('a transfer that has not come leaves what was paid in another way; its vouc
   expect([quota.job_num_limit - before, balanceText(owner), shownOrder(order).pay_status]).toEqual([2, '101.00', 2])
 })
 
-test('a recharge is credited once, however often the payment service tells of it', () => {
+test('a top-up is credited once, however often the payment service reports it', () => {
   const { owner } = buyer()
   const [old, order] = [orderRecharge(owner, '50', 'wechat'), orderRecharge(owner, '80.5', 'alipay')]
   for (let i = 0; i < 2; i++) settleOrder(order, 'alipay')
   expect([old.pay_status, order.pay_status, balanceText(owner)]).toEqual([0, 2, '280.50'])
 })
 
-/** Two people whom the company pays through the platform have signed for 60 yuan each. */
+/** Two signed payslips of 60 yuan each, to be paid through the platform. */
 function wages() {
   const { owner } = buyer()
   const company = companyOf(owner)
@@ -103,18 +103,18 @@ function wages() {
   for (const slip of slips) editPayslip(slip, { work_days: 1, scheduled_days: 1, items: { base_salary: 60 } })
   sendPayslips(slips)
   for (const slip of slips) signPayslip(slip, 'a', 'b')
-  const stands = () => [owner, ...slips.map(({ employment }) => employment.resume.owner)].map((one) => balanceText(one))
-  return { owner, slips, stands }
+  const balances = () => [owner, ...slips.map(({ employment }) => employment.resume.owner)].map((one) => balanceText(one))
+  return { owner, slips, balances }
 }
 
-test('wages are an order, paid once in whatever way', () => {
-  const { owner, slips, stands } = wages()
+test('wages are paid once, even if both the wallet and WeChat are used', () => {
+  const { owner, slips, balances } = wages()
   const late = orderWages(slips)
   payWages(slips)
   expect(() => payWages(slips)).toThrow('已变化')
-  expect(stands()).toEqual(['80.00', '60.00', '60.00'])
+  expect(balances()).toEqual(['80.00', '60.00', '60.00'])
   settleOrder(late, 'wechat')
-  expect(stands()).toEqual(['200.00', '60.00', '60.00'])
+  expect(balances()).toEqual(['200.00', '60.00', '60.00'])
   const listed = orders.filter((order) => order.owner === owner).map(shownOrder)
   expect(listed.map(({ order_type, pay_price, pay_status }) => [order_type, pay_price, pay_status])).toEqual([
     ['payroll', '120.00', 2],
@@ -122,14 +122,14 @@ test('wages are an order, paid once in whatever way', () => {
   ])
 })
 
-test('wages that are not there are paid to nobody, and leave no order', () => {
-  const { owner, slips, stands } = wages()
-  enter(owner, '-81', '')
+test('with too little money in the wallet nobody is paid, and no order is left', () => {
+  const { owner, slips, balances } = wages()
+  addEntry(owner, '-81', '')
   expect(() => payWages(slips)).toThrow('余额不足')
-  expect([stands(), orders.filter((order) => order.owner === owner)]).toEqual([['119.00', '0.00', '0.00'], []])
+  expect([balances(), orders.filter((order) => order.owner === owner)]).toEqual([['119.00', '0.00', '0.00'], []])
 })
 
-test('money that comes for an order which was called off goes into the wallet', () => {
+test('a payment for a cancelled order goes into the wallet', () => {
   const { owner, quota, buy } = buyer()
   const before = quota.job_num_limit
   const order = buy()
@@ -143,7 +143,7 @@ test('money that comes for an order which was called off goes into the wallet', 
 
 const title = { title_type: 2, name: '云仓', tax_no: '91', email: '', address: '', phone: '', bank_name: '', bank_account: '' }
 
-test('a paid order has one invoice; after a refusal one may ask again', () => {
+test('a paid order has one invoice, which can be requested again after a refusal', () => {
   const { owner, buy } = buyer()
   expect(() => saveTitle(owner, { ...title, tax_no: ' ', is_default: 1 })).toThrow('税号')
   const [first, second] = [1, 1].map((is_default) => saveTitle(owner, { ...title, is_default }))

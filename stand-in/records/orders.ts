@@ -1,4 +1,4 @@
-/** What accounts pay the platform for: packages, tasks in advance, wages by WeChat, and money for their wallets. */
+/** Payments to the platform: for packages, gig tasks (in advance), wages and wallet top-ups. */
 import type { Code, PackageOrder, PayMethod, Quotas } from '../../src/api/index.ts'
 import { InvoiceStatus, PayStatus, PayType } from '../../src/records/codes/money.ts'
 import { Refusal } from '../refusal.ts'
@@ -9,51 +9,51 @@ import { dateText, seconds } from './clock.ts'
 import type { Invoice } from './invoices.ts'
 import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
-import { centsOf, enter, giveBack, yuanOf } from './wallets.ts'
+import { centsOf, addEntry, refund, yuanOf } from './wallets.ts'
 
-export type Way = PayMethod['driver']
+export type PayDriver = PayMethod['driver']
 export interface Order {
   id: number
   order_no: string
   owner: Account
   order_type: NonNullable<PackageOrder['order_type']>
   order_desc: string
-  /** What it pays for, where that has a page of its own. */
+  /** Id of the task order or payroll batch that it pays; 0 for other types. */
   related_id: number
-  /** What a package holds. */
+  /** The quotas that a package adds. */
   quotas?: Written<Quotas>
   amount: string
   pay_status: Code<typeof PayStatus>
-  pay_method: '' | Way
-  /** The picture that proves a transfer. */
+  pay_method: '' | PayDriver
+  /** Picture of the receipt for a bank transfer. */
   cert: string
   remarks: string
-  /** Somebody has still to look whether its transfer has come, whatever becomes of the order. */
+  /** Staff still have to check whether its bank transfer has arrived, even if the order is paid or cancelled by then. */
   isTransferOpen: boolean
-  /** The ways by which its money has come: each brings it once. */
-  came: Set<Way>
+  /** The payment methods by which money has arrived. Each counts once. */
+  receivedBy: Set<PayDriver>
   paytime: number
   createtime: number
-  /** What was paid went back into the wallet. */
+  /** The payment was returned to the wallet. */
   isRefunded: boolean
-  /** The last one that was asked for. */
+  /** The latest invoice that was requested. */
   invoice?: Invoice
-  /** What the payment brings about. */
+  /** Called when the order is paid. */
   settle?: () => void
 }
 export const orders: Order[] = []
 const newId = newIds()
 
-/** Where transfers go. */
+/** The platform's bank account for transfers. */
 export const corporate = {
   corporate_company: '淮安智聘人力资源有限公司',
   open_bank: '中国工商银行淮安清江浦支行',
   corporate_account: '1110 0123 0900 4567 890',
 }
 
-/** A voucher proves one transfer. */
+/** Refuses a receipt that has been used for another transfer. */
 function checkVoucher(cert = ''): void {
-  if (cert && orders.some((order) => order.cert === cert && (order.isTransferOpen || order.came.has('offline'))))
+  if (cert && orders.some((order) => order.cert === cert && (order.isTransferOpen || order.receivedBy.has('offline'))))
     throw new Refusal('该转账凭证已提交，请勿重复提交')
 }
 
@@ -77,7 +77,7 @@ export function placeOrder(owner: Account, wanted: Wanted): Order {
     amount,
     pay_status: PayStatus.pending,
     isTransferOpen: wanted.pay_method === 'offline',
-    came: new Set(),
+    receivedBy: new Set(),
     paytime: 0,
     createtime,
     isRefunded: false,
@@ -89,29 +89,29 @@ export function placeOrder(owner: Account, wanted: Wanted): Order {
 export const typeTexts = { package: '套餐', gig: '零工', payroll: '工资', recharge: '充值' }
 const nameOf = ({ order_type, order_desc }: Order) => `${typeTexts[order_type]}订单：${order_desc}`
 
-function keepInWallet(order: Order): void {
-  giveBack(order.owner, order.amount, `退款 ${nameOf(order)}`)
+function returnToWallet(order: Order): void {
+  refund(order.owner, order.amount, `退款 ${nameOf(order)}`)
   notify(order.owner, '款项已存入钱包', { content: `${nameOf(order)} ¥${order.amount}` })
 }
-/** The money has come; one may be told so again. What comes for an order that is paid or called off goes into the wallet. */
-export function settleOrder(order: Order, way: Way): void {
-  if (order.came.has(way)) return
-  order.came.add(way)
+/** Records a payment, once for each method. If the order is already paid or cancelled, the money goes into the wallet. */
+export function settleOrder(order: Order, driver: PayDriver): void {
+  if (order.receivedBy.has(driver)) return
+  order.receivedBy.add(driver)
   if (order.pay_status !== PayStatus.pending) {
     order.isRefunded ||= order.pay_status === PayStatus.calledOff
-    return keepInWallet(order)
+    return returnToWallet(order)
   }
-  Object.assign(order, { pay_method: way, pay_status: PayStatus.paid, paytime: seconds() })
+  Object.assign(order, { pay_method: driver, pay_status: PayStatus.paid, paytime: seconds() })
   order.settle?.()
   if (order.order_type === 'package') shareWithAgent(order.owner, order.amount)
 }
-/** What was paid goes back. */
+/** Returns the payment of a paid order to the wallet, once. */
 export function refundOrder(order: Order): void {
   if (order.pay_status !== PayStatus.paid || order.isRefunded) return
   order.isRefunded = true
-  keepInWallet(order)
+  returnToWallet(order)
 }
-/** Nobody is to pay it any more. */
+/** Cancels an order that isn't paid yet. */
 export function cancelOrder(order: Order): void {
   if (order.pay_status === PayStatus.pending) order.pay_status = PayStatus.calledOff
 }
@@ -122,16 +122,16 @@ export function checkPending({ pay_status }: Order): void {
 export function payFromWallet(order: Order): void {
   checkPending(order)
   if (order.order_type === 'recharge') throw new Refusal('充值不能使用余额支付')
-  enter(order.owner, `-${order.amount}`, nameOf(order))
+  addEntry(order.owner, `-${order.amount}`, nameOf(order))
   settleOrder(order, 'balance')
 }
-/** A transfer is on its way; its voucher may come later. */
+/** Switches the order to a bank transfer. The receipt can follow later. */
 export function awaitTransfer(order: Order, cert = order.cert): void {
   checkPending(order)
   if (cert !== order.cert) checkVoucher(cert)
   Object.assign(order, { pay_method: 'offline', cert, isTransferOpen: true })
 }
-/** Somebody has looked whether it has come. */
+/** Staff have checked whether the bank transfer has arrived. */
 export function decideTransfer(order: Order, hasCome: boolean): void {
   if (!order.isTransferOpen) throw new Refusal('该转账已处理')
   order.isTransferOpen = false

@@ -1,4 +1,4 @@
-/** What companies buy to publish, view, invite and refresh more often. */
+/** Packages that raise a company's quotas: jobs, contacts, interview invitations and refreshes. */
 import type { Package } from '../../src/api/index.ts'
 import type { Written } from '../written.ts'
 import type { Account } from './accounts.ts'

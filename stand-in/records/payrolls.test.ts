@@ -18,7 +18,7 @@ import {
   takeBackResignation,
 } from './resignations.ts'
 import { resumeOf } from './resumes.ts'
-import { enter } from './wallets.ts'
+import { addEntry } from './wallets.ts'
 import { decide, request, requests } from './work-requests.ts'
 
 const at = (time: string) => setClock(new Date(time.replace(' ', 'T')))
@@ -48,7 +48,7 @@ const clockIn = (employment: Employment) => punchAt(employment, '1', { lat: 0, l
 const month = (company: Company, period: string) =>
   wages.payslipsIn(wages.generateBatch(company, period)).map((slip) => [slip.employment, slip.work_days, slip.actual_amount])
 
-test('a day is that of those who were employed on it; who need not clock in has days on which they did', () => {
+test('the attendance list has all employees of that day, but those who don’t have to clock in only if they did', () => {
   const company = newCompany()
   const [gone, late] = [employ(company, '2026-11-02'), employ(company, '2026-11-09')]
   const exempt = employ(company, '2026-11-02', { need_attendance: 0 })
@@ -61,7 +61,7 @@ test('a day is that of those who were employed on it; who need not clock in has 
   expect(daysAt(exempt)).toHaveLength(1)
 })
 
-test('a month pays whoever worked in it for the days that are over, also those who were missing in its batch', () => {
+test('a payroll pays all who worked in the month for past days, and takes in missing employees later', () => {
   const company = newCompany()
   const exempt = { need_attendance: 0 }
   const gone = employ(company, '2026-10-12', exempt)
@@ -79,7 +79,7 @@ test('a month pays whoever worked in it for the days that are over, also those w
   expect(() => month(company, '2027-01')).toThrow('暂无在职员工')
 })
 
-test('notice costs no wages: who can’t clock in any more has worked, until they stay after all', () => {
+test('workdays after a notice count as worked, because clocking in is impossible, until the notice is withdrawn', () => {
   const company = newCompany()
   const [gone, stays] = [employ(company, '2026-11-02'), employ(company, '2026-11-02')]
   addRule(company, { category: 1 })
@@ -97,7 +97,7 @@ test('notice costs no wages: who can’t clock in any more has worked, until the
   ])
 })
 
-test('a forgotten punch counts on a day of the employment that has come, and on no other', () => {
+test('a missed punch can only be added to past days of the employment', () => {
   const employment = employ(newCompany(), '2026-11-09')
   at('2026-11-10 12:00')
   const forget = (appeal_time: string) => request(employment, 'appeal', { type: '1', appeal_time })
@@ -108,7 +108,7 @@ test('a forgotten punch counts on a day of the employment that has come, and on 
   expect(daysAt(employment).map(({ date }) => date)).toEqual(['2026-11-09'])
 })
 
-test('a corrected payslip says of how many days somebody was absent', () => {
+test('correcting the worked days of a payslip updates the days of absence', () => {
   const company = newCompany()
   const employment = employ(company, '2026-11-02')
   addRule(company, { category: 1 })
@@ -132,9 +132,9 @@ test('no account is deleted while its owner waits for wages', () => {
   expect(() => completeDeletion(askForDeletion(resume.owner))).toThrow('该账号还有未结算的工资')
 })
 
-test.each(['sent', 'paid', 'received'])('an objection that is refused leaves the payslip %s', (stood) => {
+test.each(['sent', 'paid', 'received'])('a rejected dispute leaves the payslip %s', (stood) => {
   const company = newCompany()
-  enter(company.owner, '10000', '')
+  addEntry(company.owner, '10000', '')
   employ(company, '2026-11-02', { type: 4, need_attendance: 0 })
   const [payslip] = wages.payslipsIn(wages.generateBatch(company, '2026-11')) as [wages.Payslip]
   wages.sendPayslips([payslip])

@@ -1,4 +1,4 @@
-/** Wages: a batch for each company and month, and in it a payslip for each employee. Each amount leaves the company once. */
+/** Payroll: a batch for each company and month, and in it a payslip for each employee. A payslip can't be paid twice. */
 import type { Code } from '../../src/api/index.ts'
 import { EmploymentType, WagePeriod } from '../../src/records/codes/employments.ts'
 import { NoticeType } from '../../src/records/codes/notices.ts'
@@ -6,7 +6,7 @@ import { PayItemType, PayslipStatus } from '../../src/records/codes/wages.ts'
 import { DayStatus, RequestStatus } from '../../src/records/codes/work.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
-import { hasClocked, isDue, monthOf, mustClock, ruleOf } from './attendance.ts'
+import { hasClocked, isScheduled, monthOf, mustClock, ruleOf } from './attendance.ts'
 import { isWorkday } from './attendance-rules.ts'
 import { dateText, datesIn, seconds } from './clock.ts'
 import { nameOf, type Company } from './companies.ts'
@@ -14,8 +14,8 @@ import { employeeName, employmentsAt, isEmployedOn, type Employment } from './em
 import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
 import { cancelOrder, payFromWallet as payOrder, placeOrder, type Order } from './orders.ts'
-import { centsOf, checkFunds, enter, yuanOf } from './wallets.ts'
-import { judge } from './work-days.ts'
+import { centsOf, checkFunds, addEntry, yuanOf } from './wallets.ts'
+import { dayStatus } from './work-days.ts'
 import { isOnLeave, requestsTo } from './work-requests.ts'
 
 export interface Batch {
@@ -42,19 +42,19 @@ export interface Payslip {
   late_count: number
   early_count: number
   absent_days: number
-  /** On which nobody was expected: days off, before the first day, after the last one, and those still to come. */
+  /** Scheduled days without a duty to work: on leave, outside of the employment, or still to come. */
   excused_days: number
   overtime_hours: number
   items: PayItem[]
-  /** What is left in the end, and is paid. */
+  /** The net pay. */
   actual_amount: string
   dispute_remark: string
-  /** The status before somebody objected. */
-  stood: Code<typeof PayslipStatus>
+  /** The status before a dispute, restored if the company rejects it. */
+  statusBeforeDispute: Code<typeof PayslipStatus>
   signature_url: string
   sign_image: string
   pay_time: number
-  /** What the company pays it with, as it was ordered last. */
+  /** The latest order that pays it. */
   order?: Order
 }
 export const batches: Batch[] = []
@@ -62,12 +62,12 @@ export const payslips: Payslip[] = []
 const [newBatchId, newId] = [newIds(), newIds()]
 
 export const payslipsIn = (batch: Batch) => payslips.filter((payslip) => payslip.batch === batch)
-/** Somebody sees their own once it has been sent. */
+/** A person's payslips, without drafts. */
 export const payslipsOf = (person: Account) =>
   payslips.filter(({ employment, status }) => status !== PayslipStatus.draft && employment.resume.owner === person)
 export const isPaid = ({ pay_time }: Payslip) => pay_time > 0
-/** Full-time employees get their wages by the employer's own transfer. */
-export const isOutside = ({ employment }: Payslip) => employment.type === EmploymentType.fullTime
+/** Full-time employees are paid by the employer's own bank transfer, not through the platform. */
+export const isPaidOffline = ({ employment }: Payslip) => employment.type === EmploymentType.fullTime
 export const sumOf = (slips: readonly Payslip[]) => yuanOf(slips.reduce((sum, slip) => sum + centsOf(slip.actual_amount), 0))
 
 const fields = [
@@ -81,29 +81,30 @@ const fields = [
 ] as const
 
 const pastDays = (month: string) => datesIn(month).filter((date) => date <= dateText(seconds()))
-/** Whoever has been employed in a month, or there all the same. */
+/** Everybody who was employed in the month, or clocked in anyway. */
 const staffIn = (company: Company, month: string) =>
   employmentsAt(company).filter((employment) =>
     pastDays(month).some((date) => hasClocked(employment, date) || isEmployedOn(employment, date)),
   )
 
-/** What was worked in the month, and what it is paid with; the rest is for the company to fill in. */
-function draw(batch: Batch, employment: Employment): Payslip {
+/** Creates a draft from the attendance and the agreed salary. The company fills in the other items. */
+function createPayslip(batch: Batch, employment: Employment): Payslip {
   const { settle_period } = batch
   const rule = ruleOf(employment)
   const scheduled_days = datesIn(settle_period).filter((date) => isWorkday(rule, date)).length
   const days = monthOf(employment, settle_period, (date) => isOnLeave(employment, date))
   const worked = days.filter((day) => day.in || day.out)
-  /** Who need not clock in is believed to have worked. */
-  const isBelieved = (date: string) => !mustClock(employment, date) && isDue(employment, date) && !isOnLeave(employment, date)
-  const work_days = pastDays(settle_period).filter((date) => hasClocked(employment, date) || isBelieved(date)).length
+  /** Workdays count as worked for employees who don't have to clock in. */
+  const countsAsWorked = (date: string) =>
+    !mustClock(employment, date) && isScheduled(employment, date) && !isOnLeave(employment, date)
+  const work_days = pastDays(settle_period).filter((date) => hasClocked(employment, date) || countsAsWorked(date)).length
   const absent_days = days.length - worked.length
-  const count = (status: number) => worked.filter((day) => judge(day, rule) === status).length
+  const count = (status: number) => worked.filter((day) => dayStatus(day, rule) === status).length
   const overtime = requestsTo(employment.company, 'overtime').filter(
     ({ employment: of, status, form }) =>
       of === employment && status === RequestStatus.accepted && form.date?.startsWith(settle_period),
   )
-  /** The terms may name a day's, a week's or an hour's pay. */
+  /** How often the agreed salary is due in a month. */
   const periods = {
     [WagePeriod.month]: 1,
     [WagePeriod.day]: scheduled_days,
@@ -132,7 +133,7 @@ function draw(batch: Batch, employment: Employment): Payslip {
     })),
     actual_amount: '',
     dispute_remark: '',
-    stood: PayslipStatus.draft,
+    statusBeforeDispute: PayslipStatus.draft,
     signature_url: '',
     sign_image: '',
     pay_time: 0,
@@ -140,7 +141,7 @@ function draw(batch: Batch, employment: Employment): Payslip {
   payslip.actual_amount = netOf(payslip)
   return payslip
 }
-/** The monthly pay for the days that were worked, to the cent, and what comes on top and off; never less than nothing. */
+/** The net pay: the base salary for the days worked, plus additions, less deductions; never below 0. */
 function netOf({ items, scheduled_days, work_days }: Payslip): string {
   const [due, done] = [scheduled_days, work_days].map((days) => Math.round(days * 10_000)) as [number, number]
   const share = (cents: number) => (due ? Math.round((cents * done) / due) : 0)
@@ -151,7 +152,7 @@ function netOf({ items, scheduled_days, work_days }: Payslip): string {
   return yuanOf(Math.max(0, cents))
 }
 
-/** For everybody who worked in the month, unless others are named. Asked again, it takes in those who are missing. */
+/** Creates the payslips of a month, by default for all who worked in it. A later call adds missing employees. */
 export function generateBatch(company: Company, settle_period: string, staff = staffIn(company, settle_period)): Batch {
   if (!/^\d{4}-(0[1-9]|1[0-2])$/.test(settle_period)) throw new Refusal('请选择月份')
   const known = batches.find((batch) => batch.company === company && batch.settle_period === settle_period)
@@ -160,14 +161,14 @@ export function generateBatch(company: Company, settle_period: string, staff = s
   if (!missing.length) throw new Refusal(known ? `${settle_period} 的薪资批次此前已生成` : '暂无在职员工')
   const batch = known ?? { id: newBatchId(), company, settle_period, createtime: seconds() }
   if (!known) batches.unshift(batch)
-  payslips.push(...missing.map((employment) => draw(batch, employment)))
+  payslips.push(...missing.map((employment) => createPayslip(batch, employment)))
   return batch
 }
 
 interface Correction {
   work_days: number
   scheduled_days: number
-  /** Amounts by the keys of their items. */
+  /** Amounts by `field_key`. */
   items: Record<string, number | string>
 }
 export function editPayslip(payslip: Payslip, { work_days, scheduled_days, items }: Correction): void {
@@ -211,12 +212,12 @@ export function signPayslip(payslip: Payslip, signature_url: string, sign_image:
   Object.assign(payslip, { status: PayslipStatus.signed, signature_url, sign_image })
   tellCompany(payslip, '已确认', NoticeType.payslipSigned)
 }
-const object = (payslip: Payslip, dispute_remark: string) =>
-  Object.assign(payslip, { stood: payslip.status, status: PayslipStatus.disputed, dispute_remark })
+const markDisputed = (payslip: Payslip, dispute_remark: string) =>
+  Object.assign(payslip, { statusBeforeDispute: payslip.status, status: PayslipStatus.disputed, dispute_remark })
 export function disputePayslip(payslip: Payslip, dispute_remark: string): void {
   expect(payslip, PayslipStatus.sent)
   if (!dispute_remark.trim()) throw new Refusal('请填写申诉原因')
-  object(payslip, dispute_remark)
+  markDisputed(payslip, dispute_remark)
   tellCompany(payslip, '对工资有异议：', NoticeType.payslipDisputed, dispute_remark)
 }
 
@@ -229,11 +230,11 @@ export function disputeReceipt(payslip: Payslip, dispute_remark: string): void {
   expect(payslip, PayslipStatus.paid, PayslipStatus.received)
   if (payslip.status === PayslipStatus.received && seconds() - payslip.pay_time >= THREE_DAYS)
     throw new Refusal('已超过 72 小时申诉期')
-  object(payslip, dispute_remark.trim() || '未收到工资')
+  markDisputed(payslip, dispute_remark.trim() || '未收到工资')
   tellCompany(payslip, '对发放有异议：', NoticeType.payslipDisputed, dispute_remark)
 }
 
-/** The company's answer to an objection; after the payment it may pay some more. */
+/** The company's answer to a dispute: `reject`, or `reedit` before the payment and `approve` (pays a supplement) after it. */
 export function handleDispute(payslip: Payslip, action: string, reply: string, extra: string): string {
   expect(payslip, PayslipStatus.disputed)
   const wasPaid = isPaid(payslip)
@@ -243,7 +244,7 @@ export function handleDispute(payslip: Payslip, action: string, reply: string, e
     const cents = centsOf(extra)
     if (cents <= 0) throw new Refusal('请输入补款金额')
     const amount = yuanOf(cents)
-    if (!isOutside(payslip)) {
+    if (!isPaidOffline(payslip)) {
       const { company, settle_period, id } = payslip.batch
       checkFunds(company.owner, amount)
       const order = placeOrder(company.owner, {
@@ -251,7 +252,7 @@ export function handleDispute(payslip: Payslip, action: string, reply: string, e
         related_id: id,
         order_desc: `${settle_period} 工资补发：${employeeName(payslip.employment)}`,
         amount,
-        settle: () => enter(payslip.employment.resume.owner, amount, `${nameOf(company)}补发工资`),
+        settle: () => addEntry(payslip.employment.resume.owner, amount, `${nameOf(company)}补发工资`),
       })
       payOrder(order)
     }
@@ -265,7 +266,7 @@ export function handleDispute(payslip: Payslip, action: string, reply: string, e
     payslip.actual_amount = yuanOf(centsOf(payslip.actual_amount) + cents)
     payslip.pay_time = seconds()
   }
-  const next = { reedit: PayslipStatus.draft, reject: payslip.stood, approve: PayslipStatus.paid }
+  const next = { reedit: PayslipStatus.draft, reject: payslip.statusBeforeDispute, approve: PayslipStatus.paid }
   payslip.status = next[action]
   const answers = { reedit: '企业将重新编辑您的工资单', reject: '企业已核实您的工资异议', approve: `企业已补发工资 ¥${extra}` }
   notify(payslip.employment.resume.owner, answers[action], {
@@ -275,33 +276,34 @@ export function handleDispute(payslip: Payslip, action: string, reply: string, e
   return action === 'approve' ? '已同意补款' : '已处理'
 }
 
-const payer = ({ batch }: Payslip) => batch.company.owner
-function arrive(payslip: Payslip): void {
+const payerOf = ({ batch }: Payslip) => batch.company.owner
+function markPaid(payslip: Payslip): void {
   Object.assign(payslip, { status: PayslipStatus.paid, pay_time: seconds() })
   const { company, settle_period } = payslip.batch
   const person = payslip.employment.resume.owner
-  if (!isOutside(payslip) && Number(payslip.actual_amount)) enter(person, payslip.actual_amount, `${nameOf(company)}发放工资`)
+  if (!isPaidOffline(payslip) && Number(payslip.actual_amount))
+    addEntry(person, payslip.actual_amount, `${nameOf(company)}发放工资`)
   const content = `${settle_period} 实发 ¥${payslip.actual_amount}，请确认收款。`
   notify(person, `${nameOf(company)}已发放工资`, { type: NoticeType.wagesPaid, content })
 }
-/** What has to be paid through the platform. */
+/** The payslips to pay through the platform. Refuses if any payslip isn't signed. */
 function payable(slips: readonly Payslip[]): Payslip[] {
   if (!slips.length) throw new Refusal('请选择工资单')
   for (const payslip of slips) expect(payslip, PayslipStatus.signed)
-  return slips.filter((payslip) => !isOutside(payslip) && Number(payslip.actual_amount))
+  return slips.filter((payslip) => !isPaidOffline(payslip) && Number(payslip.actual_amount))
 }
-/** Nobody is to pay an earlier order for them any more. */
+/** Cancels earlier unpaid orders for these payslips. */
 function callOffOrders(slips: readonly Payslip[]): void {
   for (const { order } of slips) if (order) cancelOrder(order)
 }
 export function payFromWallet(slips: readonly Payslip[]): void {
   const due = payable(slips)
   if (due[0]) {
-    checkFunds(payer(due[0]), sumOf(due), '企业钱包余额不足，请先充值')
+    checkFunds(payerOf(due[0]), sumOf(due), '企业钱包余额不足，请先充值')
     return payOrder(orderWages(slips))
   }
   callOffOrders(slips)
-  slips.forEach(arrive)
+  slips.forEach(markPaid)
 }
 export function orderWages(slips: readonly Payslip[]): Order {
   const due = payable(slips)
@@ -313,7 +315,7 @@ export function orderWages(slips: readonly Payslip[]): Order {
     related_id: id,
     order_desc: `${settle_period} 工资发放`,
     amount: sumOf(due),
-    settle: () => slips.forEach(arrive),
+    settle: () => slips.forEach(markPaid),
   })
   for (const payslip of slips) payslip.order = order
   return order

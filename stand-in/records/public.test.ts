@@ -10,7 +10,7 @@ const person = () => addAccount({ group_id: 1, mobile: '13700000000' })
 const later = (days: number) => setClock(new Date((seconds() + days * 86400) * 1000))
 const span = { start: seconds() + 86400, end: seconds() + 2 * 86400 }
 
-test('whoever comes too late for a course is offered a wish; whoever has a place, or is no person, is not', () => {
+test('a person who is too late for a course can request another one; trainees and companies can’t', () => {
   const school = { name: '', purpose: '', contact_mobile: '', address: '', logo: '', image: '', images: [], description: '' }
   const institution = addInstitution({ ...school, district_id: 8871 })
   const ids = { category_id: 1, major_id: 1, level_id: 1 }
@@ -28,7 +28,7 @@ test('whoever comes too late for a course is offered a wish; whoever has a place
   expect(join()).toThrow(expect.objectContaining({ code: -2 }))
 })
 
-test('volunteers count until they are refused or call it off, and may then sign up again', () => {
+test('refused and cancelled volunteers free their places, and can sign up again', () => {
   const about = { name: '清洁', category: '', image: '', images: [], address: '', content: '' }
   const activity = addActivity({ ...about, ...span, plan_count: 13 })
   const [me, team] = [person(), addAccount({ group_id: 2, mobile: '' })]

@@ -1,4 +1,4 @@
-/** Persons prove who they are: by the face check of an outside service, or with photos that people look at. */
+/** Identity verification of persons: by an external face check, or by photos that staff review. */
 import type { AuthForm, Code } from '../../src/api/index.ts'
 import { RealNameStatus } from '../../src/records/codes/accounts.ts'
 import { Refusal } from '../refusal.ts'
@@ -16,7 +16,7 @@ interface RealName {
   refuse_reason: string
   form?: AuthForm
   time: number
-  /** Under this word the outside service knows the check. */
+  /** Id of the face check at the external service. */
   flow: string
 }
 export const realNames: RealName[] = []
@@ -44,7 +44,7 @@ export function beginRealName(owner: Account, form: AuthForm, stage: 'INIT' | 'M
   })
 }
 
-/** What the ID card says needs no second asking: the resume knows it from then on. */
+/** Stores the result. If passed, fills empty resume fields with the data of the ID card. */
 function decide(check: RealName, hasPassed: boolean): void {
   check.status = hasPassed ? RealNameStatus.verified : RealNameStatus.refused
   if (!hasPassed || !check.form) return

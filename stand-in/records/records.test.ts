@@ -26,7 +26,7 @@ import { beginRealName, endFaceCheck } from './real-names.ts'
 import { resumeOf } from './resumes.ts'
 import { decideReview, reviewsAbout, waitingFor, writeReview } from './reviews.ts'
 import { contextsOf, deleteSentence, sentencesFor, writeSentence } from './sentences.ts'
-import { openTalk, say, shownMessage } from './talks.ts'
+import { openTalk, sendMessage, shownMessage } from './talks.ts'
 import { cancelTask, orderTask, shownTaskOrder } from './task-orders.ts'
 import {
   addTask,
@@ -45,7 +45,7 @@ import {
   startWork,
   type TaskForm,
 } from './tasks.ts'
-import { balanceText, centsOf, enter, ledgerOf } from './wallets.ts'
+import { balanceText, centsOf, addEntry, ledgerOf } from './wallets.ts'
 
 const form = {
   job_name: '叉车司机',
@@ -68,32 +68,32 @@ function applied() {
   return { owner, company, job, person, resume: resumeOf(person), application: apply(person, job) }
 }
 
-test('from the application to the first day, both sides stand where the last step has led them', () => {
+test('each step from the application to the first day updates application, interview and chat card', () => {
   const { owner, company, job, person, resume, application } = applied()
   expect(noticesOf(owner, 'personal')[0]?.title).toBe('王小明应聘了“叉车司机”')
   expect(() => apply(person, job)).toThrow(expect.objectContaining({ code: -3 }))
 
   const interview = invite(job, resume, meeting)
   const chat = openTalk(owner, person)
-  const message = say(chat, owner, String(interview.id), 6)
-  const stands = () => [application.status, interview.status, shownMessage(chat, message).message_text?.status]
-  expect(stands()).toEqual([2, 0, 0])
+  const message = sendMessage(chat, owner, String(interview.id), 6)
+  const statuses = () => [application.status, interview.status, shownMessage(chat, message).message_text?.status]
+  expect(statuses()).toEqual([2, 0, 0])
   expect(() => refuseApplication(application)).toThrow()
   acceptInvitation(interview)
-  expect(stands()).toEqual([4, 2, 2])
+  expect(statuses()).toEqual([4, 2, 2])
   expect(() => declineInvitation(interview)).toThrow()
 
   const employment = inviteToStart(company, resume, terms, interview)
-  expect(stands()).toEqual([6, 4, 4])
+  expect(statuses()).toEqual([6, 4, 4])
   expect(() => confirmStart(employment)).toThrow()
   acceptStart(employment)
   confirmStart(employment)
-  expect([stands(), employment.status]).toEqual([[6, 4, 4], 2])
+  expect([statuses(), employment.status]).toEqual([[6, 4, 4], 2])
   expect(noticesOf(person, 'personal')[0]?.title).toBe('欢迎入职云仓')
   expect(applicationsAt(company)).toEqual([application])
 })
 
-test('who need not clock in has worked each workday since the start, which public holidays are not', () => {
+test('employees who don’t have to clock in have worked every workday since their start, except on public holidays', () => {
   setClock(new Date('2026-11-02T12:00'))
   const { company, resume } = applied()
   const employment = inviteToStart(company, resume, { ...terms, entry_date: '2026-09-30', need_attendance: 0 })
@@ -104,7 +104,7 @@ test('who need not clock in has worked each workday since the start, which publi
   expect(drawn('2026-10')).toMatchObject({ scheduled_days: 20, work_days: 20, absent_days: 0 })
 })
 
-test('a start that was called off keeps its reason, and the next invitation begins another', () => {
+test('a called-off employment keeps its reason, and the next offer creates another employment', () => {
   const { company, job, resume } = applied()
   const interview = invite(job, resume, meeting)
   acceptInvitation(interview)
@@ -123,7 +123,7 @@ test.each([
   ['the interview is failed', 5, 3],
   ['the interview is passed', 6, 4],
   ['the post is declined', 7, 4],
-])('where %s', (what, applicationStatus, interviewStatus) => {
+])('application and interview have the right status when %s', (what, applicationStatus, interviewStatus) => {
   const { job, resume, application } = applied()
   const interview = invite(job, resume, meeting)
   if (what.includes('invitation')) declineInvitation(interview)
@@ -134,7 +134,7 @@ test.each([
   expect([application.status, interview.status]).toEqual([applicationStatus, interviewStatus])
 })
 
-test('what an identity card has proved stands in the resume, beside what its owner wrote', () => {
+test('a passed identity check fills empty fields of the resume, and leaves the others', () => {
   const person = addAccount({ group_id: 1, mobile: '13800000900' })
   const { personal } = resumeOf(person)
   personal.birthdate = '1996-06-01'
@@ -145,7 +145,7 @@ test('what an identity card has proved stands in the resume, beside what its own
   expect(personal).toMatchObject({ realname: '林小满', gender: 2, birthdate: '1996-06-01' })
 })
 
-test('whoever has no whole resume may still apply three times a day', () => {
+test('a person with an incomplete resume can apply three times a day', () => {
   const { company } = applied()
   const person = addAccount({ group_id: 1, mobile: '13800000900' })
   const next = () => {
@@ -161,7 +161,7 @@ test('whoever has no whole resume may still apply three times a day', () => {
 })
 afterEach(() => setClock())
 
-test('a company publishes while it is certified, has its letter and has something left', () => {
+test('a company can publish jobs while it is certified, has its authorisation letter and quota left', () => {
   const { company, job } = applied()
   const block = () => {
     try {
@@ -172,7 +172,7 @@ test('a company publishes while it is certified, has its letter and has somethin
   }
   expect(block()).toBeUndefined()
   switchOff(job)
-  // Another device still shows it as it was.
+  // Another device still shows the job as open.
   const { job_refresh_num } = company.quota
   expect(() => refreshJob(job)).toThrow('职位状态已变化')
   expect(company.quota.job_refresh_num).toBe(job_refresh_num)
@@ -185,16 +185,16 @@ test('a company publishes while it is certified, has its letter and has somethin
   expect(block()).toBe('audit')
 })
 
-test('money adds up to the last cent, and nobody spends what is not there', () => {
+test('a wallet adds up to the cent, and can’t be overdrawn', () => {
   const owner = addAccount({ group_id: 1, mobile: '13800000900' })
-  for (const amount of ['0.1', '0.20', '100', '-0.3']) enter(owner, amount, '')
+  for (const amount of ['0.1', '0.20', '100', '-0.3']) addEntry(owner, amount, '')
   expect(balanceText(owner)).toBe('100.00')
   expect(ledgerOf(owner).map(({ balance }) => balance)).toEqual([10, 30, 10030, 10000])
-  expect(() => enter(owner, '-100.01', '')).toThrow('余额不足')
+  expect(() => addEntry(owner, '-100.01', '')).toThrow('余额不足')
   for (const amount of ['', '1.234', '1e3', 'NaN']) expect(() => centsOf(amount)).toThrow()
 })
 
-test('what is kept and what was seen stands once, the newest first, for whoever asks', () => {
+test('favourites and viewed records are listed once, newest first, for their own account', () => {
   const [me, other] = [addAccount({ group_id: 1, mobile: '' }), addAccount({ group_id: 1, mobile: '' })]
   const records = [{ id: 1 }, { id: 2 }, { id: 3 }]
   records.forEach((record, i) => daysAgo(9 - i, () => noteView(me, record)))
@@ -209,7 +209,7 @@ test('what is kept and what was seen stands once, the newest first, for whoever 
   expect(favouritesOf(me, records)).toEqual([records[2]])
 })
 
-test('what is over waits on both sides until each has said how it was, once; it shows when it has been looked at', () => {
+test('each side can review an interview or employment once; the review is shown after its approval', () => {
   const { owner, company, job, person, resume } = applied()
   const waits = (side: Account) => waitingFor(side).map(({ source_type, relation_id }) => [source_type, relation_id])
   const interview = invite(job, resume, meeting)
@@ -239,7 +239,7 @@ test('what is over waits on both sides until each has said how it was, once; it 
   expect(reviewsAbout(owner)).toEqual([review])
 })
 
-test('a company that belongs to no relation is named, and reviewed once', () => {
+test('a person can review a company once without having dealt with it', () => {
   const [{ person, owner }, other] = [applied(), applied()]
   const write = (company?: Account) =>
     writeReview(person, { source_type: 'job', relation_id: 0, scores: [3, 3, 3], tags: '', content: '' }, company)
@@ -248,7 +248,7 @@ test('a company that belongs to no relation is named, and reviewed once', () => 
   expect(() => write(owner)).toThrow('您已评价过')
 })
 
-test('cards are sent by those whose records they show; phrases are changed by their owners', () => {
+test('only the owner can send a card of an application or interview, and change a phrase', () => {
   const { owner, job, person, resume, application } = applied()
   const interview = invite(job, resume, meeting)
   checkCard(owner, 6, String(interview.id))
@@ -297,10 +297,10 @@ const day: TaskForm = {
   gps_range: 500,
   gps_address: '',
 }
-/** With the prepayment in the employer's wallet. */
+/** A task whose prepayment is in the employer's wallet. */
 function newTask(form: Partial<TaskForm> = {}) {
   const employer = addAccount({ group_id: 2, mobile: '' })
-  enter(employer, '400', '充值')
+  addEntry(employer, '400', '充值')
   return { employer, task: addTask(employer, { ...day, ...form }) }
 }
 function openTask(form?: Partial<TaskForm>) {
@@ -332,11 +332,11 @@ test('a worker applies or is invited, answers, works and is paid once', () => {
   expect(() => cancelTask(task)).toThrow()
   finishTask(task)
   expect(() => finishTask(task)).toThrow()
-  // The platform keeps 20; of the place that stayed empty the rest comes back.
+  // The platform's fee is 20. The pay for the empty place is refunded.
   expect([balanceText(worker), balanceText(employer), task.refund_amount]).toEqual(['190.00', '190.00', '190.00'])
 })
 
-test('a whole amount is shared by those who came', () => {
+test('a total price is shared by the workers who came', () => {
   const { employer, task } = openTask({ price_mode: 1 })
   const worker = newWorker()
   const enrolment = enrol(worker, task)
@@ -345,7 +345,7 @@ test('a whole amount is shared by those who came', () => {
   expect([balanceText(worker), balanceText(employer)]).toEqual(['380.00', '0.00'])
 })
 
-test('a task is paid once, reviewed, and cancelled with its money back', () => {
+test('a task is paid once, reviewed, and refunded when it is cancelled', () => {
   const { employer, task } = newTask()
   expect(() => enrol(newWorker(), task)).toThrow('停止招募')
   const late = orderTask(task, 'alipay')
@@ -353,7 +353,7 @@ test('a task is paid once, reviewed, and cancelled with its money back', () => {
   expect(() => orderTask(task, 'balance')).toThrow('任务已支付')
   expect(() => deleteTask(task)).toThrow()
   expect(() => editTask(task, { ...day, total_budget: '1.00' })).toThrow('不能修改金额')
-  // What comes for a task that is paid already belongs to the employer.
+  // A second payment for a paid task goes into the employer's wallet.
   settleOrder(late.order, 'alipay')
   expect([shownTaskOrder(late).status, balanceText(employer)]).toEqual([3, '400.00'])
 

@@ -10,13 +10,13 @@ import { acceptInvitation, failInterview, invite } from './interviews.ts'
 import { decideJob, publish, type JobForm } from './jobs.ts'
 import { resumeFor, shownApplicant, shownInvitee, unlockContact } from './recruitment.ts'
 import { resumeOf, resumes } from './resumes.ts'
-import { enter } from './wallets.ts'
+import { addEntry } from './wallets.ts'
 
 const form = { job_name: '叉车司机', salary_type: 3, benefit_ids: [], locations: [] } as Partial<JobForm> as JobForm
 const meeting = { interview_time: 0, address: '', contact: '', contact_phone: '', contact_email: '', notice: '' }
 const terms = { entry_date: '2026-11-02', salary_amount: '6500.00', probation_months: 3, position: '叉车司机' }
 
-/** Somebody who has come to an interview. */
+/** A person who has accepted an interview. */
 function met() {
   const company = addCompany(addAccount({ group_id: 2, mobile: '' }), { company_name: '云仓' })
   company.audit_status = 1
@@ -31,7 +31,7 @@ function met() {
 }
 const changed = '面试状态已变化，请刷新'
 
-test('whoever is invited to start is hired for both sides, and the other device’s step comes too late', () => {
+test('an offer marks the person as hired for both sides, and outdated screens can’t change that', () => {
   const { company, job, resume, application, interview } = met()
   const employment = start.inviteToStart(company, resume, terms, interview)
   expect([application.status, interview.status]).toEqual([6, 4])
@@ -55,16 +55,16 @@ test('whoever is invited to start is hired for both sides, and the other device�
 test.each([
   ['the person refuses', start.declineStart, 7, '已拒绝入职'],
   ['the company calls it off', start.abandonStart, 6, '入职已取消'],
-])('where %s, the interview stays passed, and its card says that the start is off', (_, step, status, said) => {
+])('if %s, the interview stays passed, and the application shows the refusal', (_, step, status, text) => {
   const { company, job, resume, application, interview } = met()
   step(start.inviteToStart(company, resume, terms, interview), '太远')
-  expect([application.status, shownApplication(application).status_text, interview.status]).toEqual([status, said, 4])
+  expect([application.status, shownApplication(application).status_text, interview.status]).toEqual([status, text, 4])
   expect(shownInvitee(interview)).toMatchObject({ status: 4, employment_status: 5 })
   expect(invite(job, resume, meeting).status).toBe(0)
   expect(() => start.inviteToStart(company, resume, terms, interview)).toThrow(changed)
 })
 
-test('who is asked to start without an interview is asked once', () => {
+test('a person can have only one offer from a company at a time', () => {
   const { company, resume } = met()
   const dispatch = start.inviteToStart(company, resume, terms)
   expect(() => start.inviteToStart(company, resume, terms)).toThrow('已邀请该人才入职')
@@ -75,7 +75,7 @@ test('who is asked to start without an interview is asked once', () => {
   expect(() => start.inviteToStart(company, resume, terms)).toThrow('该人才已在职')
 })
 
-test('a company reads neither what a person hides nor what a deleted account has left', () => {
+test('a company sees neither what a person hides nor the resume of a deleted account', () => {
   const { company, person, resume, application } = met()
   unlockContact(company, resume)
   expect(resumeFor(resume, company)).toMatchObject({
@@ -91,15 +91,15 @@ test('a company reads neither what a person hides nor what a deleted account has
   expect(company.quota.resume_action_num).toBe(resume_action_num)
 
   const deletion = askForDeletion(person)
-  enter(person, '10', '零工结算')
+  addEntry(person, '10', '零工结算')
   expect(() => completeDeletion(deletion)).toThrow('该账号还有余额')
-  enter(person, '-10', '提现')
+  addEntry(person, '-10', '提现')
   completeDeletion(deletion)
   expect([resumes.includes(resume), resumeOf(person)]).toEqual([false, resume])
   expect(shownApplicant(application)).toMatchObject({ resume_id: 0, resume: { personal: {} } })
 })
 
-test('nobody applies at a company that has deleted its account', () => {
+test('nobody can apply at a company that has deleted its account', () => {
   const { company, job } = met()
   completeDeletion(askForDeletion(company.owner))
   expect([job.status, company.audit_status]).toEqual([0, 0])

@@ -1,22 +1,22 @@
-/** What a company sees of the people whom it may hire. */
+/** Resumes, applicants and invitees as a company sees them. */
 import type { Applicant, Candidate, Invitee } from '../../src/api/index.ts'
 import { Refusal } from '../refusal.ts'
 import type { Written } from '../written.ts'
 import { applications, type Application } from './applications.ts'
-import { nameOf, spend, type Company } from './companies.ts'
+import { nameOf, spendQuota, type Company } from './companies.ts'
 import { interviews, isUnderWay, type Interview } from './interviews.ts'
 import type { Job } from './jobs.ts'
 import { resumes, shownPersonal, shownResume, type Resume } from './resumes.ts'
 
-/** Whose number a company knows. */
+/** The resumes whose contact details a company has unlocked. */
 const unlocked = new Map<Company, Set<Resume>>()
-const isKnown = (company: Company | undefined, resume: Resume) => !!company && !!unlocked.get(company)?.has(resume)
+const isUnlocked = (company: Company | undefined, resume: Resume) => !!company && !!unlocked.get(company)?.has(resume)
 
-/** Costs one contact of the package, the first time. */
+/** Unlocks the contact details. Uses one unit of the company's quota the first time. */
 export function unlockContact(company: Company, resume: Resume): void {
   if (resume.privacy.hide_mobile) throw new Refusal('对方已隐藏手机号码')
-  if (isKnown(company, resume)) return
-  spend(company, 'resume_action_num', new Refusal('查看联系方式次数已用完'))
+  if (isUnlocked(company, resume)) return
+  spendQuota(company, 'resume_action_num', new Refusal('查看联系方式次数已用完'))
   unlocked.set(company, (unlocked.get(company) ?? new Set()).add(resume))
 }
 
@@ -25,7 +25,7 @@ export const hasApplied = (company: Company | undefined, resume: Resume) =>
 export const isInvited = (company: Company | undefined, resume: Resume) =>
   interviews.some((one) => one.resume === resume && one.job.company === company && isUnderWay(one))
 
-/** A person as somebody else reads of them: how to reach them costs something, and what they hide stays hidden. */
+/** Personal data as others see it: contact details masked until unlocked, and without what the person hides. */
 export function personalFor(resume: Resume, company?: Company) {
   const personal = shownPersonal(resume)
   const { hide_mobile, hide_education } = resume.privacy
@@ -34,12 +34,12 @@ export function personalFor(resume: Resume, company?: Company) {
   return {
     ...personal,
     mobile,
-    ...((hide_mobile || !isKnown(company, resume)) && masked),
+    ...((hide_mobile || !isUnlocked(company, resume)) && masked),
     education_level_id: hide_education ? 0 : personal.education_level_id,
     education_level: hide_education ? undefined : personal.education_level,
   }
 }
-/** Whom somebody wants to work for them they can call, unless the number is hidden: then once both have agreed. */
+/** The phone number for an employer who wants to hire the person. A hidden one is masked until both have agreed. */
 export const numberFor = (resume: Resume, hasAgreed = false) =>
   resume.privacy.hide_mobile && !hasAgreed ? personalFor(resume).mobile : resume.owner.mobile
 export function resumeFor(resume: Resume, company?: Company) {
@@ -59,7 +59,7 @@ function shownCandidate(job: Job, resume: Resume, interview?: Interview): Omit<W
   const shown = resumeFor(resume, job.company)
   return {
     user_id: resume.owner.id,
-    // Nobody reads what a deleted account has left.
+    // The resume of a deleted account is hidden.
     ...(resumes.includes(resume)
       ? { resume_id: resume.id, resume: { ...shown, user: { mobile: shown.personal.mobile } } }
       : { resume_id: 0, resume: { personal: {} } }),

@@ -1,12 +1,12 @@
-/** Who has brought whom to the platform, and what that has earned them. */
+/** Referrals of new members, and the commissions for them. */
 import { accounts, type Account } from './accounts.ts'
 import { seconds } from './clock.ts'
 import { byId, newIds } from './lists.ts'
-import { enter } from './wallets.ts'
+import { addEntry } from './wallets.ts'
 
 interface Referral {
   id: number
-  /** Who came, and through whom. */
+  /** The new account, and the one that has referred it. */
   member: Account
   by: Account
   createtime: number
@@ -28,17 +28,17 @@ export function refer(member: Account, pid = ''): void {
   if (by && by !== member) referrals.unshift({ id: newId(), member, by, createtime: seconds() })
 }
 export const teamOf = (account: Account) => referrals.filter(({ by }) => by === account)
-/** Whom the account's own members have brought. */
+/** The members whom the account's own members have referred. */
 export const furtherTeamOf = (account: Account) => teamOf(account).flatMap(({ member }) => teamOf(member))
 export const earnedBy = (to: Account, about: Account) =>
   commissions.filter((commission) => commission.to === to && commission.about === about)
 
 const REWARD = '36.50'
-/** Somebody has started at their first employer. */
+/** Pays the referrer when a member starts their first employment. */
 export function rewardFor(about: Account): void {
   const to = referrals.find(({ member }) => member === about)?.by
   if (!to) return
   const memo = '首次入职奖励'
   commissions.unshift({ id: newId(), to, about, amount: REWARD, memo, createtime: seconds() })
-  enter(to, REWARD, memo, 'commission')
+  addEntry(to, REWARD, memo, 'commission')
 }

@@ -1,22 +1,22 @@
-/** What people have told the platform about a job or a gig task that seems wrong to them. */
+/** Users' reports about jobs and gig tasks. */
 import type { Account } from './accounts.ts'
 import { newIds } from './lists.ts'
 
 interface Report {
   id: number
   by: Account
-  /** What is reported, and its id. */
+  /** Kind and id of the reported record. */
   kind: 'job' | 'task'
   about: number
-  /** Of the platform's list of reasons. */
+  /** Id of a reason in `dictionaries.job_inform_types`. */
   type: number
   content: string
   contact: string
-  /** Joined by commas. */
+  /** Paths, separated by commas. */
   images: string
 }
 export const reports: Report[] = []
 const newId = newIds()
 
-export const report = (told: Omit<Report, 'id'>) => void reports.unshift({ id: newId(), ...told })
+export const report = (form: Omit<Report, 'id'>) => void reports.unshift({ id: newId(), ...form })
 export const closeReport = (done: Report) => void reports.splice(reports.indexOf(done), 1)

@@ -1,4 +1,4 @@
-/** Who leaves, and on which terms. */
+/** Resignations, whether the employee or the company starts them, up to the last day. */
 import type { Code } from '../../src/api/index.ts'
 import { isOneOf } from '../../src/api/values.ts'
 import { ContractStatus } from '../../src/records/codes/contracts.ts'
@@ -7,22 +7,22 @@ import { NoticeType } from '../../src/records/codes/notices.ts'
 import { Refusal } from '../refusal.ts'
 import { seconds } from './clock.ts'
 import { nameOf } from './companies.ts'
-import { beginLeaving, employeeName, endEmployment, isEmployed, stay, type Employment } from './employments.ts'
+import { beginLeaving, employeeName, endEmployment, isEmployed, withdrawNotice, type Employment } from './employments.ts'
 import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
 
 export interface Resignation {
   id: number
   employment: Employment
-  /** Who began: the company, or the person. */
+  /** Started by the company, not by the employee. */
   byCompany: boolean
   status: Code<typeof ResignationStatus>
   expected_date: string
-  /** The last day, once the company has agreed to it. */
+  /** The last day; empty until the company has agreed. */
   actual_date: string
   reason: string
   approve_remark: string
-  /** 0 while there is none. */
+  /** Id of the agreement on leaving; 0 while there is none. */
   leave_contract_id: number
   createtime: number
 }
@@ -33,7 +33,7 @@ const isOpen = ({ status }: Resignation) =>
   isOneOf(status, ResignationStatus.requested, ResignationStatus.inForce, ResignationStatus.agreed)
 export const openResignationOf = (employment: Employment) =>
   resignations.find((one) => one.employment === employment && isOpen(one))
-/** The newest counts. */
+/** The latest resignation of an employment. */
 export const resignationOf = (employment: Employment) => resignations.find((one) => one.employment === employment)
 
 const tellCompany = ({ employment }: Resignation, what: string, content = '') =>
@@ -61,7 +61,7 @@ function agreeTo(resignation: Resignation, actual_date: string): void {
   Object.assign(resignation, { status: ResignationStatus.agreed, actual_date })
 }
 
-/** The company itself begins: nobody has to agree first. */
+/** Started by the company, and therefore agreed at once. */
 export function initiateResignation(employment: Employment, expected_date: string, reason: string): Resignation {
   const resignation = begin(employment, expected_date, reason, true)
   agreeTo(resignation, expected_date)
@@ -83,11 +83,11 @@ export function refuseResignation(resignation: Resignation, approve_remark = '')
   Object.assign(resignation, { status: ResignationStatus.refused, approve_remark })
   tellPerson(resignation, '未同意您的离职申请', approve_remark)
 }
-/** Either side may, until somebody has signed the agreement. */
+/** Cancels the resignation, for either side. Its agreement on leaving has to be void first. */
 export function takeBackResignation(resignation: Resignation, byCompany = false): void {
   expect(resignation, ResignationStatus.requested, ResignationStatus.agreed)
   if (resignation.leave_contract_id) throw new Refusal('离职协议尚未撤回，不能取消离职')
-  if (resignation.status === ResignationStatus.agreed) stay(resignation.employment)
+  if (resignation.status === ResignationStatus.agreed) withdrawNotice(resignation.employment)
   Object.assign(resignation, { status: ResignationStatus.takenBack, actual_date: '' })
   if (byCompany) tellPerson(resignation, '取消了离职办理', '您继续在职。')
   else tellCompany(resignation, '撤回了离职申请')
@@ -99,17 +99,17 @@ export function bindAgreement(resignation: Resignation, contract: { id: number; 
   if (contract.status === ContractStatus.inForce) agreeLeaving(contract.id)
 }
 const boundTo = (contract_id: number) => resignations.find((one) => one.leave_contract_id === contract_id)
-/** The agreement is in force. */
+/** Called when both sides have signed the agreement on leaving. */
 export function agreeLeaving(contract_id: number): void {
   const resignation = boundTo(contract_id)
   if (resignation?.status === ResignationStatus.agreed) resignation.status = ResignationStatus.inForce
 }
-/** The agreement is void, and another may take its place. */
+/** Unlinks a void agreement, so that another can take its place. */
 export function dropAgreement(contract_id: number): void {
   const resignation = boundTo(contract_id)
   if (resignation) resignation.leave_contract_id = 0
 }
-/** The last thing that is done. */
+/** Ends the employment; the last step. */
 export function completeLeaving(resignation: Resignation): void {
   expect(resignation, ResignationStatus.inForce)
   endEmployment(resignation.employment)

@@ -1,4 +1,4 @@
-/** The moves of a resume: its parts are saved and deleted one at a time. */
+/** Saves and deletes the parts of a resume, one at a time. */
 import type { ListedModule } from '../../src/api/index.ts'
 import { find } from '../service.ts'
 import { seconds } from './clock.ts'
@@ -7,8 +7,8 @@ import { newPartId, type Intention, type Resume } from './resumes.ts'
 
 type Given = Record<string, unknown>
 
-/** Takes over what a request says about the fields that a record has; a number stays a number. */
-function take(record: object, given: Given): void {
+/** Copies the request's values into existing fields of the record, converted to the type of each field. */
+function assignFields(record: object, given: Given): void {
   const fields = record as Given
   for (const [name, held] of Object.entries(fields))
     if (given[name] !== undefined && typeof held !== 'object')
@@ -40,12 +40,12 @@ const lists = {
 }
 type Item = { id: number }
 
-/** What has an id is changed, anything else is new. */
+/** Changes the item with the given id; without an id, adds a new one. */
 export function saveItem(resume: Resume, module: ListedModule, given: Given): Item {
   const { of, blank } = lists[module]
   const items: Item[] = of(resume)
   const item = given.id ? find(items, String(given.id)) : blank()
-  take(item, { ...given, id: item.id })
+  assignFields(item, { ...given, id: item.id })
   if (!items.includes(item)) items.push(item)
   resume.updatetime = seconds()
   return item
@@ -60,11 +60,11 @@ export function deleteItem(resume: Resume, module: ListedModule, id: string): It
 }
 
 export function savePersonal(resume: Resume, given: Given): void {
-  take(resume.personal, given)
+  assignFields(resume.personal, given)
   resume.updatetime = seconds()
 }
 
-/** Those of the platform's own list keep their ids. */
+/** Tags from the platform's list keep their ids there; the person's own get new ones. */
 export function saveTags(resume: Resume, names: readonly string[]): void {
   resume.personal_tags = names.map((name) => ({
     id: Number(dictionaries.resume_personal_tags.find((tag) => tag.name === name)?.id) || newPartId(),
@@ -74,15 +74,15 @@ export function saveTags(resume: Resume, names: readonly string[]): void {
 }
 
 export function saveSummary(resume: Resume, given: Given): void {
-  take(resume.summary, given)
+  assignFields(resume.summary, given)
   resume.updatetime = seconds()
 }
 
-/** Their own data and the main intention, at once: the least that a person can apply with. */
+/** Saves personal data and the main job intention together, which is the minimum for applying. */
 export function saveQuickly(resume: Resume, given: Given): void {
   savePersonal(resume, given)
   const [main = blankIntention()] = resume.job_intention
-  take(main, given)
+  assignFields(main, given)
   main.fav_province_id = Number(areaPath(main.fav_city_id)[0]?.id) || 0
   resume.job_intention[0] = main
 }

@@ -1,4 +1,4 @@
-/** One resume for each person. What is computed (completeness, readiness) is computed here. */
+/** Resumes, one for each person, and what is computed from them, such as completeness. */
 import { Group } from '../../src/records/codes/accounts.ts'
 import { JobType, SalaryType } from '../../src/records/codes/hiring.ts'
 import { Refusal } from '../refusal.ts'
@@ -10,7 +10,7 @@ import { findOrAdd, newIds } from './lists.ts'
 
 export interface Intention {
   id: number
-  /** A `JobType`; 0 while nobody has said. */
+  /** A `JobType`; 0 if not chosen yet. */
   job_type: number
   fav_province_id: number
   fav_city_id: number
@@ -26,7 +26,7 @@ export interface Resume {
   personal: {
     avatar: string
     realname: string
-    /** 0 not said, 1 a man, 2 a woman */
+    /** 0 unknown, 1 male, 2 female */
     gender: number
     /** `1999-01-31` */
     birthdate: string
@@ -48,20 +48,20 @@ export interface Resume {
   resume_files: { name: string; file_ext: string; file: string }[]
   updatetime: number
   privacy: { resume_status: number; hide_mobile: number; hide_education: number }
-  /** The companies that may not find it. */
+  /** Companies from which the resume is hidden. */
   blocked: Company[]
 }
 
 export const resumes: Resume[] = []
-/** Of deleted accounts: nobody finds them any more, but contracts and payslips still have their people's names. */
-const closed: Resume[] = []
+/** Resumes of deleted accounts. Searches skip them, but contracts and payslips still need the names. */
+const deletedResumes: Resume[] = []
 const newId = newIds()
-/** For the parts of a resume. */
+/** Ids for the parts of a resume. */
 export const newPartId = newIds()
 
 export function resumeOf(owner: Account): Resume {
   if (owner.group_id !== Group.person) throw new Refusal('请切换到个人账号')
-  const left = closed.find((resume) => resume.owner === owner)
+  const left = deletedResumes.find((resume) => resume.owner === owner)
   if (left) return left
   return findOrAdd(
     resumes,
@@ -96,17 +96,17 @@ export function resumeOf(owner: Account): Resume {
   )
 }
 
-/** What others call somebody: by their own name, once they have said it. */
+/** The name that others see: the real name if known, else the nickname. */
 export const nameOfPerson = ({ personal, owner }: Resume): string => personal.realname || owner.nickname
 
 export function closeResume(owner: Account): void {
   const at = resumes.findIndex((resume) => resume.owner === owner)
-  if (at >= 0) closed.push(...resumes.splice(at, 1))
+  if (at >= 0) deletedResumes.push(...resumes.splice(at, 1))
 }
 
 const educationOf = ({ personal, educations }: Resume) => personal.education_level_id || educations[0]?.education_level_id || 0
 
-/** Whether a person may apply with it. */
+/** Whether the resume is complete enough for an application. */
 export function isReady(resume: Resume): boolean {
   const { realname, gender, mobile, work_experience_id, current_state_id } = resume.personal
   const [main] = resume.job_intention
@@ -114,7 +114,7 @@ export function isReady(resume: Resume): boolean {
   return [realname, gender, mobile, educationOf(resume), work_experience_id, current_state_id, ...needed].every(Boolean)
 }
 
-/** In per cent. */
+/** How complete the resume is, in per cent. */
 export function completeness(resume: Resume): number {
   const { works, educations, skills, personal_tags, summary, resume_files } = resume
   const extras = [works.length, educations.length, skills.length, personal_tags.length, summary.content, resume_files.length]
@@ -123,11 +123,11 @@ export function completeness(resume: Resume): number {
   return filled * 10
 }
 
-/** Whether somebody who looks for talents finds it: neither hidden from them nor half empty. */
+/** Whether an account that searches for talents finds the resume: it is complete, and not hidden from them. */
 export const isPublic = (resume: Resume, to?: Account) =>
   resume.privacy.resume_status === 1 && isReady(resume) && !resume.blocked.some(({ owner }) => owner === to)
 
-/** With the names behind its ids. */
+/** Personal data with the names that belong to its ids. */
 export function shownPersonal(resume: Resume) {
   const { personal, owner } = resume
   return {
@@ -157,7 +157,7 @@ export const shownIntention = (intention: Intention) => ({
   expect_salary: entryOf(salaryOptions[SalaryType.monthly]!, intention.expect_salary_id),
   fav_industry: entryOf(dictionaries.industry_categories, intention.industry_category_id),
 })
-/** As its owner reads it. */
+/** The resume as its owner sees it. */
 export const shownResume = (resume: Resume) => ({
   id: resume.id,
   complete_percent: completeness(resume),

@@ -1,4 +1,4 @@
-/** What people say about each other after they have had to do with each other: one review a side, for good. */
+/** Reviews of persons and companies after an interview or work. Each side writes one, and can't change it. */
 import type { Code, EmploymentKind, ReviewSource } from '../../src/api/index.ts'
 import { isOneOf } from '../../src/api/values.ts'
 import { EmploymentStatus } from '../../src/records/codes/employments.ts'
@@ -16,15 +16,15 @@ import { enrolments } from './tasks.ts'
 
 interface Subject {
   source_type: ReviewSource
-  /** The job, the interview, the enrolment or the employment that it is about; 0 for a company as such. */
+  /** Id of the job, interview, enrolment or employment that is reviewed; 0 for the company itself. */
   relation_id: number
 }
-/** What one side may speak of. */
+/** Something that `by` can review. */
 export interface Relation extends Subject {
   by: Account
   about: Account
   employment_type: EmploymentKind
-  /** What the two had to do with each other. */
+  /** Names the relation, such as `在职：仓库管理员`. */
   description: string
   createtime: number
 }
@@ -46,7 +46,7 @@ export interface Review extends ReviewForm {
 export const reviews: Review[] = []
 const newId = newIds()
 
-/** A person speaks of an interview that is over and of the job that they have; after an employment or a gig both sides speak. */
+/** What can be reviewed: finished interviews and current jobs by the person, ended employments and paid gigs by both sides. */
 const relations = (): Relation[] => [
   ...employments.flatMap(({ id, status, job, position, company, resume, createtime, endtime }): Relation[] => {
     const [person, owner] = [resume.owner, company.owner]
@@ -83,7 +83,7 @@ export const waitingFor = (me: Account) =>
     .filter((relation) => relation.by === me && !isReviewed(relation))
     .sort((a, b) => b.createtime - a.createtime)
 
-/** `company` is named where the review belongs to no relation. */
+/** `company` is the reviewed account if the review belongs to no relation. */
 export function writeReview(by: Account, form: ReviewForm, company?: Account): Review {
   const { source_type, relation_id } = form
   if (isReviewed({ by, about: company, source_type, relation_id })) throw new Refusal('您已评价过')

@@ -1,4 +1,4 @@
-/** Ready phrases: built in, and each account's own. */
+/** Canned phrases for chats: built-in ones, and each account's own. */
 import type { SentenceContext } from '../../src/api/index.ts'
 import { Group } from '../../src/records/codes/accounts.ts'
 import { Refusal } from '../refusal.ts'
@@ -7,7 +7,7 @@ import { byId, newIds } from './lists.ts'
 
 interface Sentence {
   id: number
-  /** None for a built-in one. */
+  /** Missing for a built-in phrase. */
   owner?: Account
   context: SentenceContext
   name: string
@@ -15,7 +15,7 @@ interface Sentence {
 const newId = newIds()
 
 const sentences: Sentence[] = []
-/** The role, which sides can have it, and what is built in for it. */
+/** `sides` are the account groups that can have the role. */
 const builtIn: [context: SentenceContext, sides: number[], names: string[]][] = [
   [
     { scene: 'recruit', role_type: 'company', name: '企业招聘' },
@@ -59,28 +59,28 @@ for (const [context, , names] of builtIn) for (const name of names) sentences.pu
 
 export const contextsOf = ({ group_id }: Account) =>
   builtIn.flatMap(([context, sides]) => (sides.includes(group_id) ? [context] : []))
-/** The first that fits what is asked for. */
+/** The context for a scene and role; if there is none, the account's first one. */
 export const contextOf = (me: Account, scene: string, role_type: string) =>
   contextsOf(me).find((one) => one.scene === scene && (!role_type || one.role_type === role_type)) ?? contextsOf(me)[0]!
 
-/** The own ones first. */
+/** The phrases for a context, the account's own first. */
 export const sentencesFor = (me: Account, context: SentenceContext) => {
   const here = sentences.filter((one) => one.context === context)
   return [...here.filter(({ owner }) => owner === me).reverse(), ...here.filter(({ owner }) => !owner)]
 }
 
-function ownOne(me: Account, id: string): Sentence {
+function ownSentence(me: Account, id: string): Sentence {
   const sentence = byId(sentences, id)
   if (!sentence?.owner) throw new Refusal('内置常用语不可修改或删除')
   if (sentence.owner !== me) throw new Refusal('记录不存在')
   return sentence
 }
 
-/** The id 0 adds one. */
+/** Changes a phrase; the id 0 adds one. */
 export function writeSentence(me: Account, id: string, context: SentenceContext, name: string): void {
   if (!name.trim()) throw new Refusal('请输入常用语')
   if (name.length > 200) throw new Refusal('常用语不能超过200字')
-  if (Number(id)) ownOne(me, id).name = name
+  if (Number(id)) ownSentence(me, id).name = name
   else sentences.push({ id: newId(), owner: me, context, name })
 }
-export const deleteSentence = (me: Account, id: string) => void sentences.splice(sentences.indexOf(ownOne(me, id)), 1)
+export const deleteSentence = (me: Account, id: string) => void sentences.splice(sentences.indexOf(ownSentence(me, id)), 1)

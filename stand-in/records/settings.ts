@@ -1,7 +1,7 @@
 import type { Settinginfo } from '../../src/api/index.ts'
 import type { Written } from '../written.ts'
 
-/** What the platform's staff have set. */
+/** Platform settings; staff change them on the operator page. */
 export const settings: Written<Settinginfo> = {
   personal_realname_force_login: 0,
   enterprise_auth_force_login: 0,

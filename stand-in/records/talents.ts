@@ -1,4 +1,4 @@
-/** Which persons suit a company. */
+/** The talents recommended to a company. */
 import { isOneOf } from '../../src/api/values.ts'
 import { EmploymentStatus } from '../../src/records/codes/employments.ts'
 import { categoryPath } from './dictionaries.ts'
@@ -11,7 +11,7 @@ const isAt = (company: Company, resume: Resume) =>
   employmentsAt(company).some(
     (one) => one.resume === resume && !isOneOf(one.status, EmploymentStatus.gone, EmploymentStatus.calledOff),
   )
-/** Those who look for the kind of work that one of its open jobs is, in the same city, and are not there already. */
+/** People who look for work of the kind and in the city of one of its open jobs, and don't work there already. */
 const talentsFor = (company: Company) =>
   resumes.filter(
     (resume) =>
@@ -27,7 +27,7 @@ const talentsFor = (company: Company) =>
       ),
   )
 
-/** Whom a company has found in its list. */
+/** The talents that a company has already seen in its list. */
 const listed = new WeakMap<Company, Set<Resume>>()
 export const newTalentsFor = (company: Company) => talentsFor(company).filter((resume) => !listed.get(company)?.has(resume))
 export function listTalents(company: Company): Resume[] {

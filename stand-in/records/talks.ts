@@ -1,4 +1,4 @@
-/** Conversations between two accounts. Each side has read and deleted for itself. */
+/** Conversations between two accounts. Each side has a read and deleted state of its own. */
 import type { Code } from '../../src/api/index.ts'
 import { MessageType } from '../../src/records/codes/chat.ts'
 import { push } from '../push.ts'
@@ -16,16 +16,16 @@ interface Message {
   id: number
   from: Account
   type: Code<typeof MessageType>
-  /** The text, the picture's address, or the id of the record that a card shows. */
+  /** The text, the path of the picture, or the id of the card's record. */
   content: string
   createtime: number
 }
 export interface Talk {
   id: number
-  /** The one who opened it first. */
+  /** First the account that opened the conversation. */
   sides: [Account, Account]
   messages: Message[]
-  /** The last message that each has read, and the last that each has deleted. */
+  /** Ids of the last message that each side has read, and up to which each has deleted the conversation. */
   read: Map<Account, number>
   deleted: Map<Account, number>
 }
@@ -46,7 +46,12 @@ export function openTalk(me: Account, peer: Account | undefined): Talk {
   return talk
 }
 
-export function say(talk: Talk, from: Account, content: string, type: Code<typeof MessageType> = MessageType.text): Message {
+export function sendMessage(
+  talk: Talk,
+  from: Account,
+  content: string,
+  type: Code<typeof MessageType> = MessageType.text,
+): Message {
   const message = { id: newMessageId(), from, type, content, createtime: seconds() }
   talk.messages.push(message)
   const data = shownMessage(talk, message)
@@ -54,29 +59,29 @@ export function say(talk: Talk, from: Account, content: string, type: Code<typeo
   push(from, { type: 'say', code: 1, data })
   return message
 }
-/** Whoever has sent a message takes it back, for both. */
+/** Deletes the sender's own message for both sides. */
 export function revoke(talk: Talk, me: Account, id: string): void {
   const at = talk.messages.findIndex((message) => String(message.id) === id && message.from === me)
   if (at < 0) throw new Refusal('消息不存在')
   talk.messages.splice(at, 1)
   for (const side of talk.sides) push(side, { type: 'del_chat', code: 1, data: { id, session_id: talk.id } })
-  tellUnread(peerIn(talk, me))
+  pushUnread(peerIn(talk, me))
 }
 
-const last = ({ messages }: Talk) => messages.at(-1)?.id ?? 0
+const lastIdIn = ({ messages }: Talk) => messages.at(-1)?.id ?? 0
 export function readTalk(talk: Talk, me: Account): void {
   const hadUnread = unreadIn(talk, me) > 0
-  talk.read.set(me, last(talk))
-  if (hadUnread) tellUnread(me)
+  talk.read.set(me, lastIdIn(talk))
+  if (hadUnread) pushUnread(me)
 }
-export const deleteTalk = (talk: Talk, me: Account) => void talk.deleted.set(me, last(talk))
+export const deleteTalk = (talk: Talk, me: Account) => void talk.deleted.set(me, lastIdIn(talk))
 
 export const messagesFor = ({ messages, deleted }: Talk, me: Account) => messages.filter(({ id }) => id > (deleted.get(me) ?? 0))
 export const unreadIn = (talk: Talk, me: Account) =>
   messagesFor(talk, me).filter(({ id, from }) => from !== me && id > (talk.read.get(me) ?? 0)).length
 export const unreadOf = (me: Account) => talksOf(me).reduce((sum, talk) => sum + unreadIn(talk, me), 0)
-/** Whatever was read on one phone is read on all. */
-const tellUnread = (me: Account) => push(me, { type: 'message_count', code: 1, data: { unread_num: unreadOf(me) } })
+/** Pushes the unread count to all devices of the account. */
+const pushUnread = (me: Account) => push(me, { type: 'message_count', code: 1, data: { unread_num: unreadOf(me) } })
 
 export const shownUser = (account: Account) => {
   const company = companies.find(({ owner }) => owner === account)
@@ -108,7 +113,7 @@ export function shownMessage(talk: Talk, message: Message) {
   }
 }
 
-/** The jobs that its cards are about, the last one first. */
+/** The jobs in the conversation's cards, latest first. */
 export const jobsIn = (talk?: Talk): Job[] => [
   ...new Set([...(talk?.messages ?? [])].reverse().flatMap((message) => cardOf(message)?.job ?? [])),
 ]

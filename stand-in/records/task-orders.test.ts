@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { afterEach, expect, test } from 'vitest'
 import { addAccount } from './accounts.ts'
-import { duties, setClock } from './clock.ts'
+import { timedChanges, setClock } from './clock.ts'
 import { createGigContract, sign } from './contracts.ts'
 import { askForDeletion, completeDeletion } from './deletions.ts'
 import { buyInsurance, startTask } from './gig-progress.ts'
@@ -26,7 +26,7 @@ import {
   type TaskForm,
 } from './tasks.ts'
 import { templateWith } from './templates.ts'
-import { balanceText, enter } from './wallets.ts'
+import { addEntry, balanceText } from './wallets.ts'
 import { clockIn, clockOut, hoursOf, type WorkDay } from './work-days.ts'
 
 const form = {
@@ -44,11 +44,11 @@ const newWorker = () => addAccount({ group_id: 1, mobile: '' })
 const at = (time: string) => setClock(new Date(time))
 afterEach(() => setClock())
 
-/** Each place costs 200 yuan; the employer has that much for each, and 1000 more. */
+/** A task at 200 yuan for each worker. The employer's wallet holds its price and 1000 yuan more. */
 function newTask(plan_count: number) {
   at('2026-12-23T09:00')
   const employer = addAccount({ group_id: 1, mobile: '' })
-  enter(employer, String(1000 + 200 * plan_count), '充值')
+  addEntry(employer, String(1000 + 200 * plan_count), '充值')
   return { employer, task: addTask(employer, { ...form, plan_count, total_budget: String(200 * plan_count) }) }
 }
 function openTask(plan_count: number) {
@@ -63,7 +63,7 @@ const hire = (task: Task) => {
   return enrolment
 }
 
-test('nobody takes a place that somebody else has taken meanwhile', () => {
+test('a worker can’t be hired for a place that somebody else has taken', () => {
   const { task } = openTask(1)
   const invitation = inviteWorker(task, newWorker())
   const waiting = enrol(newWorker(), task)
@@ -75,7 +75,7 @@ test('nobody takes a place that somebody else has taken meanwhile', () => {
   expect([invitation.status, waiting.status]).toEqual([1, 0])
 })
 
-test('a task looks for people until it begins, whoever has arrived', () => {
+test('workers can enrol until the task begins', () => {
   const { task } = openTask(3)
   const first = hire(task)
   arrive(first)
@@ -84,7 +84,7 @@ test('a task looks for people until it begins, whoever has arrived', () => {
   expect(() => enrol(newWorker(), task)).toThrow('该任务已停止招募')
 })
 
-test('an edit leaves everybody who was hired their place', () => {
+test('an edited task keeps places and pay of hired workers', () => {
   const { task } = openTask(3)
   hire(task)
   hire(task)
@@ -95,7 +95,7 @@ test('an edit leaves everybody who was hired their place', () => {
   expect(() => cut(3)).toThrow('每人报酬不能降低')
 })
 
-test('nobody signs for a place before they have come, or once it is no longer theirs', () => {
+test('a worker can’t sign a contract before they have arrived, or after their enrolment is cancelled', () => {
   const { task } = openTask(2)
   const [worker, other] = [hire(task), hire(task)]
   const contractWith = (enrolment: Enrolment) => createGigContract(enrolment, templateWith(4)!, {})
@@ -109,14 +109,14 @@ test('nobody signs for a place before they have come, or once it is no longer th
   expect(() => sign(contract, 'employee')).toThrow('合同状态已变化')
 })
 
-test('whoever works at night is under contract and insured until the last morning', () => {
+test('contract and insurance of a night worker last until the morning after the last shift', () => {
   expect(termFrom(openTask(1).task)).toEqual({ start_date: '2026-12-23', end_date: '2026-12-26' })
 })
 
 test.each([
   ['20:00', '04:00', '2026-12-31', ['2026-12-31T20:00', '2027-01-01T04:00', '2027-01-01T05:00']],
   ['00:00', '08:00', '2027-01-01', ['2026-12-31T23:50', '2027-01-01T08:00', '2027-01-01T08:50']],
-])('a shift from %s to %s is one day, whenever its worker comes and however often they clock out', (...given) => {
+])('a shift from %s to %s counts as one day, even if the worker clocks out twice', (...given) => {
   const [work_start_time, work_end_time, date, times] = given
   const rule = { ...openTask(1).task, work_start_time, work_end_time }
   const days: WorkDay[] = []
@@ -130,23 +130,23 @@ test.each([
   expect(days.map((day) => [day.date, hoursOf(day)])).toEqual([[date, 9]])
 })
 
-test('finishing pays everybody once, or nobody', () => {
+test('finishing a task pays all workers once, or nobody if the prepayment is too low', () => {
   const { employer, task } = openTask(2)
   const workers = [hire(task), hire(task)]
   for (const step of [arrive, startWork]) workers.forEach(step)
-  const stands = () => [employer, ...workers.map(({ worker }) => worker)].map((account) => balanceText(account))
+  const balances = () => [employer, ...workers.map(({ worker }) => worker)].map((account) => balanceText(account))
   task.plan_count = 1
   for (let i = 0; i < 2; i++) expect(() => finishTask(task)).toThrow('预付款不足')
-  expect(stands()).toEqual(['1000.00', '0.00', '0.00'])
+  expect(balances()).toEqual(['1000.00', '0.00', '0.00'])
   task.plan_count = 2
   finishTask(task)
   expect(() => finishTask(task)).toThrow()
-  expect(stands()).toEqual(['1000.00', '190.00', '190.00'])
+  expect(balances()).toEqual(['1000.00', '190.00', '190.00'])
 })
 
 test('no account is deleted while a task still holds money of its owner', () => {
   const { employer, task } = openTask(2)
-  enter(employer, '-1000', '提现')
+  addEntry(employer, '-1000', '提现')
   const enrolment = hire(task)
   arrive(enrolment)
   startWork(enrolment)
@@ -154,7 +154,7 @@ test('no account is deleted while a task still holds money of its owner', () => 
     expect(() => completeDeletion(askForDeletion(owner))).toThrow('该账号还有未结算')
 })
 
-test('what is paid for a task at its former price goes into the wallet', () => {
+test('a payment of the old price of a task goes into the wallet', () => {
   const { employer, task } = newTask(2)
   const { order } = orderTask(task, 'wechat')
   editTask(task, { ...form, plan_count: 20, total_budget: '4000' })
@@ -164,7 +164,7 @@ test('what is paid for a task at its former price goes into the wallet', () => {
   expect(lifecycleOf(task)).toBe('待审核')
 })
 
-test('nobody publishes, changes or pays for work whose days are over', () => {
+test('a task whose last day is over can’t be published, changed or paid', () => {
   const { employer, task } = newTask(1)
   at('2026-12-26T12:00')
   for (const step of [
@@ -180,16 +180,16 @@ test('nobody publishes, changes or pays for work whose days are over', () => {
   orderTask(task, 'balance')
 })
 
-const says = (enrolment: Enrolment) => answerOffer(enrolment, true)
-test.each<[string, ...((enrolment: Enrolment) => void)[]]>([['answers'], ['comes', says], ['signs', says, arrive]])(
-  'a worker who never %s keeps the prepayment no longer than to the end of the last shift',
+const accepts = (enrolment: Enrolment) => answerOffer(enrolment, true)
+test.each<[string, ...((enrolment: Enrolment) => void)[]]>([['answers'], ['comes', accepts], ['signs', accepts, arrive]])(
+  'if the hired worker never %s, the prepayment is refunded after the last shift',
   (_, ...steps) => {
     const { employer, task } = openTask(1)
     const enrolment = hire(task)
     for (const step of steps) step(enrolment)
     const tomorrow = (time: string) => {
       at(time)
-      for (const act of duties) act()
+      for (const act of timedChanges) act()
       return [enrolment.status > 0, balanceText(employer)]
     }
     expect(tomorrow('2026-12-26T03:00')).toEqual([true, '1000.00'])
@@ -199,7 +199,7 @@ test.each<[string, ...((enrolment: Enrolment) => void)[]]>([['answers'], ['comes
   },
 )
 
-test('whoever stood ready is paid, also where the employer begins only afterwards', () => {
+test('a worker who stood ready is paid, even if the employer starts the task after its last day', () => {
   const { employer, task } = openTask(1)
   const enrolment = hire(task)
   arrive(enrolment)
@@ -207,18 +207,18 @@ test('whoever stood ready is paid, also where the employer begins only afterward
   for (const side of ['company', 'employee'] as const) sign(contract, side)
   buyInsurance(enrolment)
   at('2026-12-27T08:00')
-  for (const act of duties) act()
+  for (const act of timedChanges) act()
   startTask(task)
   finishTask(task)
   expect([balanceText(enrolment.worker), balanceText(employer)]).toEqual(['190.00', '1000.00'])
 })
 
-test('work that has begun ends with its last day, and is paid, however late', () => {
+test('work in progress counts as finished after the last day, and can be paid later', () => {
   const { employer, task } = openTask(1)
   const enrolment = hire(task)
   for (const step of [arrive, startWork]) step(enrolment)
   at('2027-01-05T12:00')
-  for (const act of duties) act()
+  for (const act of timedChanges) act()
   expect(lifecycleOf(task)).toBe('待确认完工')
   finishTask(task)
   expect([balanceText(enrolment.worker), balanceText(employer)]).toEqual(['190.00', '1000.00'])

@@ -1,25 +1,25 @@
-/** What employers pay in advance for work by the day; the platform holds it until the task is over. */
+/** Prepayments for gig tasks. The platform holds the money until the task is over. */
 import { DepositStatus, TaskStatus } from '../../src/records/codes/gigs.ts'
 import { NoticeType } from '../../src/records/codes/notices.ts'
 import { Refusal } from '../refusal.ts'
-import { dateText, duties } from './clock.ts'
+import { dateText, timedChanges } from './clock.ts'
 import { readyIn } from './gig-progress.ts'
 import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
-import { cancelOrder, payFromWallet, placeOrder, refundOrder, shownOrder, type Order, type Way } from './orders.ts'
+import { cancelOrder, payFromWallet, placeOrder, refundOrder, shownOrder, type Order, type PayDriver } from './orders.ts'
 import { checkDates, depositOf, endTask, isPast, tasks, type Task } from './tasks.ts'
 import { checkFunds } from './wallets.ts'
 
 export interface TaskOrder {
   id: number
   task: Task
-  /** The same one among all that the employer pays for. */
+  /** The payment order behind it. */
   order: Order
 }
 export const taskOrders: TaskOrder[] = []
 const newId = newIds()
 
-export function orderTask(task: Task, pay_method: Way, proof: Partial<Pick<Order, 'cert' | 'remarks'>> = {}): TaskOrder {
+export function orderTask(task: Task, pay_method: PayDriver, proof: Partial<Pick<Order, 'cert' | 'remarks'>> = {}): TaskOrder {
   if (task.task_status !== TaskStatus.ahead) throw new Refusal('任务已结束或已开始')
   const deposit = depositOf(task)
   if (deposit !== DepositStatus.unpaid)
@@ -31,7 +31,7 @@ export function orderTask(task: Task, pay_method: Way, proof: Partial<Pick<Order
   const order = placeOrder(employer, { order_type: 'gig', order_desc, related_id: id, amount, pay_method, ...proof })
   const taskOrder = { id, task, order }
   taskOrders.unshift(taskOrder)
-  // Nobody is to pay the one before any more.
+  // The new order replaces an earlier unpaid one.
   if (task.order) cancelOrder(task.order)
   task.order = order
   if (pay_method === 'balance') payFromWallet(order)
@@ -45,8 +45,11 @@ export function cancelTask(task: Task): void {
   refundOrder(task.order)
   cancelOrder(task.order)
 }
-/** Whoever was hired and never came doesn't hold the money for good. Who stood ready is paid, however late the employer begins. */
-duties.push(() => {
+/**
+ * Cancels and refunds paid tasks whose last day is over without work. If a worker stood ready, the task stays, so that the
+ * employer can still start and pay it.
+ */
+timedChanges.push(() => {
   for (const task of tasks)
     if (
       task.task_status === TaskStatus.ahead &&

@@ -1,4 +1,4 @@
-/** Work by the day: the tasks, who does them, and how far each worker has come. */
+/** Gig tasks, and the enrolments of workers in them. */
 import type { Code } from '../../src/api/index.ts'
 import { isOneOf } from '../../src/api/values.ts'
 import { Group } from '../../src/records/codes/accounts.ts'
@@ -7,20 +7,20 @@ import { PayStatus } from '../../src/records/codes/money.ts'
 import { NoticeType } from '../../src/records/codes/notices.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
-import { dateText, duties, seconds } from './clock.ts'
+import { dateText, timedChanges, seconds } from './clock.ts'
 import { dropContracts } from './contracts.ts'
 import { dictionaries } from './dictionaries.ts'
 import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
 import { cancelOrder, type Order } from './orders.ts'
 import { shownUser } from './talks.ts'
-import { centsOf, earn, giveBack, yuanOf } from './wallets.ts'
+import { centsOf, earn, refund, yuanOf } from './wallets.ts'
 import { endOf, isOver, type WorkDay } from './work-days.ts'
 
 export interface TaskForm {
   name: string
   category_ids: number[]
-  /** How many are looked for. */
+  /** Number of workers wanted. */
   plan_count: number
   price_mode: Code<typeof PriceMode>
   total_budget: string
@@ -40,7 +40,7 @@ export interface TaskForm {
   work_end_time: string
   checkin_time: string
   requirement: string
-  /** Where workers clock in, and how many metres around it. */
+  /** Where workers clock in; `gps_range` is the allowed distance in metres. */
   gps_lat: number
   gps_lng: number
   gps_range: number
@@ -50,7 +50,7 @@ export interface Task extends TaskForm {
   id: number
   employer: Account
   createtime: number
-  /** Its prepayment, as it was ordered last. */
+  /** The latest order for the prepayment. */
   order?: Order
   audit_status: 'checked' | 'passed' | 'failed'
   refuse_reason: string
@@ -63,21 +63,21 @@ export const tasks: Task[] = []
 const newTaskId = newIds()
 export const tasksOf = (employer: Account) => tasks.filter((task) => task.employer === employer)
 
-/** How far a prepayment has come. */
+/** The status of the prepayment. */
 export function depositOf({ order }: { order?: Order }): Code<typeof DepositStatus> {
   if (order?.pay_status === PayStatus.paid) return DepositStatus.paid
   return order?.pay_status === PayStatus.pending && order.isTransferOpen ? DepositStatus.underReview : DepositStatus.unpaid
 }
 
-/** The platform keeps five per cent. */
+/** The platform's fee, five per cent. */
 const feeOf = ({ total_budget }: TaskForm) => yuanOf(Math.round(centsOf(total_budget) / 20))
 
-/** Its last day is over, with the shift that began on it. */
+/** Whether the last day is over, including a night shift that began on it. */
 export function isPast(form: TaskForm): boolean {
   const date = form.work_end_date || form.work_start_date
   return !!date && date < dateText(seconds()) && isOver({ date }, form)
 }
-/** Whoever has arrived works from today until its last shift is over, which may be after midnight. */
+/** The term of a worker who arrives today: until the end of the last shift, which can be after midnight. */
 export function termFrom(task: Task) {
   const start_date = dateText(seconds())
   const last = task.work_end_date || task.work_start_date
@@ -113,11 +113,11 @@ export function addTask(employer: Account, form: TaskForm): Task {
   return task
 }
 
-/** People look at it once more. What has been paid for keeps its price, and whoever was hired their place. */
+/** Changes a task and puts it under review again. A paid task keeps its price, and hired workers keep their places. */
 export function editTask(task: Task, form: TaskForm): void {
   check(form)
   if (!['待支付', '待审核', '未通过', '招募中'].includes(lifecycleOf(task))) throw new Refusal('任务已开始，不能修改')
-  const taken = takenIn(task)
+  const taken = hiredIn(task)
   if (form.plan_count < taken) throw new Refusal(`已录用${taken}人，招工人数不能少于${taken}人`)
   const service_fee_total = feeOf(form)
   if (taken && shareOf({ ...task, ...form, service_fee_total }) < shareOf(task))
@@ -142,7 +142,7 @@ export function decideTask(task: Task, hasPassed: boolean, reason = ''): void {
   notify(task.employer, `零工“${task.name}”${hasPassed ? '已通过审核' : '未通过审核'}`, { content: refuse_reason, ...extra })
 }
 
-/** What was said about the worker, by themselves or by whoever has enrolled them. */
+/** The worker's details from the enrolment form, filled in by themselves or by the person who enrols them. */
 export interface Applicant {
   type: 'self' | 'other'
   username: string
@@ -155,18 +155,18 @@ export interface Enrolment {
   id: number
   task: Task
   worker: Account
-  /** Missing where the employer has asked first. */
+  /** Missing if the employer has invited the worker. */
   applicant?: Applicant
   status: Code<typeof EnrollStatus>
   memo: string
   createtime: number
-  /** Offered the work, arrived, finished it, was paid; 0 until then. */
+  /** Times of the offer, arrival, completion and payment; 0 until then. */
   hire_time: number
   check_in_time: number
   complete_time: number
   settle_time: number
   days: WorkDay[]
-  /** Decimal text, once it is known: what the worker has got, and what it cost the employer. */
+  /** What the worker has earned, and what that cost the employer. Decimal text; empty until the payment. */
   settle_amount: string
   employer_paid_amount: string
 }
@@ -177,12 +177,12 @@ export const enrolmentsIn = (task: Task) => enrolments.filter((enrolment) => enr
 
 const INVITED = '[invite]'
 export const isInvitation = ({ memo }: Enrolment) => memo.startsWith(INVITED)
-/** Hired, whether they have said yes to it yet or not. */
-const isTaken = ({ status }: Pick<Enrolment, 'status'>) =>
+/** Whether the enrolment takes a place in the task, which an offer does before the worker has answered. */
+const isHired = ({ status }: Pick<Enrolment, 'status'>) =>
   !isOneOf(status, EnrollStatus.cancelled, EnrollStatus.requested, EnrollStatus.refused)
-const takenIn = (task: Task) => enrolmentsIn(task).filter(isTaken).length
-const isFull = (task: Task) => takenIn(task) >= task.plan_count
-/** It has not begun, and there is a place left. */
+const hiredIn = (task: Task) => enrolmentsIn(task).filter(isHired).length
+const isFull = (task: Task) => hiredIn(task) >= task.plan_count
+/** Whether workers can enrol: the task hasn't begun, and has a free place. */
 export const isOpen = (task: Task) => ['招募中', '待到岗', '到岗中'].includes(lifecycleOf(task)) && !isFull(task) && !isPast(task)
 export const hasEnrolled = (worker: Account | undefined, task: Task) =>
   enrolmentsIn(task).some((one) => one.worker === worker && !isOneOf(one.status, EnrollStatus.cancelled, EnrollStatus.refused))
@@ -208,13 +208,13 @@ function add(task: Task, worker: Account, memo: string, applicant?: Applicant): 
   enrolments.unshift(enrolment)
   return enrolment
 }
-export const nameIn = ({ applicant, worker }: Enrolment) => applicant?.username || shownUser(worker).display_name
-/** An invitation is answered among the person's applications, all else in the order. */
+export const workerNameIn = ({ applicant, worker }: Enrolment) => applicant?.username || shownUser(worker).display_name
+/** Invitations have a `type` of their own, because their notices open another screen. */
 const tellWorker = ({ id, task, worker }: Enrolment, what: string, type: Code<typeof NoticeType> = NoticeType.progress) =>
   notify(worker, `零工“${task.name}”${what}`, { type, extra: { enroll_id: id, task_id: task.id } })
 const tellEmployer = (enrolment: Enrolment, what: string) => {
   const { id, task } = enrolment
-  notify(task.employer, `${nameIn(enrolment)}${what}“${task.name}”`, {
+  notify(task.employer, `${workerNameIn(enrolment)}${what}“${task.name}”`, {
     type: NoticeType.progress,
     extra: { enroll_id: id, task_id: task.id },
   })
@@ -235,7 +235,7 @@ export function inviteWorker(task: Task, worker: Account): Enrolment {
   return enrolment
 }
 
-const reached = {
+const timeFields = {
   [EnrollStatus.invitationAccepted]: 'hire_time',
   [EnrollStatus.offered]: 'hire_time',
   [EnrollStatus.arrived]: 'check_in_time',
@@ -244,9 +244,9 @@ const reached = {
 } as const
 function move(enrolment: Enrolment, from: Code<typeof EnrollStatus>[], status: Code<typeof EnrollStatus>): void {
   if (!from.includes(enrolment.status)) throw new Refusal('报名状态已变化，请刷新')
-  if (isTaken({ status }) && !isTaken(enrolment) && isFull(enrolment.task)) throw new Refusal('该任务已招满')
+  if (isHired({ status }) && !isHired(enrolment) && isFull(enrolment.task)) throw new Refusal('该任务已招满')
   enrolment.status = status
-  if (status in reached) enrolment[reached[status as keyof typeof reached]] = seconds()
+  if (status in timeFields) enrolment[timeFields[status as keyof typeof timeFields]] = seconds()
 }
 export function answerInvitation(enrolment: Enrolment, accepts: boolean): void {
   if (!isInvitation(enrolment)) throw new Refusal('这不是企业的邀请')
@@ -270,7 +270,7 @@ export function arrive(enrolment: Enrolment): void {
   move(enrolment, [EnrollStatus.invitationAccepted, EnrollStatus.offerAccepted, EnrollStatus.offered], EnrollStatus.arrived)
   tellWorker(enrolment, '已确认您到岗，请签署合同并购买保险')
 }
-/** The first who works begins the task. */
+/** Starts the work of one worker, and with the first one the task. */
 export function startWork(enrolment: Enrolment): void {
   move(enrolment, [EnrollStatus.arrived], EnrollStatus.working)
   enrolment.task.task_status = TaskStatus.running
@@ -280,14 +280,14 @@ export function askToFinish(enrolment: Enrolment): void {
   move(enrolment, [EnrollStatus.working], EnrollStatus.finishing)
   tellEmployer(enrolment, '申请完工：')
 }
-/** Once the last day is over, nobody has to ask. */
-duties.push(() => {
+/** After the last day, work counts as finished without a request. */
+timedChanges.push(() => {
   for (const enrolment of enrolments)
     if (enrolment.status === EnrollStatus.working && isPast(enrolment.task))
       move(enrolment, [EnrollStatus.working], EnrollStatus.finishing)
 })
 
-/** In cents: a whole amount is shared by those who work, one for each stays as it is. */
+/** The pay of each worker, in cents. Workers share a total price; a price per person doesn't depend on their number. */
 export const shareOf = ({ total_budget, service_fee_total, plan_count, price_mode }: Task, workers = plan_count) =>
   Math.floor((centsOf(total_budget) - centsOf(service_fee_total)) / (price_mode === PriceMode.perPerson ? plan_count : workers))
 
@@ -299,7 +299,7 @@ export const holdsMoneyOf = (account: Account) => (task: Task) =>
   isOneOf(task.task_status, TaskStatus.ahead, TaskStatus.running) &&
   [task.employer, ...workersIn(task).map(({ worker }) => worker)].includes(account)
 
-/** Pays everybody who works in it, and gives back what is left, or moves nothing. Whoever has not begun by then is free. */
+/** Pays all who have worked and refunds the rest, or does nothing at all. Cancels the enrolments of all others. */
 export function finishTask(task: Task): void {
   if (task.task_status !== TaskStatus.running) throw new Refusal('任务尚未开始')
   const workers = workersIn(task)
@@ -314,13 +314,13 @@ export function finishTask(task: Task): void {
     earn(enrolment.worker, enrolment.settle_amount, `零工结算：${task.name}`)
     tellWorker(enrolment, '已结算')
   }
-  free(task)
-  if (left) giveBack(task.employer, yuanOf(left), `零工预付款退回：${task.name}`)
+  cancelEnrolments(task)
+  if (left) refund(task.employer, yuanOf(left), `零工预付款退回：${task.name}`)
   Object.assign(task, { task_status: TaskStatus.finished, refund_amount: yuanOf(left) })
 }
 
-/** Nobody is left waiting for a task that is over. */
-function free(task: Task): void {
+/** Cancels the open enrolments of a task that is over. */
+function cancelEnrolments(task: Task): void {
   const waiting = [
     EnrollStatus.requested,
     EnrollStatus.invitationAccepted,
@@ -334,15 +334,15 @@ function free(task: Task): void {
     tellWorker(enrolment, '已取消')
   }
 }
-/** Ends it before anybody has worked; those who wait are told. As long as they can still come, whoever was hired keeps their place. */
+/** Cancels a task that hasn't begun, and its enrolments. Refuses if workers are hired, unless the last day is over. */
 export function endTask(task: Task): void {
   if (task.task_status) throw new Refusal('任务已开始或已结束，请刷新')
-  if (takenIn(task) && !isPast(task)) throw new Refusal('已有零工进入录用流程，不能取消')
+  if (hiredIn(task) && !isPast(task)) throw new Refusal('已有零工进入录用流程，不能取消')
   task.task_status = TaskStatus.cancelled
-  free(task)
+  cancelEnrolments(task)
 }
 
-/** How far the whole task has come. */
+/** The status of the whole task, as text. */
 export function lifecycleOf(task: Task): string {
   const { task_status, audit_status } = task
   const deposit_status = depositOf(task)
@@ -361,7 +361,7 @@ export function shownTask(task: Task) {
   const { total_budget, service_fee_total, plan_count, price_mode, per_person_budget, category_ids } = form
   const { id: user_id, display_name, avatar } = shownUser(employer)
   const price = yuanOf(shareOf(task))
-  const taken = takenIn(task)
+  const taken = hiredIn(task)
   return {
     ...form,
     deposit_status: depositOf({ order }),

@@ -1,4 +1,4 @@
-/** Who asks to help out at a company by the day, is taken on, and clocks in there. */
+/** Temporary workers of companies: applications, engagements and attendance. */
 import type { Code } from '../../src/api/index.ts'
 import { Group } from '../../src/records/codes/accounts.ts'
 import { EmploymentType } from '../../src/records/codes/employments.ts'
@@ -19,18 +19,18 @@ import { clockIn, clockOut, currentDay, makeUp, type WorkDay } from './work-days
 interface Form {
   name: string
   mobile: string
-  /** 1 a man, 2 a woman */
+  /** 1 male, 2 female */
   gender: number
   id_card: string
 }
-/** Where somebody helps out. */
+/** The engagement of an accepted applicant. */
 export interface TempWorker {
   id: number
   application: TempApplication
   department_id: number
   attendance_rule_id: number
   status: Code<typeof TempWorkerStatus>
-  /** Each by the rule that held then. */
+  /** Each day keeps the attendance rule of that time. */
   days: (WorkDay & { rule?: AttendanceRule })[]
   createtime: number
 }
@@ -41,7 +41,7 @@ export interface TempApplication extends Form {
   account: Account
   status: Code<typeof TempApplicationStatus>
   audit_remark: string
-  /** Also when it has ended. */
+  /** The engagement; stays after it has ended. */
   worker?: TempWorker
 }
 export const tempApplications: TempApplication[] = []
@@ -83,7 +83,7 @@ export function applyAsTemp(account: Account, company: Company, form: Form): Tem
   notify(company.owner, `${form.name}申请成为临时工`, { content: '请在“临时工管理”中审核。' })
   return application
 }
-/** All of them, or none. */
+/** Accepts or refuses all the applications, or none if one of them isn't waiting. */
 export function auditTemps(applications: readonly TempApplication[], isPassed: boolean, audit_remark = ''): void {
   for (const application of applications) expect(application, TempApplicationStatus.waiting)
   for (const application of applications) {
@@ -101,7 +101,7 @@ function engage(application: TempApplication): TempWorker {
   return worker
 }
 type Place = Pick<TempWorker, 'department_id' | 'attendance_rule_id'>
-/** Whoever waits for it starts, or goes on where they left off; for the others only what is still to come changes. */
+/** Sets department and attendance rule. Starts or resumes the engagement; if it is active, past days keep their rule. */
 export function assignTemps(applications: readonly TempApplication[], place: Place): void {
   for (const application of applications) expect(application, TempApplicationStatus.accepted, TempApplicationStatus.assigned)
   for (const application of applications) {
@@ -115,7 +115,7 @@ export function assignTemps(applications: readonly TempApplication[], place: Pla
     tell(application, '已为您完成考勤设置', '现在可以作为临时工打卡了。')
   }
 }
-/** All of them, or none. */
+/** Ends all the engagements, or none if one has already ended. */
 export function endTemps(workers: readonly TempWorker[]): void {
   if (workers.some(({ status }) => status !== TempWorkerStatus.active)) throw new Refusal('该临时工服务已结束')
   for (const worker of workers) {
@@ -130,7 +130,7 @@ export function clockTemp(worker: TempWorker, side: 'in' | 'out', photo: string)
   const rule = tempRuleOf(worker)
   if (rule.need_photo && !photo) throw new Refusal('请先拍照')
   const clock = side === 'in' ? clockIn : clockOut
-  // The company's code is at its door.
+  // They scan a QR code at the workplace, so its location counts as theirs.
   clock(worker.days, { lat: rule.gps_lat, lng: rule.gps_lng, photo }, rule)
   const day: TempWorker['days'][number] = currentDay(worker.days, rule)!
   day.rule ??= rule
@@ -148,7 +148,7 @@ export function askMakeUp(worker: TempWorker, date: string, side: 'in' | 'out', 
   worker.days.push(day)
   worker.days.sort((a, b) => b.date.localeCompare(a.date))
 }
-/** What still waits for a word. */
+/** Missed punches that workers have asked to add, and that nobody has decided on. */
 export const openMakeUps = () =>
   tempWorkers.flatMap((worker) =>
     worker.days.flatMap((day) =>

@@ -1,4 +1,4 @@
-/** The platform's templates of contracts, and what each side fills in. */
+/** The platform's contract templates, and the fields that each side fills in. */
 import type { Gives } from '../../src/api/index.ts'
 import type { Written } from '../written.ts'
 import { byId } from './lists.ts'
@@ -87,7 +87,7 @@ const gig: VarRow[] = [
   { var_key: 'lxdh04', var_label: '现场联系电话', is_required: 1 },
 ]
 
-/** What only the employee knows. */
+/** The fields for the employee. */
 const staff: VarRow[] = [
   { var_key: 'emp_name', var_label: '员工姓名', is_required: 1, placeholder: '请输入姓名' },
   { var_key: 'emp_idcard', var_label: '身份证号码', is_required: 1, placeholder: '请输入身份证号码' },
@@ -109,7 +109,7 @@ export interface Template {
   name: string
   description: string
   type_text: string
-  /** Whom it is for: somebody employed full-time (1) or dispatched (4), somebody who leaves, or who works by the day. */
+  /** What the contract is for: full-time (1) or dispatched (4) employment, leaving, or gig work. */
   scene: 1 | 4 | 'leave' | 'gig'
   company: VarRow[]
   staff: VarRow[]
@@ -154,15 +154,15 @@ export const templates: Template[] = [
 ]
 export const templateWith = (id: number | string | undefined) => byId(templates, id)
 
-/** By what a template asks for the probation, in months. */
+/** Key of the field for the probation period, in months. */
 export const PROBATION = 'syq_com17'
 
-type Answers = Record<string, string>
+type Values = Record<string, string>
 interface Term {
   start_date: string
   end_date: string
 }
-/** By what they ask for the term of a contract; a date may have three parts, such as `htksrq_year`. */
+/** Keys of the fields for the term of a contract. A date can have three fields instead, such as `htksrq_year`. */
 const termKeys = [
   ['start_date', 'htksrq'],
   ['start_date', 'rzkssj20'],
@@ -172,16 +172,16 @@ const termKeys = [
 ] as const
 const dateParts = ['year', 'month', 'day'] as const
 
-/** The term that a company's answers name, as far as they do. */
-export function termIn(answers: Answers): Partial<Term> {
+/** The term in the company's field values, as far as they are filled in. */
+export function termIn(answers: Values): Partial<Term> {
   const named = termKeys.map(([side, key]) => {
     const parts = dateParts.map((part) => answers[`${key}_${part}`]?.padStart(2, '0'))
     return [side, answers[key] || (parts.every(Boolean) && parts.join('-'))]
   })
   return Object.fromEntries(named.filter(([, date]) => date))
 }
-/** The same answers for another term. The probation and the dates of a dispatch were those of the first one. */
-export function answersFor(term: Term, answers: Answers): Answers {
+/** The field values for another term: with its dates, and without probation and dispatch dates. */
+export function valuesForTerm(term: Term, answers: Values): Values {
   const kept = Object.entries(answers).filter(([key]) => !/^(syq|pq|rz)/.test(key))
   const dates = termKeys.flatMap(([side, key]) => {
     const date = term[side]
@@ -190,5 +190,5 @@ export function answersFor(term: Term, answers: Answers): Answers {
   return { ...Object.fromEntries(kept), ...Object.fromEntries(dates.filter(([key]) => answers[key!])) }
 }
 
-/** What a company has written once it writes again, whoever the contract is for. */
-export const remembered = ['payday', 'live_in', 'memo', 'gsdw35', 'lxdh04']
+/** Fields that are prefilled from the company's last contract, as they don't depend on the worker. */
+export const reusedFields = ['payday', 'live_in', 'memo', 'gsdw35', 'lxdh04']

@@ -1,4 +1,4 @@
-/** Who teaches what, who has signed up for it, and what people would like to learn. */
+/** Training courses and their institutions, trainees, and requests for other courses. */
 import type { Code } from '../../src/api/index.ts'
 import { Group } from '../../src/records/codes/accounts.ts'
 import { TrainingStatus } from '../../src/records/codes/public.ts'
@@ -15,7 +15,7 @@ export interface Institution {
   contact_mobile: string
   address: string
   district_id: number
-  /** Where it has said where it is. */
+  /** Missing if the institution hasn't given its location. */
   lat?: number
   lng?: number
   logo: string
@@ -62,7 +62,7 @@ export const trainingsOf = (person: Account) => trainings.filter(({ trainees }) 
 export const enrollStatus = ({ start, trainees, plan_count }: Training): Code<typeof TrainingStatus> =>
   start <= seconds() ? TrainingStatus.begun : trainees.length < plan_count ? TrainingStatus.open : TrainingStatus.full
 
-/** Whoever could have taken part, had there been another course, is told so by the code -2. */
+/** Refuses with the code -2 if the course is full or has begun. The app then offers to request another one. */
 export function joinTraining(training: Training, person: Account): void {
   if (person.group_id !== Group.person) throw new Refusal('请使用个人账号报名')
   if (training.trainees.includes(person)) throw new Refusal('您已报名该培训')
@@ -114,7 +114,7 @@ export const shownInstitution = (institution: Institution) => {
   }
 }
 
-/** What somebody would like to learn, and where. */
+/** A request for a course that isn't offered. */
 interface Wish {
   id: number
   by: Account

@@ -13,7 +13,7 @@ interface ActivityForm {
   image: string
   images: string[]
   address: string
-  /** 0 for any number. */
+  /** The number of places; 0 for no limit. */
   plan_count: number
   content: string
   /** Seconds since the epoch; people sign up until it starts. */
@@ -54,7 +54,7 @@ export function addActivity(form: ActivityForm): Activity {
 const counts = ({ status }: Signup) => status === SignupStatus.underReview || status === SignupStatus.accepted
 export const signCount = (activity: Activity): number =>
   signups.reduce((sum, one) => (one.activity === activity && counts(one) ? sum + one.team_count : sum), 0)
-/** The newest of an account. */
+/** The account's latest sign-up for an activity. */
 export const signupOf = (by: Account | undefined, activity: Activity) =>
   signups.filter((one) => one.by === by && one.activity === activity).at(-1)
 
@@ -77,10 +77,10 @@ const moves = {
   cancel: [SignupStatus.accepted, SignupStatus.calledOff, '已取消'],
 } as const
 export function decideSignup(signup: Signup, move: keyof typeof moves): void {
-  const [from, to, said] = moves[move]
+  const [from, to, result] = moves[move]
   if (signup.status !== from) throw new Refusal('当前状态不可操作')
   signup.status = to
-  notify(signup.by, `志愿活动报名${said}`, { content: signup.activity.name })
+  notify(signup.by, `志愿活动报名${result}`, { content: signup.activity.name })
 }
 
 export const shownActivity = (activity: Activity) => {

@@ -1,11 +1,11 @@
-/** Money. Amounts are whole cents inside and decimal text outside, never floating; a balance is what its entries add up to. */
+/** Wallets. A balance is the sum of its entries. Amounts are integer cents here, and decimal text everywhere else. */
 import type { Code } from '../../src/api/index.ts'
 import { LogType } from '../../src/records/codes/money.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { seconds } from './clock.ts'
 
-/** The commission from referrals, and what a city agent earns, are kept apart. */
+/** Referral commissions and the income of city agents have balances of their own. */
 export type Purse = 'wallet' | 'commission' | 'agent'
 interface Entry {
   owner: Account
@@ -14,12 +14,12 @@ interface Entry {
   type: Code<typeof LogType>
   title: string
   createtime: number
-  /** From then on it can be withdrawn. */
+  /** When the amount can be withdrawn. */
   settled: number
 }
 const entries: Entry[] = []
 
-/** What somebody earns by the day can be spent at once, and withdrawn a day later. */
+/** Seconds until gig pay can be withdrawn. It can be spent at once. */
 const SETTLING = 86400
 
 export function centsOf(amount: string): number {
@@ -29,7 +29,7 @@ export function centsOf(amount: string): number {
 }
 export const yuanOf = (cents: number): string =>
   `${cents < 0 ? '-' : ''}${Math.floor(Math.abs(cents) / 100)}.${String(Math.abs(cents) % 100).padStart(2, '0')}`
-/** What several add up to. */
+/** The sum of several amounts. */
 export const totalOf = (parts: readonly { amount: string }[]): string =>
   yuanOf(parts.reduce((sum, { amount }) => sum + centsOf(amount), 0))
 
@@ -38,7 +38,7 @@ const sumOf = (list: Entry[]) => list.reduce((sum, { cents }) => sum + cents, 0)
 const balanceOf = (owner: Account, purse: Purse) => sumOf(entriesOf(owner, purse))
 export const balanceText = (owner: Account, purse: Purse = 'wallet') => yuanOf(balanceOf(owner, purse))
 
-/** The entries in the order of their time, each with the balance after it in cents. */
+/** The entries of a wallet, oldest first, each with the balance after it in cents. */
 export function ledgerOf(owner: Account) {
   let balance = 0
   return entriesOf(owner, 'wallet')
@@ -46,7 +46,7 @@ export function ledgerOf(owner: Account) {
     .map((entry) => ({ ...entry, balance: (balance += entry.cents) }))
 }
 
-/** What can't be withdrawn yet, in cents, and when the first of it can. */
+/** The amount that can't be withdrawn yet, in cents, and when the first part of it can. */
 export function settlingOf(owner: Account) {
   const waiting = entriesOf(owner, 'wallet').filter(({ settled }) => settled > seconds())
   const cents = Math.min(sumOf(waiting), balanceOf(owner, 'wallet'))
@@ -56,8 +56,8 @@ export function settlingOf(owner: Account) {
 export function checkFunds(owner: Account, amount: string, says = '余额不足'): void {
   if (centsOf(amount) > balanceOf(owner, 'wallet')) throw new Refusal(says)
 }
-/** Takes money in, or out with a minus. */
-export function enter(
+/** Adds an entry; a negative amount takes money out. */
+export function addEntry(
   owner: Account,
   amount: string,
   title: string,
@@ -71,7 +71,7 @@ export function enter(
   if (balanceOf(owner, purse) + cents < 0) throw new Refusal('余额不足')
   entries.push({ owner, purse, cents, type, title, createtime: seconds(), settled })
 }
-export const giveBack = (owner: Account, amount: string, title: string) =>
-  enter(owner, amount, title, 'wallet', { type: LogType.refund })
+export const refund = (owner: Account, amount: string, title: string) =>
+  addEntry(owner, amount, title, 'wallet', { type: LogType.refund })
 export const earn = (worker: Account, amount: string, title: string) =>
-  enter(worker, amount, title, 'wallet', { settled: seconds() + SETTLING })
+  addEntry(worker, amount, title, 'wallet', { settled: seconds() + SETTLING })

@@ -4,7 +4,7 @@ import { fillIn } from '../samples/people.ts'
 import { addAccount } from './accounts.ts'
 import { bindBankCard, defaultCardOf, makeDefault, unbindBankCard } from './bank-cards.ts'
 import { seconds, setClock } from './clock.ts'
-import { balanceText, earn, enter, ledgerOf } from './wallets.ts'
+import { balanceText, earn, addEntry, ledgerOf } from './wallets.ts'
 import {
   approveWithdrawal,
   fileWithdrawal,
@@ -25,7 +25,7 @@ const toAlipay = {
 function rich() {
   const owner = addAccount({ group_id: 1, mobile: '13800000901' })
   fillIn(owner, 887, ['', '王小明', 30, '叉车司机', '大专', '1-3年', ''])
-  enter(owner, '1000', '工资')
+  addEntry(owner, '1000', '工资')
   return owner
 }
 afterEach(() => {
@@ -33,21 +33,21 @@ afterEach(() => {
   Object.assign(terms, { pause: '', fee_rate: 0.6 })
 })
 
-test('money on its way out is frozen; it is paid once, or comes back, and the entries say so', () => {
+test('a withdrawal is frozen, then paid once or returned, and appears in the wallet entries', () => {
   const owner = rich()
-  const stands = () => [balanceText(owner), frozenText(owner), ledgerOf(owner).slice(-1)[0]!.balance]
+  const amounts = () => [balanceText(owner), frozenText(owner), ledgerOf(owner).slice(-1)[0]!.balance]
   const paid = fileWithdrawal(owner, { ...toAlipay, amount: '300.50' })
-  expect([paid.fee, ...stands()]).toEqual(['1.80', '699.50', '300.50', 69950])
+  expect([paid.fee, ...amounts()]).toEqual(['1.80', '699.50', '300.50', 69950])
   expect(() => payWithdrawal(paid)).toThrow('已变化')
   approveWithdrawal(paid)
   payWithdrawal(paid, 'T1')
   expect(() => refuseWithdrawal(paid)).toThrow('已变化')
-  expect(stands()).toEqual(['699.50', '0.00', 69950])
+  expect(amounts()).toEqual(['699.50', '0.00', 69950])
 
   const refused = fileWithdrawal(owner, { ...toAlipay, amount: '200' })
   refuseWithdrawal(refused, '户名不一致')
   expect(() => refuseWithdrawal(refused)).toThrow('已变化')
-  expect(stands()).toEqual(['699.50', '0.00', 69950])
+  expect(amounts()).toEqual(['699.50', '0.00', 69950])
   expect(ledgerOf(owner).map(({ type }) => type)).toEqual([1, 3, 3, 6])
 })
 
@@ -68,12 +68,12 @@ test.each([
   [0.6, '102.5', '0.62'],
   [0.7, '105', '0.74'],
   [1.15, '110', '1.27'],
-])('at %s per cent the platform keeps of ¥%s what the app says: ¥%s', (rate, amount, fee) => {
+])('at %s per cent, the fee for a withdrawal of ¥%s is ¥%s', (rate, amount, fee) => {
   terms.fee_rate = rate
   expect(fileWithdrawal(rich(), { ...toAlipay, amount }).fee).toBe(fee)
 })
 
-test('nobody withdraws during a pause, or what they earned today; the same sum may be wanted twice', () => {
+test('nobody can withdraw during a pause, or what they earned today; the same amount can be withdrawn twice', () => {
   const owner = rich()
   const file = () => fileWithdrawal(owner, { ...toAlipay, amount: '400' })
   terms.pause = '系统升级'
@@ -88,7 +88,7 @@ test('nobody withdraws during a pause, or what they earned today; the same sum m
   expect(withdrawableText(owner)).toBe('500.00')
 })
 
-test('the first card is the default until another is chosen; wages always have somewhere to go', () => {
+test('wages go to the first card until another is the default, and again when that one is removed', () => {
   const owner = rich()
   const [first, second] = ['6217 0012 1002 4456 217', '6222021116001238804'].map((card_no) =>
     bindBankCard(owner, { card_holder: ' 王小明 ', card_no, bank_name: '建设银行' }),

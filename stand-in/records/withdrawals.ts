@@ -1,4 +1,4 @@
-/** Money on its way out of a wallet: it has left the balance, and is frozen until the platform has paid it. */
+/** Withdrawals. The amount leaves the balance at once, and is frozen until the platform has paid it out. */
 import type { Code } from '../../src/api/index.ts'
 import { Group, RealNameStatus } from '../../src/records/codes/accounts.ts'
 import { LogType, WithdrawalStatus } from '../../src/records/codes/money.ts'
@@ -9,20 +9,20 @@ import { dateText, seconds } from './clock.ts'
 import { byId, newIds } from './lists.ts'
 import { notify } from './notices.ts'
 import { realNameOf } from './real-names.ts'
-import { balanceText, centsOf, enter, settlingOf, totalOf, yuanOf, type Purse } from './wallets.ts'
+import { balanceText, centsOf, addEntry, settlingOf, totalOf, yuanOf, type Purse } from './wallets.ts'
 
 export interface Withdrawal {
   id: number
   owner: Account
-  /** Where the money was. */
+  /** The balance that it is taken from. */
   purse: Purse
   amount: string
-  /** What the platform keeps of it. */
+  /** The platform's fee, deducted from the amount. */
   fee: string
   transfer_channel: 'alipay' | 'bank'
   payee: string
   status: Code<typeof WithdrawalStatus>
-  /** The transfer's own number, once it is paid. */
+  /** The number of the bank transfer; empty until it is paid. */
   transfer_no: string
   pay_time: number
   /** Why it was refused. */
@@ -32,10 +32,10 @@ export interface Withdrawal {
 export const withdrawals: Withdrawal[] = []
 const newId = newIds()
 
-/** For everybody. Nobody withdraws while there is a reason why not. */
+/** The terms for all accounts. As long as `pause` holds a reason, all withdrawals are refused. */
 export const terms = { fee_rate: 0.6, min_amount: 100, times: 10, pause: '' }
 
-/** What the platform keeps of so many cents. The rate has two decimals. */
+/** The fee for an amount in cents. `fee_rate` is in per cent, with two decimals. */
 const feeOf = (cents: number) => yuanOf(Math.round((cents * Math.round(terms.fee_rate * 100)) / 10_000))
 
 export const withdrawalsOf = (owner: Account, purse: Purse = 'wallet') =>
@@ -77,7 +77,7 @@ export function fileWithdrawal(owner: Account, wanted: Wanted, purse: Purse = 'w
   if (today.length >= terms.times) throw new Refusal(`每天最多提现${terms.times}次`)
 
   const where = wanted.transfer_channel === 'alipay' ? '支付宝' : `尾号${payee.split(' ')[1]!.slice(-4)}银行账户`
-  enter(owner, `-${amount}`, `提现到${where}`, purse, { type: LogType.withdrawal })
+  addEntry(owner, `-${amount}`, `提现到${where}`, purse, { type: LogType.withdrawal })
   const withdrawal: Withdrawal = {
     id: newId(),
     owner,
@@ -117,6 +117,6 @@ export function refuseWithdrawal(withdrawal: Withdrawal, reason = ''): void {
   const { owner, purse, amount } = withdrawal
   const remark = reason || '收款户名与认证姓名不一致'
   move(withdrawal, [WithdrawalStatus.waiting, WithdrawalStatus.approved], { status: WithdrawalStatus.refused, remark })
-  enter(owner, amount, '提现未通过，已退回', purse, { type: LogType.unfrozen })
+  addEntry(owner, amount, '提现未通过，已退回', purse, { type: LogType.unfrozen })
   notify(owner, '提现未通过', { content: `¥${amount}已退回钱包。${remark}` })
 }

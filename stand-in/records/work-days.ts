@@ -1,4 +1,4 @@
-/** Days of work as they were clocked in and out, wherever that was. */
+/** Clocking in and out, for employees, temporary workers and gig workers. */
 import type { Code } from '../../src/api/index.ts'
 import { DayStatus, RequestStatus } from '../../src/records/codes/work.ts'
 import { Refusal } from '../refusal.ts'
@@ -11,10 +11,10 @@ export interface Punch {
 }
 interface Clocked extends Punch {
   time: number
-  /** Metres from where the work is; 0 where no place is set. */
+  /** Metres from the workplace; 0 if the rule sets none. */
   distance: number
 }
-/** What somebody wants to have clocked, and what became of it. */
+/** A request to add a missed punch. */
 export interface MakeUp {
   status: Code<typeof RequestStatus>
   time: string
@@ -30,14 +30,14 @@ export interface WorkDay {
   makeup_in?: MakeUp
   makeup_out?: MakeUp
 }
-/** When and where one works. */
+/** Working hours and workplace. */
 export interface WorkRule {
   work_start_time: string
   work_end_time: string
   gps_lat: number
   gps_lng: number
   gps_range: number
-  /** So many minutes don't count. */
+  /** Tolerance in minutes. */
   late_minutes?: number
   early_minutes?: number
 }
@@ -50,7 +50,7 @@ function metresBetween(from: { lat: number; lng: number }, to: { lat: number; ln
   return Math.round(2 * EARTH * Math.asin(Math.sqrt(share)))
 }
 
-/** A shift may end after midnight. */
+/** Whether the shift ends after midnight. */
 const endsNextDay = ({ work_start_time, work_end_time }: WorkRule) => work_end_time < work_start_time
 const momentOf = (date: string, time: string) => new Date(`${date}T${time || '00:00'}`).getTime() / 1000
 export function hoursIn(rule: WorkRule): number {
@@ -58,16 +58,16 @@ export function hoursIn(rule: WorkRule): number {
   return (end - start) / 3600 + (endsNextDay(rule) ? 24 : 0)
 }
 export const endOf = ({ date }: WorkDay, rule: WorkRule) => momentOf(date, rule.work_end_time) + (endsNextDay(rule) ? 86_400 : 0)
-/** So long before a shift one may clock in, and so long after it out. */
+/** Clocking in is possible this long before a shift, and clocking out this long after it (seconds). */
 const MARGIN = 4 * 3600
 export const isOver = (day: WorkDay, rule: WorkRule) => seconds() > endOf(day, rule) + MARGIN
-/** The day on which a shift is that one clocks in to now: who starts at midnight comes on the evening before. */
+/** The date of the shift for a clock-in now: tomorrow's, if that starts soon after midnight and today's is over. */
 function shiftDate(rule: WorkRule): string {
   const [today, tomorrow] = [dateText(seconds()), dateText(seconds() + MARGIN)]
   const isEarly = isOver({ date: today }, rule) && seconds() >= momentOf(tomorrow, rule.work_start_time) - MARGIN
   return isEarly ? tomorrow : today
 }
-/** Today's, or the shift that has begun yesterday, as long as somebody may still clock out of it. */
+/** The record of today's shift, or of yesterday's as long as clocking out of it is possible. */
 export const currentDay = (days: readonly WorkDay[], rule: WorkRule): WorkDay | undefined =>
   days.find((day) => day.date === shiftDate(rule) || !isOver(day, rule))
 
@@ -77,7 +77,7 @@ export function clockIn(days: WorkDay[], punch: Punch, rule: WorkRule): void {
   if (day) day.in = clocked(punch, rule)
   else days.unshift({ date: shiftDate(rule), in: clocked(punch, rule) })
 }
-/** The last one of a day counts. */
+/** Can be repeated; the last time counts. */
 export function clockOut(days: WorkDay[], punch: Punch, rule: WorkRule): void {
   const day = currentDay(days, rule)
   if (!day?.in) throw new Refusal('请先打上班卡')
@@ -87,7 +87,7 @@ const distanceFrom = (punch: Punch, { gps_lat, gps_lng }: WorkRule) =>
   gps_lat ? metresBetween(punch, { lat: gps_lat, lng: gps_lng }) : 0
 const clocked = (punch: Punch, rule: WorkRule): Clocked => ({ ...punch, time: seconds(), distance: distanceFrom(punch, rule) })
 export const isNear = (distance: number, { gps_range }: WorkRule) => distance <= (gps_range || 500)
-/** Where only being there counts. */
+/** Refuses a punch without a photo, or too far from the workplace. */
 export function requirePresence(punch: Punch, rule: WorkRule): void {
   if (!punch.photo) throw new Refusal('请先拍照')
   const distance = distanceFrom(punch, rule)
@@ -95,10 +95,10 @@ export function requirePresence(punch: Punch, rule: WorkRule): void {
 }
 const isPastMidnight = (side: 'in' | 'out', time: string, rule: WorkRule) =>
   side === 'out' && endsNextDay(rule) && time < rule.work_start_time
-/** The shift that a punch belongs to: after midnight it still goes by its first day. */
+/** The date of the shift that a punch belongs to. After midnight that is still the day before. */
 export const shiftOf = (on: string, side: 'in' | 'out', time: string, rule: WorkRule): string =>
   isPastMidnight(side, time, rule) ? dateText(momentOf(on, '12:00') - 86_400) : on
-/** Somebody's word that they were there, which their employer has accepted; `date` is that of the shift, `time` is `08:30`. */
+/** Adds a missed punch that the employer has accepted. `date` is that of the shift, `time` is like `08:30`. */
 export function makeUp(days: WorkDay[], date: string, side: 'in' | 'out', time: string, rule: WorkRule): void {
   const known = days.find((day) => day.date === date)
   const day: WorkDay = known ?? { date }
@@ -109,7 +109,7 @@ export function makeUp(days: WorkDay[], date: string, side: 'in' | 'out', time: 
   days.sort((a, b) => b.date.localeCompare(a.date))
 }
 
-export function judge(day: WorkDay, rule: WorkRule): Code<typeof DayStatus> {
+export function dayStatus(day: WorkDay, rule: WorkRule): Code<typeof DayStatus> {
   const { in: begun, out, date, isMadeUp } = day
   const { work_start_time, late_minutes = 0, early_minutes = 0 } = rule
   if (!begun || !out) {
@@ -134,12 +134,12 @@ export const shownDay = (day: WorkDay, rule: WorkRule) => ({
   clock_in: day.in ? timeText(day.in.time) : '',
   clock_out_time: day.out?.time ?? 0,
   clock_out: day.out ? timeText(day.out.time) : '',
-  status: judge(day, rule),
-  status_text: statuses[judge(day, rule)],
+  status: dayStatus(day, rule),
+  status_text: statuses[dayStatus(day, rule)],
   work_hours: hoursOf(day),
 })
 export function summaryOf(days: readonly WorkDay[], rule: WorkRule) {
-  const count = (status: number) => days.filter((day) => judge(day, rule) === status).length
+  const count = (status: number) => days.filter((day) => dayStatus(day, rule) === status).length
   const total_hours = Math.round(days.reduce((sum, day) => sum + hoursOf(day), 0) * 10) / 10
   return { total_days: days.length, total_hours, late_times: count(DayStatus.late), early_times: count(DayStatus.leftEarly) }
 }

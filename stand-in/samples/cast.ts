@@ -1,4 +1,4 @@
-/** Whom the sample data is about. The two that the README names come first, and keep their ids. */
+/** The main accounts of the samples. The two named in the README are created first, so that their ids don't change. */
 import { Group } from '../../src/records/codes/accounts.ts'
 import { addAccount } from '../records/accounts.ts'
 import { daysAgo } from '../records/clock.ts'

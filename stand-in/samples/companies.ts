@@ -1,4 +1,4 @@
-/** Two towns full of companies and some in every other city, each with the jobs that it looks people for. */
+/** Sample companies and their jobs: many in two cities, and some in every other one. */
 import type { Code } from '../../src/api/index.ts'
 import { AuditStatus, Group } from '../../src/records/codes/accounts.ts'
 import { JobType, SalaryType } from '../../src/records/codes/hiring.ts'
@@ -9,7 +9,7 @@ import { areaPath, cities, dictionaries, idOf, workNamed } from '../records/dict
 import { decideJob, publish, refreshJob, type Job } from '../records/jobs.ts'
 import { byId, pick } from '../records/lists.ts'
 
-/** Pay by the hour (1), day (2) or month (3), from and to; schooling and experience; what there is to do. */
+/** `from` and `to` are the salary range; `education` and `experience` are ids of the dictionaries. */
 type Work = [
   salary_type: Code<typeof SalaryType>,
   from: number,
@@ -57,7 +57,7 @@ export const works: Record<string, Work> = {
   软件测试员: [3, 6500, 9000, 4, 1, '编写测试用例，执行功能测试，跟踪问题直到解决。'],
 }
 
-/** Work for students, and abroad. */
+/** Kinds of work in the channels for students (1) and overseas (2). */
 const channels = [
   '软件测试员 人事专员 前台接待 客服专员 行政专员 幼教老师 咖啡师 导购员 出纳',
   '焊工 施工员 水电工 厨师 电工 木工',
@@ -159,7 +159,7 @@ const towns: [city: number, Row[]][] = [
 ]
 const scenes: Record<string, string> = { logistics: 'warehouse', building: 'workshop', school: 'classroom', hotel: 'office' }
 const roads = ['翔宇大道', '淮海东路', '深圳路', '富准路', '通甫路', '水渡口大道']
-/** Every city has these. */
+/** Street names that exist in every city. */
 const usualRoads = ['人民路', '中山路', '工业大道', '解放路', '滨河路', '建设路']
 const customs = ['新员工有师傅带教', '排班提前一周公布', '工资每月10日准时到账', '管理岗位大多从一线提拔', '节假日都有福利']
 
@@ -169,7 +169,7 @@ function addSampleCompany(city_id: number, [mark, name, industry, scale, , intro
   const district = districts.find((one) => name.startsWith(one.name.slice(0, 2))) ?? pick(districts, i)
   const { lat, lng, name: town } = byId(cities, city_id)!
   const full_name = `${town}${name}有限公司`
-  // The first is the one that the README names.
+  // The README names the number of the first company.
   const mobile = companies.length ? `139000${city_id}${String(i + 1).padStart(2, '0')}` : '13900000001'
   const boss = pick(['周建国', '沈国平', '许文娟', '吴海涛', '郑秀兰', '陆志明'], i)
   const contact_person = `${boss.slice(0, 1)}经理`
@@ -211,7 +211,7 @@ function addJob(company: Company, job_name: string, i: number): Job {
   const [salary_type, from, to, education_level_id, work_experience_id, duties] = works[job_name]!
   const place = company.addresses[0]!
   const { province_id, city_id, district_id } = place
-  // Some pay more than others, in round figures.
+  // Some companies pay more than others. Salaries are rounded.
   const step = [1, 1, 10, 100][salary_type]!
   const share = 1 + (companies.indexOf(company) % 5) * 0.03
   const pay = (usual: number) => Math.round((usual * share) / step) * step
@@ -247,7 +247,7 @@ function addJob(company: Company, job_name: string, i: number): Job {
 export function addCompanies(): void {
   for (const [city, rows] of towns) {
     const added = rows.map((row, i) => daysAgo(420 - i * 11, () => addSampleCompany(city, row, i)))
-    // One job of each after the other, so that a list is a mix.
+    // The companies publish in turn, so that their jobs are mixed in lists.
     for (const round of [0, 1, 2, 3])
       rows.forEach(([, , , , jobs], i) => {
         const job_name = jobs.split(' ')[round]

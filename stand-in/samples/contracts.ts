@@ -1,4 +1,4 @@
-/** What Yuncang has agreed with its people since they started: one contract in each state that waits for somebody. */
+/** Further contracts of Yuncang's employees, one for each status that waits for a signature or a step. */
 import type { Code } from '../../src/api/index.ts'
 import { SignType } from '../../src/records/codes/contracts.ts'
 import { EmploymentStatus } from '../../src/records/codes/employments.ts'
@@ -6,17 +6,17 @@ import type { Account } from '../records/accounts.ts'
 import { dateText, daysAgo, seconds } from '../records/clock.ts'
 import { beginSigning, contractsOf, createContract, sign } from '../records/contracts.ts'
 import { employmentsAt } from '../records/employments.ts'
-import { answersFor } from '../records/templates.ts'
+import { valuesForTerm } from '../records/templates.ts'
 import { chen, person, yuncang } from './cast.ts'
 
 const employmentOf = (who: Account) =>
   employmentsAt(yuncang).find(({ resume, status }) => resume.owner === who && status !== EmploymentStatus.gone)!
-/** With what their first contract says, from today for some days. */
+/** Creates a contract with the fields of the first one, for a term of `days` days from today. */
 function supplement(who: Account, title: string, days: number, sign_type: Code<typeof SignType> = SignType.online) {
   const employment = employmentOf(who)
   const { company_vars, employee_vars } = contractsOf(employment).at(-1)!
   const term = { start_date: dateText(seconds()), end_date: dateText(seconds() + days * 86400) }
-  const form = { template_id: 1, title, sign_type, company_vars: answersFor(term, company_vars) }
+  const form = { template_id: 1, title, sign_type, company_vars: valuesForTerm(term, company_vars) }
   const contract = createContract(employment, { ...form, ...term })
   return Object.assign(contract, { employee_vars })
 }

@@ -1,9 +1,9 @@
-/** Work by the day: what is offered, who offers to do it, and how far some of it has come. */
+/** Gig tasks, profiles of gig workers, and enrolments at different steps. */
 import { PriceMode } from '../../src/records/codes/gigs.ts'
 import type { Account } from '../records/accounts.ts'
 import { confirm } from '../records/agreements.ts'
 import { dayAhead, daysAgo, today } from '../records/clock.ts'
-import { beginSigning, createGigContract, knownOf, sign } from '../records/contracts.ts'
+import { beginSigning, createGigContract, valuesFromTask, sign } from '../records/contracts.ts'
 import { areaPath, areas, cities } from '../records/dictionaries.ts'
 import { employmentsOf } from '../records/employments.ts'
 import { dispute } from '../records/gig-disputes.ts'
@@ -33,7 +33,7 @@ import {
 import { templateWith } from '../records/templates.ts'
 import { clockIn, clockOut } from '../records/work-days.ts'
 import { chen, company, yuncang } from './cast.ts'
-import { review } from './habits.ts'
+import { addReview } from './habits.ts'
 import { near } from './near.ts'
 
 const districts = Object.fromEntries(
@@ -49,17 +49,17 @@ const about: Record<number, string> = {
 }
 
 interface Plan {
-  /** Each worker's, or the whole amount with a minus. */
+  /** The pay of each worker; a negative number is the total price of the task. */
   price: number
   count?: number
-  /** How many days from now it begins, and how many it lasts. */
+  /** Days until the task begins, and its length in days. */
   starts?: number
   lasts?: number
   gender?: number
   hours?: string
 }
-/** Written, but not paid for yet. */
-function write(employer: string | Account, name: string, category: number, address: string, plan: Plan): Task {
+/** Creates a task that isn't paid yet. */
+function createTask(employer: string | Account, name: string, category: number, address: string, plan: Plan): Task {
   const { price, count = 5, starts = 3, lasts = 1, gender = 0, hours = '08:30-17:30' } = plan
   const owner = typeof employer === 'string' ? company(employer).owner : employer
   const [found] = Object.keys(districts).filter((district) => address.startsWith(district))
@@ -97,15 +97,15 @@ function pay(task: Task): Task {
   settleOrder(orderTask(task, 'alipay').order, 'alipay')
   return task
 }
-/** Paid for and reviewed: workers find it. */
-function gig(...form: Parameters<typeof write>): Task {
-  const task = pay(write(...form))
+/** Creates a paid and approved task, which workers can find. */
+function createOpenTask(...form: Parameters<typeof createTask>): Task {
+  const task = pay(createTask(...form))
   decideTask(task, true)
   task.view_num = 40 + ((task.id * 37) % 260)
   return task
 }
 
-const offers: Parameters<typeof write>[] = [
+const offers: Parameters<typeof createTask>[] = [
   ['云仓物流', '双旦大促包裹分拣', 2, '淮安区物流园3号库', { price: 200, count: 20, lasts: 5 }],
   ['云仓物流', '夜班卸车', 1, '淮安区物流园1号库', { price: 260, count: 6, hours: '20:00-04:00', gender: 1 }],
   ['安澜保洁', '写字楼外窗清洗', 4, '清江浦区淮海东路8号', { price: -1600, count: 4, starts: 2 }],
@@ -135,14 +135,14 @@ const offers: Parameters<typeof write>[] = [
   ['景洪雨林酒店', '跨年晚会引导', 5, '景洪市滨河路18号', { price: 180, count: 6, hours: '16:00-23:00' }],
   ['勐海春露茶业', '茶饼包棉纸', 2, '勐海县人民路25号', { price: 160, count: 10, lasts: 5 }],
 ]
-/** All of them are still ahead. */
-export const open = offers.map(([employer, name, category, address, plan], i) => {
+/** Open tasks; none of them has begun. */
+export const openTasks = offers.map(([employer, name, category, address, plan], i) => {
   const age = 1 + (i % 12) / 3
   const starts = Math.ceil(age) + (plan.starts ?? 3)
-  return daysAgo(age, () => gig(employer, name, category, address, { ...plan, starts }))
+  return daysAgo(age, () => createOpenTask(employer, name, category, address, { ...plan, starts }))
 })
 
-/** Those who seek work by the day beside all else, Chen first: she is ready to enrol. */
+/** Profiles for Chen, who can then enrol, and for two thirds of all others. */
 for (const [i, { owner, personal, job_intention, summary }] of resumes.entries()) {
   const { form } = realNameOf(owner)
   const [wish] = job_intention
@@ -167,10 +167,10 @@ for (const [i, { owner, personal, job_intention, summary }] of resumes.entries()
   })
 }
 
-/** How much of today has passed. */
+/** The fraction of today that has passed. */
 const hourNow = (today().getHours() + today().getMinutes() / 60) / 24
-/** Comes some minutes early, and leaves some late. */
-function workOn({ id, days, task }: Enrolment, day: number, isOver = true): void {
+/** Clocks in some minutes early, and out some minutes late. */
+function clockDay({ id, days, task }: Enrolment, day: number, isOver = true): void {
   const punch = (time: string, minutes: number, clock: typeof clockIn) => {
     const minute = Number(time.slice(0, 2)) * 60 + Number(time.slice(3)) + minutes
     const place = near(task, id * 3 + day + minutes, 'scenes/warehouse.svg')
@@ -180,9 +180,9 @@ function workOn({ id, days, task }: Enrolment, day: number, isOver = true): void
   if (isOver) punch(task.work_end_time, 2 + ((id + day) % 11), clockOut)
 }
 const confirmed = (enrolment: Enrolment) => answerOffer(enrolment, true)
-/** Work begins under a contract that both have signed, and insured. */
-function begin(enrolment: Enrolment): void {
-  const contract = createGigContract(enrolment, templateWith(4)!, knownOf(enrolment.task))
+/** Starts the work, with a signed contract and an insurance. */
+function startInsured(enrolment: Enrolment): void {
+  const contract = createGigContract(enrolment, templateWith(4)!, valuesFromTask(enrolment.task))
   for (const side of ['company', 'employee'] as const) {
     beginSigning(contract, side)
     sign(contract, side)
@@ -190,20 +190,20 @@ function begin(enrolment: Enrolment): void {
   insureWork(enrolment)
   startWork(enrolment)
 }
-const road = [offerHire, confirmed, arrive, begin, askToFinish, ({ task }: Enrolment) => finishTask(task)]
-/** The first steps are taken before the work, the others after its last day. */
-function walk(enrolment: Enrolment, days: number, steps: number): void {
+const allSteps = [offerHire, confirmed, arrive, startInsured, askToFinish, ({ task }: Enrolment) => finishTask(task)]
+/** Takes an enrolment through its first `steps`: up to four before the work, the others after its last day. */
+function takeSteps(enrolment: Enrolment, days: number, steps: number): void {
   const { work_start_date, work_end_date } = enrolment.task
-  for (const step of road.slice(0, Math.min(steps, 4))) daysAgo(days, () => step(enrolment))
+  for (const step of allSteps.slice(0, Math.min(steps, 4))) daysAgo(days, () => step(enrolment))
   const worked = Array.from({ length: Math.ceil(days) }, (_, i) => Math.ceil(days) - i).filter(
     (day) => steps > 3 && dayAhead(-day) >= work_start_date && dayAhead(-day) <= work_end_date,
   )
-  for (const day of worked) workOn(enrolment, day)
-  for (const step of road.slice(4, steps)) daysAgo(Math.max(0.02, (worked.at(-1) ?? 0) - 1), () => step(enrolment))
+  for (const day of worked) clockDay(enrolment, day)
+  for (const step of allSteps.slice(4, steps)) daysAgo(Math.max(0.02, (worked.at(-1) ?? 0) - 1), () => step(enrolment))
 }
 const evening = '18:30-22:30'
-/** Days ago, and how many steps she has come since; she has a job by day. */
-const hers: [days: number, steps: number, ...Parameters<typeof write>][] = [
+/** Chen's enrolments: days since they were made, and steps taken. They are in the evening, because she has a job. */
+const chensTasks: [days: number, steps: number, ...Parameters<typeof createTask>][] = [
   [24, 6, '云仓物流', '直播大促分拣', 2, '淮安区物流园3号库', { price: 120, starts: 5, lasts: 2, hours: evening }],
   [6, 5, '洪泽湖食品', '礼盒打包', 2, '洪泽区工业园东七道', { price: 110, starts: 1, lasts: 2, hours: evening }],
   [5, 4, '安澜保洁', '新楼开荒保洁', 4, '清江浦区水渡口大道', { price: 320, starts: 2, lasts: 6, hours: evening }],
@@ -211,68 +211,78 @@ const hers: [days: number, steps: number, ...Parameters<typeof write>][] = [
   [1, 1, '云仓物流', '夜间卸货理货', 1, '淮安区物流园1号库', { price: 260 }],
   [0.5, 0, '运河酒店', '婚宴传菜', 5, '清江浦区运河路18号', { price: 160 }],
 ]
-/** A task that runs, and how far each of its people has come. */
-const returns = daysAgo(2, () => gig('云仓物流', '退货清点上架', 2, '淮安区物流园3号库', { price: 190, starts: 0, lasts: 4 }))
-const hands = gigWorkers.map(({ owner }) => owner).filter((owner) => !employmentsOf(owner).length)
-export const crew = daysAgo(2, () => hands.slice(0, 5).map((owner) => enrol(owner, returns)))
+/** A task in progress, whose workers are at different steps. */
+const returns = daysAgo(2, () =>
+  createOpenTask('云仓物流', '退货清点上架', 2, '淮安区物流园3号库', { price: 190, starts: 0, lasts: 4 }),
+)
+const workers = gigWorkers.map(({ owner }) => owner).filter((owner) => !employmentsOf(owner).length)
+export const crew = daysAgo(2, () => workers.slice(0, 5).map((owner) => enrol(owner, returns)))
 for (const [i, steps] of [4, 4, 5, 3, 0].entries()) {
-  walk(crew[i]!, 1.5, steps)
-  if (steps === 4 && hourNow > 8.5 / 24) workOn(crew[i]!, 0, false)
+  takeSteps(crew[i]!, 1.5, steps)
+  if (steps === 4 && hourNow > 8.5 / 24) clockDay(crew[i]!, 0, false)
 }
-/** What else Yuncang plans, each of them one step further. */
+/** Yuncang's other tasks, each in another status. */
 const warehouse = '淮安区物流园2号库'
-daysAgo(0.3, () => write('云仓物流', '年货礼盒打包', 2, warehouse, { price: 185, count: 10, starts: 9 }))
-daysAgo(0.8, () => pay(write('云仓物流', '货架拆装', 1, warehouse, { price: 240, count: 4, starts: 6 })))
-const vague = daysAgo(2, () => pay(write('云仓物流', '临时帮忙', 1, warehouse, { price: 200, count: 2, starts: 6 })))
+daysAgo(0.3, () => createTask('云仓物流', '年货礼盒打包', 2, warehouse, { price: 185, count: 10, starts: 9 }))
+daysAgo(0.8, () => pay(createTask('云仓物流', '货架拆装', 1, warehouse, { price: 240, count: 4, starts: 6 })))
+const vague = daysAgo(2, () => pay(createTask('云仓物流', '临时帮忙', 1, warehouse, { price: 200, count: 2, starts: 6 })))
 daysAgo(1, () => decideTask(vague, false, '请写明工作内容和休息安排'))
-const calledOff = daysAgo(8, () => gig('云仓物流', '露天货场清雪', 1, warehouse, { price: 220, count: 3, starts: 4 }))
+const calledOff = daysAgo(8, () => createOpenTask('云仓物流', '露天货场清雪', 1, warehouse, { price: 220, count: 3, starts: 4 }))
 daysAgo(6, () => cancelTask(calledOff))
 for (const [name, starts, steps] of [
   ['冷库理货', 8, 2],
   ['电商仓贴标', 4, 3],
   ['样品间整理', 1, 5],
 ] as const) {
-  const task = daysAgo(3.2, () => gig('云仓物流', name, 2, warehouse, { price: 195, count: 2, starts }))
-  const two = daysAgo(3.1, () => hands.slice(5, 7).map((owner) => enrol(owner, task)))
-  for (const enrolment of two) walk(enrolment, 3, steps)
+  const task = daysAgo(3.2, () => createOpenTask('云仓物流', name, 2, warehouse, { price: 195, count: 2, starts }))
+  const two = daysAgo(3.1, () => workers.slice(5, 7).map((owner) => enrol(owner, task)))
+  for (const enrolment of two) takeSteps(enrolment, 3, steps)
 }
 confirm(chen, 'gig_worker')
-for (const [days, steps, ...form] of hers) {
-  walk(
-    daysAgo(days, () => enrol(chen, gig(...form))),
+for (const [days, steps, ...form] of chensTasks) {
+  takeSteps(
+    daysAgo(days, () => enrol(chen, createOpenTask(...form))),
     days * 0.9,
     steps,
   )
 }
-daysAgo(9, () => refuseEnrolment(enrol(chen, gig('清江纺织', '面料搬运', 1, '清江浦区纺织路6号', { price: 210 }))))
-/** She hires, too, and wants an invoice for the first. */
-daysAgo(6, () => gig(chen, '老房拆旧清运', 1, '清江浦区水渡口大道', { price: 220, count: 2, starts: 10 }))
+daysAgo(9, () => refuseEnrolment(enrol(chen, createOpenTask('清江纺织', '面料搬运', 1, '清江浦区纺织路6号', { price: 210 }))))
+/** Chen publishes tasks, too, and has requested an invoice for the first one. */
+daysAgo(6, () => createOpenTask(chen, '老房拆旧清运', 1, '清江浦区水渡口大道', { price: 220, count: 2, starts: 10 }))
 const paidByHer = orders.filter(({ owner }) => owner === chen)
 daysAgo(5, () => askForInvoice(chen, paidByHer, titlesOf(chen)[0]!))
-export const packing = daysAgo(2, () => write(chen, '搬家打包帮手', 1, '清江浦区水渡口大道', { price: 180, count: 2, starts: 8 }))
-daysAgo(0.1, () => write(chen, '空调外机清洗', 4, '清江浦区水渡口大道', { price: 160, count: 1, starts: 5 }))
-const shelf = daysAgo(20, () => gig(chen, '阳台置物架安装', 1, '清江浦区水渡口大道', { price: 150, count: 1, starts: 2 }))
-walk(
-  daysAgo(19, () => enrol(hands[2]!, shelf)),
+export const packing = daysAgo(2, () =>
+  createTask(chen, '搬家打包帮手', 1, '清江浦区水渡口大道', { price: 180, count: 2, starts: 8 }),
+)
+daysAgo(0.1, () => createTask(chen, '空调外机清洗', 4, '清江浦区水渡口大道', { price: 160, count: 1, starts: 5 }))
+const shelf = daysAgo(20, () =>
+  createOpenTask(chen, '阳台置物架安装', 1, '清江浦区水渡口大道', { price: 150, count: 1, starts: 2 }),
+)
+takeSteps(
+  daysAgo(19, () => enrol(workers[2]!, shelf)),
   18.5,
   6,
 )
-const [promotion, windows] = [open[6]!, open[2]!]
+const [promotion, windows] = [openTasks[6]!, openTasks[2]!]
 daysAgo(0.4, () => inviteWorker(promotion, chen))
-/** Paid today: it can be withdrawn tomorrow. */
-const early = daysAgo(2, () => gig('清江纺织', '早班卸布', 1, '淮阴区纺织路6号', { price: 90, starts: 1, hours: '05:30-07:30' }))
+/** Paid today, so that the pay can be withdrawn only tomorrow. */
+const early = daysAgo(2, () =>
+  createOpenTask('清江纺织', '早班卸布', 1, '淮阴区纺织路6号', { price: 90, starts: 1, hours: '05:30-07:30' }),
+)
 const unloaded = daysAgo(1.9, () => enrol(chen, early))
-walk(unloaded, 1.8, 6)
+takeSteps(unloaded, 1.8, 6)
 dispute(unloaded, { content: '当天多做了半小时，没有计入。', contact: chen.mobile, images: [] })
 
-/** Who has worked together speaks of it. */
-const season = daysAgo(45, () => gig('云仓物流', '秋茶入库', 1, warehouse, { price: 210, count: 2, starts: 2, lasts: 2 }))
-const loaders = daysAgo(44, () => hands.slice(2, 4).map((owner) => enrol(owner, season)))
-for (const enrolment of loaders) walk(enrolment, 43.8, 5)
+/** Another finished task, and reviews after gig work. */
+const season = daysAgo(45, () =>
+  createOpenTask('云仓物流', '秋茶入库', 1, warehouse, { price: 210, count: 2, starts: 2, lasts: 2 }),
+)
+const loaders = daysAgo(44, () => workers.slice(2, 4).map((owner) => enrol(owner, season)))
+for (const enrolment of loaders) takeSteps(enrolment, 43.8, 5)
 daysAgo(40, () => finishTask(season))
-review(hands[2]!, 'gig', yuncang.owner, [39, [5, 4, 5], '结算及时', '现场有人带，第二天就到账了。'])
-review(hands[3]!, 'gig', yuncang.owner, [38, [4, 4, 4], '', '活不算重，就是停车远了点。'])
-review(company('清江纺织').owner, 'gig', chen, [0.01, [5, 5, 4], '准时,手脚快', '提前十分钟到，卸得又快又整齐。'])
+addReview(workers[2]!, 'gig', yuncang.owner, [39, [5, 4, 5], '结算及时', '现场有人带，第二天就到账了。'])
+addReview(workers[3]!, 'gig', yuncang.owner, [38, [4, 4, 4], '', '活不算重，就是停车远了点。'])
+addReview(company('清江纺织').owner, 'gig', chen, [0.01, [5, 5, 4], '准时,手脚快', '提前十分钟到，卸得又快又整齐。'])
 
 for (const task of [promotion, windows]) toggleFavourite(chen, task)
 toggleFavourite(yuncang.owner, promotion)

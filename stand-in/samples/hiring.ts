@@ -1,4 +1,4 @@
-/** Who has applied, been invited and been hired. Chen works at Yuncang, and is invited there for a better post. */
+/** Applications, interviews and employments. Chen works at Yuncang, and has an interview there for a better job. */
 import type { Code } from '../../src/api/index.ts'
 import { SignType } from '../../src/records/codes/contracts.ts'
 import { EmploymentType } from '../../src/records/codes/employments.ts'
@@ -6,7 +6,7 @@ import { WorkdayMode } from '../../src/records/codes/work.ts'
 import type { Account } from '../records/accounts.ts'
 import { apply, refuseApplication } from '../records/applications.ts'
 import { dateText, daysAgo, seconds, today } from '../records/clock.ts'
-import { beginSigning, createContract, fillEmployeeVars, knownAbout, sign } from '../records/contracts.ts'
+import { beginSigning, createContract, fillEmployeeVars, valuesFromWorker, sign } from '../records/contracts.ts'
 import { addRule } from '../records/attendance-rules.ts'
 import { addDepartment, defaultDepartment, departmentsOf } from '../records/departments.ts'
 import {
@@ -23,7 +23,7 @@ import { decideJob, publish, switchOff, type Job } from '../records/jobs.ts'
 import { resumeOf } from '../records/resumes.ts'
 import { chen, job, person, yuncang } from './cast.ts'
 
-/** Invited so many days ago, to an interview two days later. */
+/** An invitation sent `days` days ago, for an interview two days later. */
 export function inviteTo(wanted: Job, who: Account, days: number): Interview {
   const { contact_person, contact_phone, contact_email, locations } = wanted
   const contact = { contact: contact_person, contact_phone, contact_email, address: locations[0]!.address }
@@ -32,14 +32,14 @@ export function inviteTo(wanted: Job, who: Account, days: number): Interview {
     return invite(wanted, resumeOf(who), { interview_time: at / 1000, ...contact, notice: '请携带身份证，到前台登记即可。' })
   })
 }
-/** Applied so many days ago, invited and come to the interview since. */
-function meet(wanted: Job, who: Account, days: number): Interview {
+/** An application sent `days` days ago, and an accepted interview. */
+function addInterview(wanted: Job, who: Account, days: number): Interview {
   daysAgo(days, () => apply(who, wanted))
   const interview = inviteTo(wanted, who, days - 1)
   daysAgo(days - 1.5, () => acceptInvitation(interview))
   return interview
 }
-/** Where the people of Yuncang work, by their jobs. */
+/** Yuncang's departments, and the jobs in them. */
 const places = { 仓储部: ['仓库管理员', '分拣员', '叉车司机'], 运输部: ['货车司机'] }
 for (const name of Object.keys(places)) addDepartment(yuncang, name)
 for (const [name, category] of [
@@ -61,8 +61,8 @@ for (const [name, category] of [
     workdays: '1,2,3,4,5,6',
   })
 
-/** Asked so many days ago to start five days later. */
-const offer = (
+/** An offer sent `days` days ago, to start five days later. */
+const addOffer = (
   interview: Interview,
   days: number,
   probation_months: number,
@@ -85,7 +85,7 @@ const offer = (
     }
     return inviteToStart(job.company, resume, terms, interview)
   })
-/** The contract of somebody who is about to start, signed by both. */
+/** Creates the first contract of an employment, signed by both sides. */
 export function agree(employment: Employment): void {
   const { resume, entry_date, position, salary_amount, probation_months } = employment
   const [year = '', month, day] = entry_date.split('-')
@@ -111,7 +111,7 @@ export function agree(employment: Employment): void {
     emp_birth_month: '1',
     emp_birth_day: '1',
     emp_idcard: '320801199001011234',
-    ...Object.fromEntries(Object.entries(knownAbout(resume.owner)).filter(([, value]) => value)),
+    ...Object.fromEntries(Object.entries(valuesFromWorker(resume.owner)).filter(([, value]) => value)),
     emp_name: resume.personal.realname || resume.owner.mobile,
     emp_address: '淮安市清江浦区健康路18号',
     emp_contact: '王秀英',
@@ -122,15 +122,15 @@ export function agree(employment: Employment): void {
     sign(contract, side)
   }
 }
-/** At work since so many days. */
-function employ(
+/** An employment that began `days` days ago. */
+function addEmployee(
   wanted: Job,
   who: Account,
   days: number,
   probation_months: number,
   type: Code<typeof EmploymentType> = EmploymentType.fullTime,
 ): Employment {
-  const employment = offer(meet(wanted, who, days + 10), days + 5, probation_months, type)
+  const employment = addOffer(addInterview(wanted, who, days + 10), days + 5, probation_months, type)
   daysAgo(days + 4, () => acceptStart(employment))
   daysAgo(days + 3, () => agree(employment))
   daysAgo(days, () => confirmStart(employment))
@@ -141,67 +141,67 @@ export const keeper = job('云仓物流', '仓库管理员')
 const sorter = job('云仓物流', '分拣员')
 const driver = job('云仓物流', '货车司机')
 
-/** So many days ago she began there: on the 8th of the month before last. */
+/** Days since Chen began at Yuncang, on the 8th of the month before last. */
 export const sinceStart = Math.round((today().getTime() - new Date(today()).setMonth(today().getMonth() - 2, 8)) / 86_400_000)
-employ(sorter, chen, sinceStart, 3)
+addEmployee(sorter, chen, sinceStart, 3)
 daysAgo(3, () => apply(chen, keeper))
 export const invitation = inviteTo(keeper, chen, 0.2)
 
-// Elsewhere she has got an answer of every kind.
+// Chen's applications at other companies have every possible status.
 daysAgo(12, () => refuseApplication(apply(chen, job('清江纺织', '仓库管理员'))))
 daysAgo(1, () => apply(chen, job('盱眙绿野农业', '配送员')))
-meet(job('苏盐机械', '质检员'), chen, 2)
-offer(meet(job('洪泽湖食品', '质检员'), chen, 5), 0.5, 2)
-const failed = meet(job('运河酒店', '前台接待'), chen, 9)
+addInterview(job('苏盐机械', '质检员'), chen, 2)
+addOffer(addInterview(job('洪泽湖食品', '质检员'), chen, 5), 0.5, 2)
+const failed = addInterview(job('运河酒店', '前台接待'), chen, 9)
 daysAgo(5, () => failInterview(failed))
-/** Asked to an interview that never was. */
-function beDeclined(wanted: Job, who: Account, days: number): void {
+/** An invitation that the person has declined. */
+function addDeclinedInterview(wanted: Job, who: Account, days: number): void {
   daysAgo(days, () => apply(who, wanted))
   const declined = inviteTo(wanted, who, days - 1)
   daysAgo(days - 1.5, () => declineInvitation(declined))
 }
-beDeclined(job('翔宇职业培训', '行政专员'), chen, 15)
-const farAway = offer(meet(job('盱眙绿野农业', '包装工'), chen, 30), 26, 1)
+addDeclinedInterview(job('翔宇职业培训', '行政专员'), chen, 15)
+const farAway = addOffer(addInterview(job('盱眙绿野农业', '包装工'), chen, 30), 26, 1)
 daysAgo(25, () => declineStart(farAway, '往返通勤要三个小时，暂时没有合适的班车。'))
 
-/** She and others have worked elsewhere, or at Yuncang, and have left so many days ago. */
+/** Employments that are to be ended; `last` is the number of days since the last day. */
 export const leavers: [who: Employment, last: number][] = [
-  [employ(job('安澜保洁', '客服专员'), chen, sinceStart + 160, 0, EmploymentType.partTime), sinceStart + 75],
-  [employ(sorter, person('马红梅'), 120, 0), 19],
-  [employ(sorter, person('高峰'), 90, 0), 12],
+  [addEmployee(job('安澜保洁', '客服专员'), chen, sinceStart + 160, 0, EmploymentType.partTime), sinceStart + 75],
+  [addEmployee(sorter, person('马红梅'), 120, 0), 19],
+  [addEmployee(sorter, person('高峰'), 90, 0), 12],
 ]
 
-// Others at Yuncang have come further, or not as far.
-employ(job('云仓物流', '叉车司机'), person('朱建军'), 200, 0)
-employ(driver, person('张志强'), 40, 3)
-employ(sorter, person('徐俊杰'), 70, 0, EmploymentType.dispatched)
-offer(meet(driver, person('罗大勇'), 8), 1, 3)
-const accepted = offer(meet(sorter, person('郑凯'), 9), 3, 1)
+// Yuncang's other employees and applicants are at different steps.
+addEmployee(job('云仓物流', '叉车司机'), person('朱建军'), 200, 0)
+addEmployee(driver, person('张志强'), 40, 3)
+addEmployee(sorter, person('徐俊杰'), 70, 0, EmploymentType.dispatched)
+addOffer(addInterview(driver, person('罗大勇'), 8), 1, 3)
+const accepted = addOffer(addInterview(sorter, person('郑凯'), 9), 3, 1)
 daysAgo(2, () => acceptStart(accepted))
-const calledOff = offer(meet(sorter, person('林小雨'), 12), 6, 0)
+const calledOff = addOffer(addInterview(sorter, person('林小雨'), 12), 6, 0)
 daysAgo(5, () => abandonStart(calledOff, '学校课程与排班冲突，双方商定暂不入职。'))
-const declined = offer(meet(driver, person('冯建国'), 14), 10, 2)
+const declined = addOffer(addInterview(driver, person('冯建国'), 14), 10, 2)
 daysAgo(9, () => declineStart(declined, '家里不同意跑夜班长途。'))
-const passed = meet(sorter, person('许晨'), 5)
+const passed = addInterview(sorter, person('许晨'), 5)
 daysAgo(1, () => passInterview(passed))
-const notPassed = meet(job('云仓物流', '叉车司机'), person('段宏伟'), 10)
+const notPassed = addInterview(job('云仓物流', '叉车司机'), person('段宏伟'), 10)
 daysAgo(6, () => failInterview(notPassed))
-beDeclined(keeper, person('邱磊'), 8)
+addDeclinedInterview(keeper, person('邱磊'), 8)
 daysAgo(4, () => apply(person('韦秀兰'), sorter))
 inviteTo(sorter, person('韦秀兰'), 0.6)
 daysAgo(6, () => refuseApplication(apply(person('王磊'), driver)))
-meet(keeper, person('何静'), 4)
+addInterview(keeper, person('何静'), 4)
 daysAgo(2, () => apply(person('赵敏'), sorter))
 daysAgo(0.9, () => apply(person('曹玲'), keeper))
 daysAgo(0.4, () => apply(person('丁伟'), sorter))
 daysAgo(0.1, () => apply(person('祁志远'), sorter))
 
-/** What Yuncang wants besides: one taken off again, one sent back, one that somebody still has to look at. */
-const want = (job_name: string, responsibility: string, num: number) =>
+/** Yuncang's other jobs: one closed, one refused, one under review. */
+const publishJob = (job_name: string, responsibility: string, num: number) =>
   publish(yuncang, { ...sorter, job_name, responsibility, num, red_packet: 0 })
-const loader = daysAgo(75, () => want('装卸工', '双十一期间卸车、码垛，有叉车配合，按天排班。', 12))
+const loader = daysAgo(75, () => publishJob('装卸工', '双十一期间卸车、码垛，有叉车配合，按天排班。', 12))
 daysAgo(74, () => decideJob(loader, true))
 daysAgo(30, () => switchOff(loader))
-const unclear = daysAgo(4, () => want('仓库文员', '详情面谈。', 1))
+const unclear = daysAgo(4, () => publishJob('仓库文员', '详情面谈。', 1))
 daysAgo(3, () => decideJob(unclear, false, '请写明工作内容、时间和地点'))
-daysAgo(0.2, () => want('夜班分拣组长', '带领八人小组完成夜间分拣，安排岗位，交接班次，处理异常件。', 2))
+daysAgo(0.2, () => publishJob('夜班分拣组长', '带领八人小组完成夜间分拣，安排岗位，交接班次，处理异常件。', 2))

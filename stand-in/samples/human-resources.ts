@@ -1,4 +1,4 @@
-/** Yuncang hires for other companies, and has agents; Chen is one at the training centre. */
+/** Yuncang as a staffing company, with projects, agents and candidates. Chen is an agent of the training centre. */
 import type { Code } from '../../src/api/index.ts'
 import { HrCandidateStatus } from '../../src/records/codes/human-resources.ts'
 import type { Account } from '../records/accounts.ts'
@@ -42,8 +42,8 @@ const accept = (agent: HrAgent, days: number) => {
 }
 
 let people = 0
-/** Entered so many days ago, for an interview so many days later. */
-function enter(
+/** Enters a candidate `days` days ago, with an interview three days later. */
+function addCandidate(
   project: Project,
   agent: HrAgent | undefined,
   name: string,
@@ -75,31 +75,31 @@ const driving = add(yuncang, '城配司机长期招募', '')
 const gu = accept(apply(person('顾倩'), yuncang, 70, '中国工商银行苏州工业园区支行'), 69)
 const zheng = accept(apply(person('郑凯'), yuncang, 50, '中国建设银行淮安清江浦支行'), 49)
 const he = accept(apply(person('何静'), yuncang, 40, '中国农业银行淮安分行营业部'), 39)
-enter(packing, he, '蔡国庆', 30, HrCandidateStatus.gone)
+addCandidate(packing, he, '蔡国庆', 30, HrCandidateStatus.gone)
 daysAgo(9, () => enableHrAgent(he, false))
 const refused = apply(person('许晨'), yuncang, 12, '中国银行淮安城南支行')
 daysAgo(11, () => auditHrAgent(refused, false, '请填写本人名下的银行卡。'))
 apply(person('沈桂兰'), yuncang, 1.2, '江苏银行淮安翔宇支行')
 apply(person('余涛'), yuncang, 0.2, '招商银行苏州观前支行')
 
-enter(packing, gu, '邵志远', 22, HrCandidateStatus.employed)
-enter(driving, zheng, '孟凡军', 16, HrCandidateStatus.notPassed)
-enter(sorting, gu, '韩梅', 9, HrCandidateStatus.lapsed)
-enter(sorting, undefined, '贺建华', 6, HrCandidateStatus.passed)
-enter(sorting, zheng, '龚晓燕', 2)
-enter(driving, gu, '龙海波', 0.4)
+addCandidate(packing, gu, '邵志远', 22, HrCandidateStatus.employed)
+addCandidate(driving, zheng, '孟凡军', 16, HrCandidateStatus.notPassed)
+addCandidate(sorting, gu, '韩梅', 9, HrCandidateStatus.lapsed)
+addCandidate(sorting, undefined, '贺建华', 6, HrCandidateStatus.passed)
+addCandidate(sorting, zheng, '龚晓燕', 2)
+addCandidate(driving, gu, '龙海波', 0.4)
 
 const school = company('翔宇职业培训')
 qualify(school)
 const forklift = add(school, '叉车学员就业班', '结业后统一安排面试')
 const care = add(school, '养老护理员输送', '康宁养老、平江护理院')
-const hers = accept(apply(chen, school, 60, '中国工商银行淮安水渡口支行'), 59)
-enter(care, hers, '汤玉兰', 45, HrCandidateStatus.gone)
-enter(forklift, hers, '庄文斌', 33, HrCandidateStatus.employed)
-enter(forklift, hers, '段飞', 25, HrCandidateStatus.notPassed)
-enter(care, hers, '施春红', 12, HrCandidateStatus.lapsed)
-enter(care, hers, '傅丽华', 7, HrCandidateStatus.passed)
-enter(forklift, hers, '古力江·买买提', 1)
+const chenAsAgent = accept(apply(chen, school, 60, '中国工商银行淮安水渡口支行'), 59)
+addCandidate(care, chenAsAgent, '汤玉兰', 45, HrCandidateStatus.gone)
+addCandidate(forklift, chenAsAgent, '庄文斌', 33, HrCandidateStatus.employed)
+addCandidate(forklift, chenAsAgent, '段飞', 25, HrCandidateStatus.notPassed)
+addCandidate(care, chenAsAgent, '施春红', 12, HrCandidateStatus.lapsed)
+addCandidate(care, chenAsAgent, '傅丽华', 7, HrCandidateStatus.passed)
+addCandidate(forklift, chenAsAgent, '古力江·买买提', 1)
 
 const cleaners = company('安澜保洁')
 qualify(cleaners)

@@ -1,4 +1,4 @@
-/** What the world holds when the service starts. It comes about by the same moves as everything later. */
+/** The sample data that the service starts with. It is created by the same functions as all later records. */
 import './partners.ts'
 import './orders.ts'
 import './hiring.ts'
@@ -41,7 +41,7 @@ for (const everybody of [chen, yuncang.owner]) {
   )
 }
 for (const notice of notices) if (notice.createtime < seconds() - 2 * 86400) notice.isRead = true
-// They were told one after the other, and stand in their order in time.
+// The samples were created topic by topic; the lists have to be in order of time.
 const dated = [
   applications,
   interviews,

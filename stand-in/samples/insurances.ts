@@ -1,4 +1,4 @@
-/** Whom Yuncang has insured, in each state that a policy can have. */
+/** Insurance policies of Yuncang's employees, in different statuses. */
 import { isOneOf } from '../../src/api/values.ts'
 import { EmploymentStatus } from '../../src/records/codes/employments.ts'
 import { dayAhead, daysAgo } from '../records/clock.ts'
@@ -26,7 +26,7 @@ const rows: Row[] = [
 for (const [i, [name, type, from, to, product, picture]] of rows.entries()) {
   const employment = employmentOf(name)
   if (!employment) continue
-  // Not before their first day.
+  // An insurance can't begin before the first day of work.
   const start_date = [dayAhead(from), employment.entry_date].sort()[1]!
   const term = { type, start_date, end_date: dayAhead(to), policy_no: `PA${20260000 + i * 137}` }
   const policy = daysAgo(Math.max(0.1, Math.min(60, -from)), () => insure(employment, term, byId(products, product)))

@@ -1,4 +1,4 @@
-/** Who has left, and how far the others have come who want to. */
+/** Resignations in every status. */
 import type { Code } from '../../src/api/index.ts'
 import { isOneOf } from '../../src/api/values.ts'
 import { SignType } from '../../src/records/codes/contracts.ts'
@@ -22,8 +22,8 @@ import { resumeOf } from '../records/resumes.ts'
 import { chen, company, person, yuncang } from './cast.ts'
 import { agree, leavers, sinceStart } from './hiring.ts'
 
-/** At work since so many days. */
-function employed(at: Company, who: Account, position: string, salary_amount: string, days: number): Employment {
+/** An employment that began `days` days ago. */
+function addEmployee(at: Company, who: Account, position: string, salary_amount: string, days: number): Employment {
   const department = departmentsOf(at).find(({ name }) => name === '仓储部') ?? defaultDepartment(at, EmploymentType.fullTime)
   return daysAgo(days, () => {
     const terms = { entry_date: dateText(seconds()), salary_amount, probation_months: 0, position }
@@ -40,14 +40,14 @@ function employed(at: Company, who: Account, position: string, salary_amount: st
     return employment
   })
 }
-/** Asked for so many days ago, to leave two weeks later. */
+/** A resignation that was requested `days` days ago, with two weeks' notice. */
 const ask = (employment: Employment, days: number, reason: string): Resignation =>
   daysAgo(days, () => requestResignation(employment, dateText(seconds() + 14 * 86400), reason))
 function approve(resignation: Resignation, days: number): Resignation {
   daysAgo(days, () => approveResignation(resignation))
   return resignation
 }
-/** The agreement, signed by these. */
+/** Creates the agreement on leaving, signed by the given sides. */
 function agreeOnEnd(resignation: Resignation, days: number, sides: Side[], sign_type: Code<typeof SignType> = SignType.online) {
   return daysAgo(days, () => {
     const { employment, actual_date } = resignation
@@ -82,15 +82,15 @@ const forgotten = ask(at('徐俊杰'), 6, '计划回老家发展')
 daysAgo(5, () => takeBackResignation(forgotten))
 ask(at('张志强'), 0.2, '长途驾驶身体吃不消，想换到市内线路，如无法调整则申请离职。')
 
-approve(ask(employed(yuncang, person('孙丽'), '分拣员', '5200.00', 160), 2, '孩子上学需要接送'), 1)
-const sorter = employed(yuncang, person('黄秀英'), '分拣员', '5000.00', 140)
+approve(ask(addEmployee(yuncang, person('孙丽'), '分拣员', '5200.00', 160), 2, '孩子上学需要接送'), 1)
+const sorter = addEmployee(yuncang, person('黄秀英'), '分拣员', '5000.00', 140)
 agreeOnEnd(approve(ask(sorter, 5, '搬家到苏州'), 4), 3, [])
-const carpenter = employed(yuncang, person('李国华'), '仓库管理员', '6000.00', 300)
+const carpenter = addEmployee(yuncang, person('李国华'), '仓库管理员', '6000.00', 300)
 const paper = agreeOnEnd(approve(ask(carpenter, 9, '到了退休年龄'), 8), 7, [], SignType.paper)
 daysAgo(6, () => storePaper(paper, 'scenes/office.svg', {}))
-const keeper = employed(yuncang, person('吴迪'), '仓库管理员', '5800.00', 110)
+const keeper = addEmployee(yuncang, person('吴迪'), '仓库管理员', '5800.00', 110)
 agreeOnEnd(approve(ask(keeper, 15, '准备自己开一家咖啡店'), 14), 12, both)
 
-// She has come from there to Yuncang, and has not signed yet.
-const before = employed(company('金湖电子'), chen, '仓库管理员', '5600.00', sinceStart + 70)
+// Chen's former employer has signed the agreement on leaving, she hasn't yet.
+const before = addEmployee(company('金湖电子'), chen, '仓库管理员', '5600.00', sinceStart + 70)
 agreeOnEnd(approve(ask(before, sinceStart + 24, '车间改为三班倒，家里照顾不过来'), sinceStart + 23), 1, ['company'])

@@ -1,4 +1,4 @@
-/** What companies have paid into their wallets, and where everybody's money goes. */
+/** Wallet top-ups of companies, and everybody's bank cards. */
 import type { Account } from '../records/accounts.ts'
 import { bindBankCard } from '../records/bank-cards.ts'
 import { daysAgo } from '../records/clock.ts'
@@ -35,5 +35,5 @@ transfer(125, company, '50000')
 transfer(260, companyOf('安澜保洁').owner, '20000')
 daysAgo(16, () => settleOrder(orderRecharge(company, '3000', 'wechat'), 'wechat'))
 
-/** Somebody at the platform still has to look whether it has come. */
+/** A bank transfer that staff still have to check. */
 daysAgo(0.2, () => orderRecharge(company, '8000', 'offline', 'slips/8000.svg'))

@@ -1,7 +1,4 @@
-/**
- * Samples by name, for whoever works beside the service and opens one: journeys, pictures, the bench. Its id says nothing, and
- * depends on the samples before it.
- */
+/** The ids of samples by name, for journeys and scripts that open them. The ids change with the samples created before. */
 import { ContractStatus } from '../../src/records/codes/contracts.ts'
 import { EmploymentStatus } from '../../src/records/codes/employments.ts'
 import { EnrollStatus } from '../../src/records/codes/gigs.ts'
@@ -27,7 +24,7 @@ import { activities } from '../records/volunteering.ts'
 import { app } from '../service.ts'
 import { articles } from './articles.ts'
 import { chen, company, yuncang } from './cast.ts'
-import { crew, open } from './gigs.ts'
+import { crew, openTasks } from './gigs.ts'
 import { keeper } from './hiring.ts'
 
 const { owner } = yuncang
@@ -59,8 +56,8 @@ const named = {
   payslip,
   payroll: payslip.batch,
 
-  task: open[0]!,
-  taskPayment: taskOrders.find(({ task }) => task === open[0])!,
+  task: openTasks[0]!,
+  taskPayment: taskOrders.find(({ task }) => task === openTasks[0])!,
   taskWithWorkers: crew[0]!.task,
   gigAtWork: crew[0]!,
   finishedGig: enrolmentsOf(chen).find(({ status, task }) => status === EnrollStatus.paid && task.employer === owner)!,

@@ -1,4 +1,4 @@
-/** What the company has bought from the platform, and had invoiced. Its orders are the first, and keep their ids. */
+/** Yuncang's orders of packages, and their invoices. These orders are created first, so that their ids don't change. */
 import { InvoiceType, TitleType } from '../../src/records/codes/money.ts'
 import { drawInvoice } from '../outside/invoices.ts'
 import { daysAgo } from '../records/clock.ts'

@@ -1,4 +1,4 @@
-/** Chen represents the platform in two cities, and has brought companies to it before they buy anything. */
+/** Chen is a city agent. Companies are bound to her before their orders are created, so that she earns her share of them. */
 import { AgentIncomeType, AgentStatus } from '../../src/records/codes/money.ts'
 import { applyAsAgent, bindToAgent, earnAsAgent, moveAgent } from '../records/agents.ts'
 import { daysAgo, seconds } from '../records/clock.ts'

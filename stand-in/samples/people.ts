@@ -1,4 +1,4 @@
-/** People who look for work, each with a face and a trade. */
+/** Sample people who look for work, with their resumes. */
 import { Group } from '../../src/records/codes/accounts.ts'
 import { JobType, SalaryType } from '../../src/records/codes/hiring.ts'
 import { addAccount, type Account } from '../records/accounts.ts'
@@ -110,7 +110,7 @@ const towns: [city: number, Row[]][] = [
   ],
 ]
 
-/** What somebody with this experience earns in such a job, as one of the spans to choose from. */
+/** The id of the monthly salary range that is usual for a kind of work and experience. */
 function spanFor(work: string, experience: string): number {
   const [salary_type, from, to] = works[work]!
   const share = { '1年以内': 0, '1-3年': 0.3, '3-5年': 0.6 }[experience] ?? 0.9
@@ -118,7 +118,7 @@ function spanFor(work: string, experience: string): number {
   return Number(salaryOptions[SalaryType.monthly]!.filter(({ min = 0 }) => min <= monthly).at(-1)!.id)
 }
 
-/** Gives a person a verified name and a whole resume. */
+/** Gives a person a verified name and a complete resume. */
 export function fillIn(owner: Account, city: number, [face, realname, age, work, education, experience, about]: Row): void {
   const resume = resumeOf(owner)
   const i = resume.id

@@ -1,4 +1,4 @@
-/** What the platform offers beside work: courses, fairs, volunteering and news. */
+/** Sample courses, job fairs, volunteering activities and news. */
 import { SignupType } from '../../src/records/codes/public.ts'
 import { daysAgo, seconds } from '../records/clock.ts'
 import { companies } from '../records/companies.ts'
@@ -11,7 +11,7 @@ import { addInstitution, addTraining, joinTraining } from '../records/trainings.
 import { addActivity, decideSignup, signUp } from '../records/volunteering.ts'
 import { chen, company } from './cast.ts'
 
-/** So many days from now, at an hour of that day. */
+/** The time `days` days from now, at an hour of that day; in seconds. */
 function at(days: number, hour: number): number {
   const date = new Date((seconds() + days * 86400) * 1000)
   return Math.floor(date.setHours(hour, 0, 0, 0) / 1000)
@@ -84,7 +84,7 @@ const institutions = schools.map(([name, mark, purpose, district, address, conta
     description,
     district_id: Number(districts[district]!.id),
     address: `${districts[district]!.name}${address}`,
-    // One has not said where it is.
+    // One institution has no location.
     lat: i === 3 ? undefined : 33.58 + i / 90,
     lng: i === 3 ? undefined : 119.01 + (i % 3) / 70,
     logo: `companies/${mark}.svg`,
@@ -93,7 +93,7 @@ const institutions = schools.map(([name, mark, purpose, district, address, conta
   }),
 )
 
-/** In how many days it begins, and how many have signed up: the last three are full. */
+/** `days` until it begins; `has` is the number of trainees. The last three courses are full. */
 type Course = [
   name: string,
   school: number,
@@ -139,7 +139,7 @@ const trainings = courses.map(([name, school, category_id, major_id, level_id, p
   return training
 })
 joinTraining(trainings[0]!, chen)
-// She has taken part in one.
+// Chen has finished a course.
 daysAgo(45, () => {
   const form = { name: '仓库安全员培训', category_id: 3, major_id: 2, level_id: 1, plan_count: 20, institution: institutions[4]! }
   joinTraining(addTraining({ ...form, start: at(10, 9), end: at(14, 17), contact: '周主任' }), chen)
@@ -259,7 +259,7 @@ signUp(cleaners.owner, activities[0]!, {
   team_count: 12,
 })
 
-/** The lines of a text: those with a sign before them are headings, entries and pictures. */
+/** Converts lines of text to HTML. `#` begins a heading, `·` a list item, and `!` the path of a picture. */
 const html = (text: string) =>
   text
     .split('\n')

@@ -1,4 +1,4 @@
-/** Chen has brought friends to the platform, and one of them somebody else. */
+/** Chen has referred three members, and one of them has referred another. */
 import { daysAgo } from '../records/clock.ts'
 import { refer, rewardFor } from '../records/referrals.ts'
 import { chen, person } from './cast.ts'

@@ -8,7 +8,7 @@ import { daysAt } from '../records/attendance.ts'
 import { contracts } from '../records/contracts.ts'
 import { contractText } from '../records/contract-text.ts'
 import { cities } from '../records/dictionaries.ts'
-import { employments, employmentsAt, isThere } from '../records/employments.ts'
+import { employments, employmentsAt, isOnStaff } from '../records/employments.ts'
 import { policies } from '../records/insurances.ts'
 import { interviews } from '../records/interviews.ts'
 import { jobsOf } from '../records/jobs.ts'
@@ -18,18 +18,18 @@ import { resumes } from '../records/resumes.ts'
 import { listTalents, newTalentsFor } from '../records/talents.ts'
 import { chen, yuncang } from './cast.ts'
 
-/** How many an endpoint lists. */
+/** The number of records on the first page of a list. */
 async function count(who: Account | undefined, endpoint: string, data: object = {}, cityid = 887): Promise<number> {
   const { data: found } = await ask(who, 'GET', `dedozoda.${endpoint}`, { page: 1, pagesize: 9, ...data }, cityid)
   return [found.data, found.jobs, found].find(Array.isArray)!.length
 }
 
-test.each(cities)('whoever is in $name finds work and people', async ({ id }) => {
+test.each(cities)('$name has jobs, companies, gig tasks and talents', async ({ id }) => {
   for (const endpoint of ['job/lists', 'company/lists', 'task/index', 'task/resume', 'resume/lists'])
     expect(await count(undefined, endpoint, {}, id), endpoint).toBeGreaterThan(0)
 })
 
-test('as many jobs are recommended as the person has been told, wherever the app is', async () => {
+test('the count of recommended jobs is that of their list, whichever city the app is set to', async () => {
   for (const { id } of cities) {
     const { summary } = (await ask(chen, 'GET', 'dedozoda.user/info', {}, id)).data
     expect(await count(chen, 'job/recommend_jobs', {}, id)).toBe(Number(summary.recommend_jobs_count))
@@ -50,7 +50,7 @@ test.each<[keyof typeof sides, string, string, (string | number)[]]>([
   expect(counts).not.toContain(0)
 })
 
-test('nobody has worked, been paid or insured before their first day, or always stood on the same spot', () => {
+test('nobody has worked, been paid or insured before their first day, and clock-in positions vary', () => {
   for (const employment of employments) {
     const days = daysAt(employment)
     expect(days.filter(({ date }) => date < employment.entry_date)).toEqual([])
@@ -67,7 +67,7 @@ test('nobody was hired before the interview', () => {
   for (const { interview_time, employment } of interviews) expect(interview_time).toBeLessThan(employment?.createtime ?? Infinity)
 })
 
-test('a contract counts in units, and an agreement on leaving has a last day in place of a term', () => {
+test('contracts show numbers with units, and an agreement on leaving has a last day instead of a term', () => {
   const texts = [1, 3].map((id) =>
     contractText(contracts.find(({ template }) => template?.id === id)!)
       .map(({ text }) => text)
@@ -78,14 +78,14 @@ test('a contract counts in units, and an agreement on leaving has a last day in 
   expect(texts[1]).not.toMatch(/起至|支付报酬/)
 })
 
-test('whom a company has been shown is no news, and whoever works there is not recommended', () => {
+test('talents count as new until the company has listed them, and employees are not recommended', () => {
   expect(newTalentsFor(yuncang).length).toBeGreaterThan(0)
-  const staff = employmentsAt(yuncang).filter(isThere)
+  const staff = employmentsAt(yuncang).filter(isOnStaff)
   expect(listTalents(yuncang).filter((resume) => staff.some((one) => one.resume === resume))).toEqual([])
   expect(newTalentsFor(yuncang)).toEqual([])
 })
 
-test('more people look at a job than apply for it, and people want different wages', () => {
+test('more people view a job than apply for it, and their expected salaries vary', () => {
   for (const job of jobsOf(yuncang)) {
     const applicants = applicationsAt(yuncang).filter((one) => one.job === job)
     expect(job.view_num).toBeGreaterThanOrEqual(applicants.length * 2)
@@ -94,7 +94,7 @@ test('more people look at a job than apply for it, and people want different wag
   for (const span of new Set(wanted)) expect(wanted.filter((one) => one === span).length).toBeLessThan(wanted.length / 2)
 })
 
-test('an agent has earned a tenth of each package that their companies have paid for, and of no other', () => {
+test('an agent has earned a tenth of each package that their companies have paid for, and nothing for other orders', () => {
   const paid = orders.filter(
     ({ owner, order_type, pay_status }) => owner === yuncang.owner && order_type === 'package' && pay_status === 2,
   )

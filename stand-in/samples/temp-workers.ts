@@ -1,4 +1,4 @@
-/** Who helps out at Yuncang by the day, who would like to, and where Chen does. */
+/** Temporary workers and applicants of Yuncang, and Chen's own temporary work. */
 import { EmploymentType } from '../../src/records/codes/employments.ts'
 import type { Account } from '../records/accounts.ts'
 import { addRule } from '../records/attendance-rules.ts'
@@ -35,8 +35,8 @@ const dayShift = addRule(yuncang, { name: '临时工白班', ...times })
 addRule(yuncang, { name: '旺季晚班', ...times, work_start_time: '18:00', work_end_time: '23:00' })
 const department_id = departmentsOf(yuncang).find(({ name }) => name === '仓储部')!.id
 
-/** Clocks in and out on the days before today; the last hour is left out where somebody forgets it. */
-function work(application: TempApplication, days: readonly number[], forgets?: number, [begin, end] = [8.4, 17.6]): void {
+/** Clocks in and out on the given days before today, but not out on the day `forgets`. */
+function clockDays(application: TempApplication, days: readonly number[], forgets?: number, [begin, end] = [8.4, 17.6]): void {
   const hour = today().getHours() + today().getMinutes() / 60
   const clock = (day: number, at: number, side: 'in' | 'out') =>
     daysAgo(day + (hour - at - (day % 4) / 30) / 24, () => clockTemp(application.worker!, side, 'scenes/warehouse.svg'))
@@ -48,7 +48,7 @@ function work(application: TempApplication, days: readonly number[], forgets?: n
 
 const helpers = ['曹玲', '丁伟', '林小雨'].map((name, i) => pass(apply(person(name), yuncang, 12 - i), 11 - i))
 daysAgo(9, () => assignTemps(helpers, { department_id, attendance_rule_id: dayShift.id }))
-for (const [i, helper] of helpers.entries()) work(helper, [8, 7, 6, 4, 3, 1].slice(i), 3)
+for (const [i, helper] of helpers.entries()) clockDays(helper, [8, 7, 6, 4, 3, 1].slice(i), 3)
 daysAgo(0.5, () => endTemps([helpers[2]!.worker!]))
 pass(apply(person('黄秀英'), yuncang, 2), 1)
 const refused = apply(person('李国华'), yuncang, 3)
@@ -62,7 +62,7 @@ const helping = pass(apply(chen, food, 20), 19)
 daysAgo(18, () =>
   assignTemps([helping], { department_id: defaultDepartment(food, EmploymentType.fullTime).id, attendance_rule_id: packing.id }),
 )
-work(helping, [14, 12, 9, 6], 6, [18.35, 22.55])
+clockDays(helping, [14, 12, 9, 6], 6, [18.35, 22.55])
 daysAgo(1, () => askMakeUp(helping.worker!, dayAhead(-6), 'out', '22:35', '手机没电，忘记打卡'))
 const sewing = apply(chen, company('清江纺织'), 16)
 daysAgo(15, () => auditTemps([sewing], false, '本周名额已满，欢迎下次申请。'))

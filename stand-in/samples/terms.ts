@@ -1,4 +1,4 @@
-/** The platform's two texts that everybody agrees to. */
+/** The terms of service and the privacy policy. */
 const chapter = ([title, ...rules]: string[], i: number) =>
   `<h3>${['一', '二', '三', '四', '五', '六', '七', '八'][i]}、${title}</h3>${rules.map((rule) => `<p>${rule}</p>`).join('')}`
 

@@ -1,4 +1,4 @@
-/** What has left their wallets, or is about to. */
+/** Withdrawals and payments from wallets. */
 import { daysAgo } from '../records/clock.ts'
 import { payFromWallet } from '../records/orders.ts'
 import { orderPackage, packages } from '../records/packages.ts'

@@ -18,9 +18,9 @@ import { enrollStatus, trainings } from '../../../stand-in/records/trainings'
 import { activities, signupOf } from '../../../stand-in/records/volunteering'
 import { packages } from '../../../stand-in/records/packages'
 import { templates } from '../../../stand-in/records/templates'
-import { balanceText, enter } from '../../../stand-in/records/wallets'
+import { addEntry, balanceText } from '../../../stand-in/records/wallets'
 import { chen, yuncang } from '../../../stand-in/samples/cast'
-import { open as openTasks } from '../../../stand-in/samples/gigs'
+import { openTasks } from '../../../stand-in/samples/gigs'
 import { notice } from '@/platform/dialogs'
 import { open as openScreen } from '@/platform/screens'
 import { JobStatus } from '@/records/codes/hiring'
@@ -78,7 +78,7 @@ test.each([
   ['a company', 'dedozoda.wallet/withdraw_apply', company, 'wallet'],
   ['an agent', 'dedozoda.agent/withdraw_apply', chen, 'agent'],
 ] as const)('%s withdraws once what was meant once, and twice what was meant twice', async (_, url, account, purse) => {
-  enter(account, '900', '收入', purse)
+  addEntry(account, '900', '收入', purse)
   enterAs(account)
   const before = Number(balanceText(account, purse))
   const withdraw = () => core.post({ url, data: { ...toAlipay, amount: 120.05 } })
@@ -100,7 +100,7 @@ function nextDay(): void {
 }
 
 test('whoever never heard of a withdrawal, and makes the same one on another day, has made two', async () => {
-  enter(chen, '900', '收入')
+  addEntry(chen, '900', '收入')
   enterAs(chen)
   const url = 'dedozoda.wallet/withdraw_apply'
   const withdraw = (payee_name = '陈') => core.post({ url, data: { ...toAlipay, payee_name, amount: 130 } })
@@ -138,7 +138,7 @@ const wanted = jobs.filter(
 )
 const mine = tasksOf(company).filter((task) => isOpen(task))
 const unpaid = [0, 1].map(() => addTask(company, { ...openTasks[0]!, order: undefined, total_budget: '100' } as TaskForm))
-enter(company, '1000', '充值')
+addEntry(company, '1000', '充值')
 const staff = employmentsAt(yuncang).map(({ resume }) => resume)
 const people = resumes.filter((resume) => resume.personal.realname && !staff.includes(resume))
 const worker = gigWorkers.find(({ owner }) => owner !== chen)!.owner
@@ -246,7 +246,7 @@ async function buy(method_code: string, { remarks = '' } = {}) {
 const paidFor = () => orders.filter(({ owner, pay_status }) => owner === company && pay_status === PayStatus.paid).length
 
 test('a package is paid from the wallet once, also when both answers were lost and another way is tried', async () => {
-  enter(company, '1000', '充值')
+  addEntry(company, '1000', '充值')
   enterAs(company)
   const before = paidFor()
   expect((await losing('dedozoda.pay/pay', 'line', () => buy('balance')))!.paid).toBeUndefined()

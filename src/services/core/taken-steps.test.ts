@@ -27,7 +27,7 @@ import { resumeOf } from '../../../stand-in/records/resumes'
 import { contextOf, sentencesFor, writeSentence } from '../../../stand-in/records/sentences'
 import { enrolments, lifecycleOf, tasksOf } from '../../../stand-in/records/tasks'
 import { tempApplications, tempWorkersAt } from '../../../stand-in/records/temp-workers'
-import { enter } from '../../../stand-in/records/wallets'
+import { addEntry } from '../../../stand-in/records/wallets'
 import { requestsBy, requestsTo, type Kind } from '../../../stand-in/records/work-requests'
 import { chen, yuncang } from '../../../stand-in/samples/cast'
 import { core } from '.'
@@ -149,7 +149,7 @@ test.each<[url: Url<'POST'>, account: Account, data: () => object]>([
   ['dedozoda.user/cancel_account', chen, () => ({ confirm_delete: 1 })],
 ])('%s is taken once, and said to be, whatever is lost', async (url, account, data) => {
   vi.spyOn(console, 'error').mockReturnValue()
-  enter(boss, '100000', '充值')
+  addEntry(boss, '100000', '充值')
   core.beginSession(sessionOf(account) as unknown as Userinfo)
   let taken = 0
   /** The service hears of the first try, and then nobody hears anything. */
