@@ -1,7 +1,7 @@
 import type { Id, Maybe, Numeric, Switch } from './values'
 import type { Withdrawal } from './wallet'
 
-/** Who represents the platform in some cities. */
+/** A city agent: represents the platform in some cities and earns a share of its income there. */
 export interface Agent {
   agent_id?: Id
   agent_name?: string
@@ -11,10 +11,12 @@ export interface Agent {
   /** An `AgentStatus`. */
   status?: Numeric
   status_text?: string
+  /** An explanation of the status. */
   status_tip?: string
   level_text?: string
-  /** Companies that sign up with it are the agent's. */
+  /** Companies that enter this code when they register belong to the agent. */
   invite_code?: string
+  /** Display text, as in the records below. */
   createtime?: string
   contract_years?: Numeric
   user?: { avatar?: string } | null
@@ -35,6 +37,7 @@ export interface AgentIncome {
   amount?: Numeric
   createtime?: string
 }
+/** The figures on the agent's home screen. The counts are about all companies of the agent. */
 export interface AgentDashboard {
   wallet?: AgentWallet | null
   enterprise_count?: Numeric
@@ -44,6 +47,7 @@ export interface AgentDashboard {
   today_income?: Numeric
   month_income?: Numeric
   total_income?: Numeric
+  /** This month's income from packages, and from hired employees. */
   month_package_fee?: Numeric
   month_head_fee?: Numeric
   recent_incomes?: AgentIncome[]
@@ -51,11 +55,13 @@ export interface AgentDashboard {
 export interface AgentIncomeStats {
   total_income?: Numeric
   month_income?: Numeric
+  /** The income by its type. */
   type_stats?: { name?: string; amount?: Numeric }[]
-  /** `month` as `2026-12` */
+  /** The income by month: `2026-12` */
   monthly_trend?: { month?: string; amount?: Numeric }[]
 }
 
+/** A company that belongs to an agent. */
 export interface AgentCompany {
   id: Id
   company_name?: string
@@ -72,11 +78,13 @@ export interface AgentCompanyDetail {
   jobs?: { id: Id; job_title?: string; salary?: string; createtime?: string; status?: string }[]
   employees?: { id: Id; user_name?: string; type_text?: string; status_text?: string; entry_date?: string }[]
 }
+/** An employee of one of the agent's companies. */
 export interface AgentEmployee {
   id: Id
   avatar?: string
   user_name?: string
   company_name?: string
+  /** An `EmploymentStatus`. */
   status?: Numeric
   status_text?: string
   type_text?: string
@@ -85,19 +93,23 @@ export interface AgentEmployee {
 export interface AgentWithdrawal {
   id: Id
   amount?: Numeric
+  /** `alipay` or `bank` */
   transfer_channel?: string
   /** A `WithdrawalStatus`. */
   status?: Numeric
   status_text?: string
   fee?: Numeric
+  /** The amount without the fee. */
   actual_amount?: Numeric
   createtime?: string
+  /** The reference number of the transfer. */
   transfer_no?: string
   pay_time?: Numeric | null
   remark?: string
 }
 
 interface Listed<Row> {
+  /** One page, and the number of items on all pages. */
   list?: Row[]
   total?: Numeric
 }
@@ -108,6 +120,7 @@ interface Paged {
 
 declare module './endpoints' {
   interface Endpoints {
+    /** Whether the user is an agent, and their `AgentStatus`. */
     'dedozoda.agent/agent_info': { verb: 'ASK'; gives: { is_agent?: Switch; status?: Numeric } }
     'dedozoda.agent/apply': {
       verb: 'POST'
@@ -116,20 +129,22 @@ declare module './endpoints' {
         contact_name: string
         contact_phone: string
         license_img: string
-        /** Joined by commas. */
+        /** Separated by commas. */
         city_ids: string
       }
     }
-    /** Refused where the account has never applied. */
+    /** Fails if the user has never applied. */
     'dedozoda.agent/apply_status': { verb: 'ASK'; gives: Maybe<Agent> }
     'dedozoda.agent/invite_qrcode': { verb: 'ASK'; gives: { qrcode?: string; invite_code?: string } }
-    /** Refused for who is no active agent, like all below. */
+    /** Fails unless the user is an active agent, as do all endpoints below. */
     'dedozoda.agent/login': { verb: 'ASK'; gives: Maybe<Agent> }
     'dedozoda.agent/dashboard': { verb: 'ASK'; gives: AgentDashboard }
     'dedozoda.agent/info': { verb: 'ASK'; gives: Maybe<Agent> }
     'dedozoda.agent/company_list': { verb: 'ASK'; takes: Paged & { keyword: string }; gives: Listed<AgentCompany> }
     'dedozoda.agent/company_detail': { verb: 'ASK'; takes: { id: Id }; gives: AgentCompanyDetail }
+    /** `status`: an `EmploymentStatus`, or empty for all */
     'dedozoda.agent/employee_list': { verb: 'ASK'; takes: Paged & { status: string }; gives: Listed<AgentEmployee> }
+    /** `type`: an `AgentIncomeType`, or empty for all */
     'dedozoda.agent/income_list': { verb: 'ASK'; takes: Paged & { type: string }; gives: Listed<AgentIncome> }
     'dedozoda.agent/income_statistics': { verb: 'ASK'; gives: AgentIncomeStats }
     'dedozoda.agent/withdraw_apply': { verb: 'POST'; takes: Withdrawal }

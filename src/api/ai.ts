@@ -1,6 +1,6 @@
 declare module './endpoints' {
   interface Endpoints {
-    /** Writes a text; each request stands alone. */
+    /** Generates a text. The service doesn't remember former messages. */
     'dedozoda.ai/chat': { verb: 'ASK'; takes: { message: string }; gives: { reply?: string } }
   }
 }

@@ -5,38 +5,42 @@ export interface LeaveType {
   id: Id
   name?: string
 }
-/** What an employee has asked for: days off, overtime or a punch that was missed. */
+/** An employee's request for leave, for overtime, or to correct a missing clock-in or clock-out (an "appeal"). */
 export interface WorkRequest {
   id: Id
   /** A `RequestStatus`. */
   status?: Numeric
   status_text?: string
   reason?: string
-  /** Of overtime: 1 on a workday, 2 at the weekend, 3 on a holiday. Of a punch: a `PunchType`. */
+  /** Overtime: 1 on a workday, 2 on a weekend, 3 on a holiday. Appeal: a `PunchType`. */
   type?: Numeric
   type_text?: string
+  // Leave
   leave_type?: LeaveType | null
   start_date?: string
   end_date?: string
   days?: string
+  // Overtime
   date?: string
   start_time?: string
   end_time?: string
   hours?: string
+  /** Appeal: when the employee came or left, as `2026-11-02 09:00:00`. */
   appeal_time?: string
   realname?: string
   user?: { nickname?: string } | null
 }
 
-type Asked = { verb: 'GET'; takes: { page: number; pagesize: number; status?: number }; gives: Page<WorkRequest> }
+/** `status`: a `RequestStatus` */
+type List = { verb: 'GET'; takes: { page: number; pagesize: number; status?: number }; gives: Page<WorkRequest> }
 type Approve = { verb: 'POST'; takes: { id: Id } }
 type Reject = { verb: 'POST'; takes: { id: Id; remark: string } }
 
 declare module './endpoints' {
   interface Endpoints {
-    'dedozoda.approval/leave_list': Asked
-    'dedozoda.approval/overtime_list': Asked
-    'dedozoda.approval/appeal_list': Asked
+    'dedozoda.approval/leave_list': List
+    'dedozoda.approval/overtime_list': List
+    'dedozoda.approval/appeal_list': List
     'dedozoda.approval/leave_approve': Approve
     'dedozoda.approval/overtime_approve': Approve
     'dedozoda.approval/appeal_approve': Approve

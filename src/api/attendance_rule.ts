@@ -1,36 +1,40 @@
 import type { Id, Numeric, Switch } from './values'
 
-/** By which a company's people clock in. */
+/** A company's rule for when and where its employees clock in. */
 export interface AttendanceRule {
   id: Id
   name?: string
   is_default?: Switch
-  /** Made by the platform: it can't be deleted. */
+  /** Created by the platform: the company can't delete it. */
   is_system?: Switch
-  /** The kind of employment that it is for; 1 where it doesn't say. */
+  /** The `EmploymentType` that the rule is for; 0 or missing means `fullTime`. */
   category?: Numeric
   /** A `RuleType`. */
   type?: Numeric
-  /** 09:00 */
+  /** `09:00` */
   work_start_time?: string
   work_end_time?: string
+  /** How many minutes an employee may be late, or leave early, without a consequence. */
   late_minutes?: Numeric
   early_minutes?: Numeric
-  /** Within so many metres of a place. */
+  /** Employees have to be within `gps_range` metres of the given place. */
   need_gps?: Switch
   gps_lat?: Numeric | string
   gps_lng?: Numeric | string
   gps_range?: Numeric
   gps_address?: string
+  /** Employees have to take a photo. */
   need_photo?: Switch
-  /** 1 to 7 from Monday on, as a list or joined by commas. */
+  /** 1 (Monday) to 7 (Sunday), as a list or as text separated by commas. */
   workdays?: (Numeric | string)[] | string
   /** A `WorkdayMode`. */
   workday_mode?: Numeric
+  /** Public holidays are days off. */
   holiday_off?: Switch
-  /** Work elsewhere counts, too. */
+  /** Employees may clock in from elsewhere, which counts as field work. */
   allow_field_attendance?: Switch
 }
+/** A date that is an exception from a rule's workdays. */
 export interface SpecialDate {
   id: Id
   date: string
@@ -38,9 +42,9 @@ export interface SpecialDate {
   type?: Numeric
   name?: string
 }
-/** As it is saved. */
+/** The form that saves a rule, with the fields of `AttendanceRule`. */
 export interface RuleForm {
-  /** 0 for a new one. */
+  /** 0 for a new rule. */
   rule_id: Id
   name: string
   category: number
@@ -55,6 +59,7 @@ export interface RuleForm {
   gps_range: number
   gps_address: string
   need_photo: number
+  /** Separated by commas. */
   workdays: string
   workday_mode: number
   holiday_off: number

@@ -1,5 +1,6 @@
 export interface Banner {
   image: string
+  /** What a tap opens: a route of the app, or a web address. */
   minapp_url?: string
   url?: string
 }
@@ -10,6 +11,7 @@ declare module './endpoints' {
       verb: 'GET'
       open: true
       takes: {
+        /** The screen that shows the banners. */
         group:
           | 'index'
           | 'job_index'
@@ -20,6 +22,7 @@ declare module './endpoints' {
           | 'resume_index'
           | 'train_index'
           | 'volunteer'
+        /** The user's `Group`. */
         group_id?: 1 | 2
       }
       gives: Banner[]

@@ -1,22 +1,22 @@
 import type { Named, Page } from './common'
 import type { Id, Maybe, Numeric, Switch } from './values'
 
-/** Another account, as chats show it. */
+/** A participant of a conversation. */
 export interface ChatUser {
   id: Id
   avatar?: string
   nickname?: string
   display_name?: string
-  /** Their side, beside a history. */
+  /** The participant's `Group`; only in the response of `chat/msg_list`. */
   peer_group_id?: Numeric
 }
 
 /** A `MessageType`. */
 export type ChatMessageType = 1 | 2 | 3 | 4 | 5 | 6
 
-/** What a card shows: a job; with an invitation, the interview too; or a resume. */
+/** The content of a card in a chat: a job, an interview invitation for a job, or a resume. */
 export interface ChatCard {
-  /** The job, but on an invitation the interview, and the job in `job_id`. */
+  /** The job's id. For an invitation it is the interview's, and the job's is in `job_id`. */
   id?: Id
   job_id?: Id
   name?: string
@@ -40,24 +40,27 @@ export interface ChatMessage {
   session_id: Id
   from_uid: Id
   to_uid: Id
-  /** A `Group`; 0 or empty when the service does not say. */
+  /** The `Group` of the sender and of the recipient; 0 or empty if unknown. */
   from_group_id?: Numeric
   to_group_id?: Numeric
   company_id?: Id
+  /** A `MessageType`. */
   type: Numeric
-  /** The text, the picture's address, or the id behind a card. */
+  /** The text, the URL of the picture, or the id of the card's record. */
   message: string
+  /** The content of a card. */
   message_text?: Maybe<ChatCard>
   job_id?: Id
   resume_id?: Id
-  /** Seconds since the epoch, and the same as it is shown. */
   createtime: Numeric
   createtime_text?: string
   senduser?: ChatUser
 }
 
+/** A conversation in the list. "Send" and "receive" tell who has started it. */
 export interface Conversation {
   id: Id
+  /** The same as `id`. */
   session_id?: Id
   send_user_id: Id
   receive_user_id: Id
@@ -65,7 +68,7 @@ export interface Conversation {
   receive_group_id?: Numeric
   senduser?: ChatUser
   receiveuser?: ChatUser
-  /** The other party, where the service works it out. */
+  /** The other participant, if the service sends them. */
   peer_user_id?: Id
   peer_group_id?: Numeric
   peer_display_name?: string
@@ -73,30 +76,35 @@ export interface Conversation {
   resume_id?: Id
   unread_num?: Numeric
   updatetime_text?: string
+  /** The newest message. */
   newmsg?: ChatMessage
 }
 
-/** A page of messages, the newest first. */
+/** A page of messages, newest first. */
 export interface MessagePage extends Page<ChatMessage> {
   total?: Numeric
 }
 
-/** An account of the platform that answers questions. */
+/** A customer service account of the platform. */
 export interface CustomerService {
   enabled: Switch
   user_id: Id
   group_id?: Numeric
   name?: string
   avatar?: string
-  /** What it can be asked. */
+  /** A short hint, such as the office hours. */
   tip?: string
-  /** When and how it can be reached. */
+  /** A longer text about when and how to reach the service. */
   description?: string
 }
 
-interface Whose {
+/** Identifies a conversation, by its id or by the other participant. */
+interface ConversationKey {
+  /** The other participant. */
   receive_user_id: Id
+  /** 0 if unknown. */
   session_id: Id
+  /** The user's own `Group`. */
   group_id: Id
 }
 
@@ -113,18 +121,20 @@ declare module './endpoints' {
     }
     'dedozoda.chat/msg_list': {
       verb: 'GET'
-      takes: Whose & { page: number; peer_group_id: Id }
+      takes: ConversationKey & { page: number; peer_group_id: Id }
       gives: { list?: MessagePage | ChatMessage[]; receiveuser?: ChatUser | null }
     }
+    /** Sends a message. `duplicate`: the service has received it before */
     'dedozoda.chat/say': {
       verb: 'POST'
-      takes: Whose & { content: string; chat_type: ChatMessageType; peer_group_id: Id }
+      takes: ConversationKey & { content: string; chat_type: ChatMessageType; peer_group_id: Id }
       gives: ChatMessage & { duplicate?: Switch }
     }
-    'dedozoda.chat/setread': { verb: 'POST'; takes: Whose }
+    'dedozoda.chat/setread': { verb: 'POST'; takes: ConversationKey }
+    /** The number of unread messages. */
     'dedozoda.chat/message_count': { verb: 'GET'; takes: { group_id: Id }; gives: { unread_num?: Numeric } }
-    'dedozoda.chat/session_delete': { verb: 'POST'; takes: Whose; gives: { session_id?: Id; session_ids?: Id[] } }
-    /** Several accounts, or a single one. */
+    'dedozoda.chat/session_delete': { verb: 'POST'; takes: ConversationKey; gives: { session_id?: Id; session_ids?: Id[] } }
+    /** A list of accounts in `services`, or a single account as `data` itself. */
     'dedozoda.chat/customer_service': {
       verb: 'GET'
       gives: Partial<CustomerService> & { services?: CustomerService[] }

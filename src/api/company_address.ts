@@ -1,9 +1,9 @@
 import type { Id, Loose, Numeric, Switch } from './values'
 
-/** A place of work in a company's address book. */
+/** An address of a company, used as the place of work in jobs. */
 export interface CompanyAddress {
   id: Id
-  /** What the map calls the place. */
+  /** The name of the place on the map. */
   address_name?: string
   address?: string
   /** Floor, unit or door. */
@@ -13,6 +13,7 @@ export interface CompanyAddress {
   province_id?: Numeric
   city_id?: Numeric
   district_id?: Numeric
+  /** Selected in the address list. */
   checked?: Switch
 }
 

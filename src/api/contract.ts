@@ -7,60 +7,72 @@ export interface ContractTemplate {
   description?: string
 }
 
-/** A variable of a contract template as companies have typed it in over the years; `normalizeTemplateVar` makes it usable. */
+/**
+ * A variable of a contract template: a field that the company or the employee fills in. Companies have entered these in many
+ * different forms; `normalizeTemplateVar` unifies them.
+ */
 export interface TemplateVarRow {
+  /** The key under which the value is sent. */
   var_key: string
   var_label?: string | null
+  /** The kind of input, such as `text`, `number`, `date`, `select` or `textarea` */
   var_type?: string | null
+  /** `year`, `month` or `day` if the variable is one part of a date; the parts have the same `var_group`. */
   var_sub_type?: string | null
   var_group?: string | null
+  /** The options of a select: a list, or text. */
   var_options?: unknown
+  /** The condition under which the variable is visible; always, if empty. */
   show_when?: unknown
   is_required?: Switch
   placeholder?: string | null
   value?: string | number | null
 }
 
-/** A contract of employment, an agreement on leaving, or one about gig work. Lists and details fill in what they show. */
+/**
+ * An employment contract, a resignation agreement or a gig contract. Which fields are present depends on the endpoint: lists and
+ * details return different ones.
+ */
 export interface Contract {
   id: Id
   title?: string
   contract_no?: string
-  /** A paper has none. */
+  /** Missing for a contract on paper. */
   template?: { name?: string; type_text?: string } | null
   template_name?: string
   contract_type?: string
   contract_type_text?: string
-  /** Of an agreement on leaving: who has begun it. */
+  /** For a resignation agreement: who has started the resignation, the company or the employee. */
   resignation_initiate_type_text?: string
   /** `2026-11-02` */
   start_date?: string
   end_date?: string
   start_date_text?: string
   end_date_text?: string
-  /** A `SignType`; anything unknown is online. */
+  /** A `SignType`; unknown values mean online. */
   sign_type?: Numeric
   /** A `ContractStatus`. */
   status?: Numeric
   status_text?: string
-  /** A `VarsStatus`: what the employee has to fill in. */
+  /** A `VarsStatus`: whether the employee has filled in their template variables. */
   vars_status?: Numeric
-  /** None until the e-signature service knows the contract. */
+  /** The id at the e-signature service; empty until the signing has started there. */
   esign_flow_id?: string
-  /** The stored paper: a path for the company, a full address for the employee. */
+  /** The uploaded contract on paper: a storage path for the company, a URL for the employee. */
   offline_file?: string
-  /** The document that both have signed, as a path. */
+  /** The storage path of the PDF that both have signed. */
   signed_pdf?: string
-  /** Full addresses. */
+  /** URLs. */
   preview_file_url?: string
   offline_file_url?: string
   signed_pdf_url?: string
-  /** In seconds. */
   sign_time?: Numeric
   createtime?: Numeric
+  /** 0 or empty for a gig contract. */
   employment_id?: Id
+  /** The employee's account. */
   user_id?: Id
-  /** Above 0 the contract is about gig work. */
+  /** The `Enroll` that a gig contract belongs to; 0 for any other contract. */
   task_enroll_id?: Numeric
   employee_name?: string
   user?: { avatar?: string; nickname?: string; mobile?: string } | null
@@ -72,35 +84,37 @@ export interface Contract {
     full_name?: string
     enterpriseinfo?: { company_name?: string; full_name?: string } | null
   } | null
+  /** The names of both parties as one text. */
   parties?: string
-  /** 1 full-time, 4 dispatched */
+  /** An `EmploymentType`. */
   employee_type?: Numeric
   remark?: string
 }
 
 interface SignState {
-  /** Whether this very question has found the contract further on. */
+  /** The status has changed since the last request. */
   status_changed?: Switch
-  /** 1 the employee has signed, 2 everybody has */
+  /** 1 the employee has signed, 2 both have */
   flow_status?: Numeric
   contract?: Maybe<Contract>
 }
+/** The form for a contract on paper. */
 interface PaperForm {
   title?: string
   contract_no?: string
   start_date?: string
   end_date?: string
 }
-/** Both only for the contracts of one employment. */
-interface About {
+/** Limits a list to one employee; both are left out for the whole company. */
+interface EmployeeFilter {
   employment_id?: Id
   user_id?: Id
 }
-/** Some services give the list alone, or as a page. */
+/** The service sends the list in one of these forms. */
 type Templates = { templates: ContractTemplate[] } | Page<ContractTemplate> | ContractTemplate[]
 interface Vars {
   vars: TemplateVarRow[]
-  /** Whether they hold what the company wrote the last time. */
+  /** The variables contain the values of the company's last contract from this template. */
   has_defaults?: Switch
 }
 
@@ -110,10 +124,11 @@ declare module './endpoints' {
       verb: 'ASK'
       takes: {
         employment_id?: Id
+        /** Templates of resignation agreements. */
         scene?: 'leave'
-        /** The kind of employment: 1 full-time, 4 dispatched. */
+        /** Templates for this `EmploymentType`. */
         type?: number
-        /** Whatever the kind. */
+        /** Templates for all types. */
         unrestricted?: 1
       }
       gives: Templates
@@ -125,37 +140,40 @@ declare module './endpoints' {
     }
     'dedozoda.contract/get_template_vars': { verb: 'ASK'; takes: { template_id: Id; employment_id: Id }; gives: Vars }
     'dedozoda.contract/gig_get_template_vars': { verb: 'ASK'; takes: { template_id: Id; enroll_id: Id }; gives: Vars }
-    /** The contract that is there already, if there is one. */
+    /** The existing contract of an employment or enrolment, which can be continued instead of creating another one. */
     'dedozoda.contract/check_existing': {
       verb: 'ASK'
       takes: { contract_id?: Id; employment_id?: Id; enroll_id?: Id }
       gives: {
         existing_contract?: Maybe<{
           id: Id
-          /** Nobody has signed it yet. */
+          /** Nobody has signed it yet, so that its variables can be changed. */
           can_update?: Switch
           template_id?: Id
+          /** The company's values by `var_key`. */
           company_vars?: Record<string, string>
         }>
       }
     }
-    /** Voids what was begun the other way. */
+    /** Chooses another `SignType`, and voids the contracts that were started with the former one. */
     'dedozoda.contract/switch_sign_type': { verb: 'POST'; takes: { employment_id: Id; sign_type: 1 | 2; reason: string } }
     'dedozoda.contract/create': {
       verb: 'POST'
       takes: {
         employment_id: Id
         user_id?: Id
-        /** 0 on paper. */
+        /** 0 for a contract on paper. */
         template_id: Id
         title?: string
         contract_no?: string
         start_date: string
         end_date: string
+        /** A `SignType`. */
         sign_type?: number
         probation_months: number | string
-        /** The values of the template's variables by key, as JSON. */
+        /** The values of the template's variables by `var_key`, as JSON. */
         company_vars: string
+        /** `leave` for a resignation agreement; `resign_id` is its `Resignation`. */
         scene?: 'leave' | ''
         resign_id?: Id
       }
@@ -166,6 +184,7 @@ declare module './endpoints' {
       takes: { enroll_id: Id; template_id: Id; company_vars: string }
       gives: { sign_url?: string; contract_id?: Id }
     }
+    /** Changes the variables of a contract that nobody has signed yet; otherwise it fails with `can_update` off. */
     'dedozoda.contract/update_and_resign': {
       verb: 'POST'
       takes: { contract_id: Id; company_vars: string }
@@ -173,15 +192,15 @@ declare module './endpoints' {
       refuses: { can_update?: Switch } | null
     }
 
-    /** Where the company seals. */
+    /** The company's signing page at the e-signature service. */
     'dedozoda.contract/company_sign': { verb: 'POST'; takes: { contract_id: Id }; gives: { sign_url?: string } }
-    /** Where the employee signs; no address while something about them is missing, which the message tells. */
+    /** The employee's signing page. Without `sign_url`, `msg` tells which personal data is missing. */
     'dedozoda.contract/sign': {
       verb: 'POST'
       takes: { contract_id?: Id; employment_id?: Id }
       gives: { sign_url?: string; contract_id?: Id }
     }
-    /** The state of a contract's signatures, asked by the employee and by the company. */
+    /** The state of the signatures, for the employee and for the company. */
     'dedozoda.contract/esign_callback': { verb: 'ASK'; takes: { contract_id: Id }; gives: SignState }
     'dedozoda.contract/company_sync_status': { verb: 'ASK'; takes: { contract_id: Id }; gives: SignState }
 
@@ -190,13 +209,13 @@ declare module './endpoints' {
       takes: PaperForm & { employment_id: Id; probation_months?: number }
       gives: { contract?: Maybe<Contract> }
     }
-    /** Without a file the stored one stays. */
+    /** Saves the uploaded file and the form; an empty `offline_file` keeps the former file. */
     'dedozoda.contract/update_offline_file': {
       verb: 'POST'
       takes: PaperForm & { contract_id: Id; offline_file: string }
       gives: { contract?: Maybe<Contract> }
     }
-    /** Both in one step, where nothing goes to the object storage. */
+    /** The same, but with the file itself: for when object storage isn't available. */
     'dedozoda.contract/upload_file': {
       verb: 'POST'
       takes: PaperForm & { contract_id: Id; file: File }
@@ -213,19 +232,20 @@ declare module './endpoints' {
     'dedozoda.contract/company_detail': { verb: 'ASK'; takes: { id: Id }; gives: { contract?: Maybe<Contract> } }
     'dedozoda.contract/company_list': {
       verb: 'ASK'
-      takes: About & { page: number; pagesize: number }
+      takes: EmployeeFilter & { page: number; pagesize: number }
       gives: Page<Contract>
     }
     'dedozoda.contract/company_summary': {
       verb: 'ASK'
-      takes: About
+      takes: EmployeeFilter
       gives: { summary?: { total: Numeric; active: Numeric; expiring: Numeric; expired: Numeric } }
     }
 
-    /** The employee's own, with every employer. */
+    /** The user's own contracts as an employee, with all employers. */
     'dedozoda.contract/all': { verb: 'ASK'; takes: { page: number; pagesize: number }; gives: Page<Contract> }
-    /** The contract, or a record that holds it. */
+    /** The contract, as `data` itself or in `data.contract`. */
     'dedozoda.contract/detail': { verb: 'ASK'; takes: { id: Id }; gives: Partial<Contract> & { contract?: Maybe<Contract> } }
+    /** The variables that the employee has to fill in. */
     'dedozoda.contract/get_employee_vars': {
       verb: 'ASK'
       takes: { contract_id: Id }
@@ -235,7 +255,7 @@ declare module './endpoints' {
       verb: 'POST'
       takes: {
         contract_id: Id
-        /** The values by key, as JSON. */
+        /** The values by `var_key`, as JSON. */
         vars: string
       }
       gives: { vars_status?: Numeric; generated?: Switch }

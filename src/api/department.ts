@@ -1,10 +1,9 @@
 import type { Id, Switch } from './values'
 
-/** Where people work in a company. */
 export interface Department {
   id: Id
   name?: string
-  /** One that every company has from the start. */
+  /** One of the default departments that every company has. */
   is_system?: Switch
 }
 

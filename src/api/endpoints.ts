@@ -1,41 +1,47 @@
 /**
- * The contract with the platform's service. Each endpoint stands in the file of its controller (`job/lists` in `job.ts`), which
- * adds it to `Endpoints`. None of this ships with the app.
+ * How the contract describes an endpoint. Each controller has a file that adds its endpoints to `Endpoints`: `job/lists` is in
+ * `job.ts`. These are types only: none of this ships with the app.
  */
-/** `ASK` is sent as a POST, but twice does no more than once: after a lost answer it is asked once more. */
+/** `ASK` is a POST that is idempotent. Like a GET, it is sent again if its response is lost. */
 export type Verb = 'GET' | 'POST' | 'ASK'
 
 export interface Endpoint {
+  /** `'GET, ASK'`: the endpoint accepts both. */
   verb: Verb | 'GET, ASK'
-  /** Guests may ask; without it the service wants a session. */
+  /** The endpoint works without a session. */
   open?: true
-  /** What is sent; a `:name` in the endpoint's own name is filled from it. */
+  /** The parameters of the request. Those that the endpoint's name contains (`id/:id`) go into the path. */
   takes?: object
+  /** The `data` of a successful response. */
   gives?: unknown
-  /** What the refusals carry, where that means something. */
+  /** The `data` of a failed response, if the client reads it. */
   refuses?: unknown
 }
 
-/** By name. One that does two things has a union: `{ verb: 'GET'; … } | { verb: 'POST'; … }`. */
+/** All endpoints by name. One that differs by verb is a union: `{ verb: 'GET'; … } | { verb: 'POST'; … }`. */
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type -- the controllers fill it
 export interface Endpoints {}
 
-/** An endpoint as it answers one verb, and the names of all that do; what only asks is none to post. */
-type Asked<U extends keyof Endpoints, V extends Verb> = Extract<Endpoints[U], { verb: V | 'GET, ASK' }>
+/** The description of an endpoint for one verb. */
+type EndpointFor<U extends keyof Endpoints, V extends Verb> = Extract<Endpoints[U], { verb: V | 'GET, ASK' }>
+/** The names of the endpoints that accept a verb. */
 export type Url<V extends Verb = Verb> = {
   [U in keyof Endpoints]: [Extract<Endpoints[U], { verb: V | (V extends 'POST' ? never : 'GET, ASK') }>] extends [never]
     ? never
     : U
 }[keyof Endpoints]
 
-type Part<E, Name extends keyof Endpoint, Missing> = E extends Record<Name, infer Value> ? Value : Missing
-export type Takes<U extends Url, V extends Verb = Verb> = Part<Asked<U, V>, 'takes', Record<never, never>>
-export type Gives<U extends Url, V extends Verb = Verb> = Part<Asked<U, V>, 'gives', unknown>
-export type Refuses<U extends Url, V extends Verb = Verb> = Part<Asked<U, V>, 'refuses', unknown>
+/** A field of an endpoint's description, or `Missing` if it is left out. */
+type FieldOf<E, Name extends keyof Endpoint, Missing> = E extends Record<Name, infer Value> ? Value : Missing
+export type Takes<U extends Url, V extends Verb = Verb> = FieldOf<EndpointFor<U, V>, 'takes', Record<never, never>>
+export type Gives<U extends Url, V extends Verb = Verb> = FieldOf<EndpointFor<U, V>, 'gives', unknown>
+export type Refuses<U extends Url, V extends Verb = Verb> = FieldOf<EndpointFor<U, V>, 'refuses', unknown>
 
-/** The one envelope: `code` 1 is success, 401 an ended session, anything else a failure. */
+/** The JSON body of every response. */
 export interface Reply<T = unknown> {
+  /** 1 success, 401 expired session, anything else a failure */
   code: number
+  /** A message for the user. */
   msg: string
   data: T
 }

@@ -4,6 +4,7 @@ declare module './endpoints' {
     'dedozoda.feedback/feedback': {
       verb: 'POST'
       open: true
+      /** `images`: separated by commas */
       takes: { content: string; contact: string; reason: string; images: string }
     }
   }

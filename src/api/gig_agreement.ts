@@ -1,13 +1,14 @@
 import type { ParamValues } from './onboard_agreement'
 import type { Id, Maybe, Switch } from './values'
 
-/** What employers, workers and the users of the service agree to around work by the day. */
+/** The agreements about gigs: for employers, for workers, and for all users of the gig service. */
 export type GigAgreement = 'employer' | 'worker' | 'service'
-interface Asked {
+interface AgreementQuery {
   type: GigAgreement
   task_id?: Id
   param_values?: ParamValues
 }
+/** The text of an agreement. */
 export interface Agreement {
   id?: Id
   title?: string
@@ -18,13 +19,14 @@ export interface Agreement {
 
 declare module './endpoints' {
   interface Endpoints {
-    /** Whether the user has agreed to it; without an id there is none. */
+    /** Whether the user has agreed. If `agreement_id` is 0 or missing, there is no such agreement. */
     'dedozoda.gig_agreement/check': {
       verb: 'ASK'
       takes: { type: GigAgreement }
       gives: { agreement_id?: Id; signed?: Switch }
     }
-    'dedozoda.gig_agreement/detail': { verb: 'GET, ASK'; takes: Asked; gives: Maybe<Agreement> }
-    'dedozoda.gig_agreement/agree': { verb: 'POST'; takes: Asked; gives: { sign_id?: Id } }
+    'dedozoda.gig_agreement/detail': { verb: 'GET, ASK'; takes: AgreementQuery; gives: Maybe<Agreement> }
+    /** `sign_id`: the id of the consent */
+    'dedozoda.gig_agreement/agree': { verb: 'POST'; takes: AgreementQuery; gives: { sign_id?: Id } }
   }
 }

@@ -1,13 +1,13 @@
 import type { Id, Maybe, Numeric } from './values'
 
-/** What a worker has against how they were paid. */
+/** A gig worker's complaint about their pay. */
 export interface GigDispute {
   id: Id
-  /** A `DisputeStatus`: while it waits, it can be withdrawn. */
+  /** A `DisputeStatus`. The worker can withdraw the complaint while it is `waiting`. */
   status?: Numeric
   status_text?: string
   content?: string
-  /** Full addresses. */
+  /** URLs of pictures. */
   images_arr?: string[]
   admin_reply?: string
 }
@@ -17,7 +17,7 @@ declare module './endpoints' {
     'dedozoda.gig_dispute/detail': { verb: 'GET'; takes: { enroll_id: Id }; gives: { detail?: Maybe<GigDispute> } }
     'dedozoda.gig_dispute/submit': {
       verb: 'POST'
-      /** The pictures joined by commas. */
+      /** `images`: separated by commas */
       takes: { enroll_id: Id; content: string; contact: string; images: string }
     }
     'dedozoda.gig_dispute/cancel': { verb: 'POST'; takes: { id: Id } }

@@ -1,5 +1,6 @@
 import type { Id } from './values'
 
+/** A card on a person's home screen that leads to `url`. */
 export interface ActivityCard {
   id: Id
   card_key?: string

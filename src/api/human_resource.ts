@@ -1,40 +1,44 @@
 import type { Id, Maybe, Numeric, Switch } from './values'
 
-/** The two licences of a firm that hires for others: for its services, and for lending workers out. */
+/** Pictures of the licences that a staffing agency needs: for human resource services, and for dispatching workers. */
 export interface HrPapers {
   license_image: string
   dispatch_license_image: string
 }
-/** What a company has shown, or would like to show instead, and what the platform says to it. */
 interface HrReview extends Partial<HrPapers> {
+  /** The platform's remark, such as the reason of a refusal. */
   audit_remark?: string
 }
+/** The licences that a company has submitted. */
 export interface HrQualification extends HrReview {
   /** A `QualificationStatus`. */
   status?: Numeric
 }
+/** The licences that are to replace the approved ones. */
 export interface HrChange extends HrReview {
   /** A `ChangeStatus`. */
   status?: Numeric
 }
 
-/** What a company looks people for. */
+/** A recruitment project of a staffing agency. */
 export interface HrProject {
   id: Id
   name?: string
   remark?: string
-  /** An `HrProjectStatus`: people are entered for those that are on. */
+  /** An `HrProjectStatus`: candidates can be registered while it is `on`. */
   status?: Numeric
 }
 
 export interface HrProjectForm {
+  /** 0 for a new project. */
   id: Id
   name: string
   remark: string
+  /** An `HrProjectStatus`. */
   status: 0 | 1
 }
 
-/** What somebody says of themselves who would like to enter people for a company. */
+/** The application of a person who wants to recruit candidates for an agency. */
 export interface HrAgentForm {
   name: string
   mobile: string
@@ -42,6 +46,7 @@ export interface HrAgentForm {
   bank_account: string
   bank_name: string
 }
+/** A person who recruits candidates for an agency. */
 export interface HrAgent extends Partial<HrAgentForm> {
   id?: Id
   /** An `HrAgentStatus`. */
@@ -49,7 +54,7 @@ export interface HrAgent extends Partial<HrAgentForm> {
   audit_remark?: string
 }
 
-/** Somebody who is entered for a project. */
+/** The form that registers a candidate for a project. */
 export interface HrCandidateForm {
   project_id: Id
   name: string
@@ -61,9 +66,9 @@ export interface HrCandidateForm {
 export interface HrCandidate extends Partial<Omit<HrCandidateForm, 'interview_time'>> {
   id: Id
   project?: Partial<HrProject> | null
-  /** None where the company entered them itself. */
+  /** Missing if the company has registered the candidate itself. */
   agent?: HrAgent | null
-  /** Seconds. */
+  /** In Unix seconds. */
   interview_time?: Numeric | string
   /** An `HrCandidateStatus`. */
   status?: Numeric
@@ -82,35 +87,39 @@ declare module './endpoints' {
       verb: 'ASK'
       gives: { qualification?: Maybe<HrQualification>; change_application?: Maybe<HrChange> }
     }
-    /** The first time, again after a refusal, and for other pictures once it is approved. */
+    /** Submits licences: for the first time, after a refusal, or to replace approved ones. */
     'dedozoda.human_resource/qualification_submit': { verb: 'POST'; takes: HrPapers }
     'dedozoda.human_resource/projects': ListEndpoint<HrProject>
-    /** Without an `id` (0) it adds one. */
     'dedozoda.human_resource/project_save': { verb: 'POST'; takes: HrProjectForm }
     'dedozoda.human_resource/company_agents': ListEndpoint<HrAgent, { pagesize?: number }>
+    /** Accepts (1) or refuses (0) an application. */
     'dedozoda.human_resource/company_agent_audit': { verb: 'POST'; takes: { id: Id; passed: 0 | 1; remark: string } }
+    /** `status`: an `HrAgentStatus`, `accepted` or `disabled` */
     'dedozoda.human_resource/company_agent_status': { verb: 'POST'; takes: { id: Id; status: 2 | 4 } }
     'dedozoda.human_resource/company_candidates': ListEndpoint<HrCandidate>
-    /** `agent_id` is 0 where the company enters somebody itself. */
+    /** `agent_id`: 0 if the company has found the candidate itself */
     'dedozoda.human_resource/company_candidate_add': { verb: 'POST'; takes: HrCandidateForm & { agent_id: Id } }
+    /** `status`: an `HrCandidateStatus` */
     'dedozoda.human_resource/company_candidate_status': { verb: 'POST'; takes: { ids: Id[]; status: number } }
-    /** What people scan to become its agents. */
+    /** The QR code that persons scan to apply as the company's agents. `regenerate` replaces it. */
     'dedozoda.human_resource/agent_qrcode': {
       verb: 'ASK'
       takes: { regenerate?: 1 }
       gives: { qrcode?: string; company_name?: string }
     }
 
+    // For the agents
+    /** The company behind a scanned QR code. */
     'dedozoda.human_resource/scan_info': { verb: 'ASK'; takes: { company_id: Id }; gives: { company_name?: string } }
     'dedozoda.human_resource/agent_status': { verb: 'ASK'; takes: { company_id: Id }; gives: { agent?: Maybe<HrAgent> } }
     'dedozoda.human_resource/agent_apply': { verb: 'POST'; takes: HrAgentForm & { company_id: Id } }
-    /** Whether the person may enter people for any company. */
+    /** Whether the user is an accepted agent of any company. */
     'dedozoda.human_resource/agent_my_status': { verb: 'ASK'; gives: { is_passed?: Switch } }
-    /** For which people can be entered. */
+    /** The projects for which the user can register candidates. */
     'dedozoda.human_resource/agent_projects': ListEndpoint<HrProject>
     'dedozoda.human_resource/agent_candidates': {
       verb: 'ASK'
-      /** No `status` stands for all. */
+      /** `status`: an `HrCandidateStatus`, or empty for all */
       takes: { status: number | ''; page: number; pagesize: number }
       gives: { list?: HrCandidate[]; total?: Numeric }
     }

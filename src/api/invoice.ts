@@ -2,7 +2,7 @@ import type { Page } from './common'
 import type { PackageOrder } from './package_order'
 import type { Id, Maybe, Numeric, Switch } from './values'
 
-/** Whom an invoice is made out to. */
+/** The recipient of an invoice, with their tax and bank data. */
 export interface InvoiceTitle {
   id: Id
   /** A `TitleType`. */
@@ -17,7 +17,7 @@ export interface InvoiceTitle {
   is_default?: Switch
 }
 
-/** An application for one invoice, and the invoice once it is issued. */
+/** A request for an invoice, and the invoice itself once it is issued. */
 export interface InvoiceApply {
   id: Id
   apply_no?: string
@@ -39,35 +39,40 @@ export interface InvoiceApply {
   invoice_file?: string
 }
 
-interface Asked {
+interface InvoiceRequest {
   invoice_title_id: Id
   /** An `InvoiceType`. */
   invoice_type: number
   apply_remark: string
 }
-interface Made {
+interface CreatedRequest {
   apply?: { id?: Id }
 }
 
 declare module './endpoints' {
   interface Endpoints {
     'dedozoda.invoice/title_lists': { verb: 'GET'; gives: { list?: InvoiceTitle[] } }
-    /** Without an id it is a new one. */
+    /** `id`: 0 or empty for a new title */
     'dedozoda.invoice/title_save': {
       verb: 'POST'
       takes: Omit<InvoiceTitle, 'title_type' | 'is_default'> & { title_type: number; is_default: number }
     }
     'dedozoda.invoice/title_del': { verb: 'POST'; takes: { id: Id } }
     'dedozoda.invoice/apply_lists': { verb: 'GET'; takes: { page: number; pagesize: number }; gives: Page<InvoiceApply> }
-    /** What can still be invoiced; of the last so many days, 0 for all. */
+    /** The paid orders without an invoice. */
     'dedozoda.invoice/apply_order_lists': {
       verb: 'GET'
+      /** `date_days`: limits the list to the last 7, 30 or 90 days; 0 for all. `order_type`: empty for all */
       takes: { page: number; pagesize: number; date_days: number; order_type: string }
       gives: Page<PackageOrder> & { last_page?: Numeric }
     }
-    /** The ids of the orders, joined by commas. */
-    'dedozoda.invoice/apply_batch_submit': { verb: 'POST'; takes: Asked & { order_ids: string }; gives: Made }
-    'dedozoda.invoice/apply_submit': { verb: 'POST'; takes: Asked & { order_id: Id }; gives: Made }
+    /** One invoice for several orders. `order_ids` are separated by commas. */
+    'dedozoda.invoice/apply_batch_submit': {
+      verb: 'POST'
+      takes: InvoiceRequest & { order_ids: string }
+      gives: CreatedRequest
+    }
+    'dedozoda.invoice/apply_submit': { verb: 'POST'; takes: InvoiceRequest & { order_id: Id }; gives: CreatedRequest }
     'dedozoda.invoice/apply_detail': { verb: 'GET'; takes: { id: Id }; gives: { row?: Maybe<InvoiceApply> } }
   }
 }

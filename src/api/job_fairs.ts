@@ -13,8 +13,9 @@ export interface JobFair {
   contact_mobile?: string
 }
 
-/** A company at a fair, with its open jobs. */
+/** A company at a job fair, with its open jobs. */
 export interface FairCompany {
+  /** The id of its participation; `company_id` is the company's. */
   id: Id
   company_id: Id
   enterprise?: { company_name?: string } | null
@@ -36,6 +37,7 @@ declare module './endpoints' {
       takes: { fairs_id: Id; q: string } & Pages
       gives: Page<FairCompany>
     }
+    /** The companies at fairs that the user has viewed. */
     'dedozoda.job_fairs/my_view': { verb: 'GET'; takes: Pages; gives: Page<FairCompany> }
   }
 }

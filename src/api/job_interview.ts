@@ -3,20 +3,21 @@ import type { CompanyProfile } from './company'
 import type { Candidate } from './job_apply'
 import type { Id, Numeric, Switch } from './values'
 
-/** The table of this name in `src/records/codes/` says what each is. */
+/** The values of the enum `InterviewStatus` in `src/records/codes/`. */
 export type InterviewStatus = 0 | 1 | 2 | 3 | 4
 
-/** An invitation to an interview, as the person reads it. */
+/** An invitation to a job interview, as the invited person sees it. */
 export interface Interview {
   id: Id
   job_id: Id
+  /** An `InterviewStatus`. */
   status?: Numeric
   createtime?: Numeric
   interview_time?: Numeric
   contact?: string
   contact_phone?: string
   address?: string
-  /** What the company remarks. */
+  /** A remark by the company. */
   notice?: string
   job?: {
     job_name?: string
@@ -26,43 +27,47 @@ export interface Interview {
   enterpriseinfo?: CompanyProfile | null
 }
 
-/** Somebody who has been invited. */
+/** A person whom the company has invited to an interview. */
 export interface Invitee extends Candidate {
+  /** An `InterviewStatus`. */
   status?: Numeric
   job_id?: Id
   interview_time?: Numeric | string
-  /** When it was passed. */
+  /** When the person passed the interview. */
   passtime?: Numeric
   employment?: { status?: Numeric } | null
 }
 
-/** What the passed interview has begun; nothing where there is no employment yet. */
-interface Begun {
+/** The employment that a passed interview has led to; empty if there is none yet. */
+interface EmploymentState {
   employment_id?: Numeric
+  /** An `EmploymentStatus`. */
   employment_status?: Numeric | null
   employment_user_accept?: Switch
+  /** Above 0 once the onboarding has started. */
   employment_onboard_step?: Numeric
 }
 
 declare module './endpoints' {
   interface Endpoints {
-    /** One's own invitations in one status; the page itself. */
+    /** The user's own invitations with this status: a bare list for each page. */
     'dedozoda.job_interview/personal_list': {
       verb: 'GET'
       takes: { status: InterviewStatus; page: number }
       gives: Interview[]
     }
     'dedozoda.job_interview/personal_list_count': { verb: 'GET'; gives: Partial<Record<`tab_${InterviewStatus}`, Numeric>> }
-    /** The person declines (1) or accepts (2); the company lets fail (3) or hires (4). */
+    /** Changes the status. The invited person declines (1) or accepts (2), the company rejects (3) or hires (4). */
     'dedozoda.job_interview/multi_status/interview_id/:interview_id': {
       verb: 'POST'
       takes: { interview_id: Id; status: 1 | 2 | 3 | 4 }
-      gives: { status?: Numeric } & Begun
+      gives: { status?: Numeric } & EmploymentState
     }
-    /** Those of the company in one status, or all; with an id that one alone, in a page or in a mere list. */
+    /** GET: the company's interviews, with this status or all. ASK: a single one, in a page or in a bare list. */
     'dedozoda.job_interview/company_list':
       | { verb: 'GET'; takes: { page: number; status?: number }; gives: Page<Invitee> }
       | { verb: 'ASK'; takes: { interview_id: Id }; gives: Page<Invitee> | Invitee[] }
+    /** The number of applications by `ApplicationStatus`, and of interviews by `InterviewStatus`. */
     'dedozoda.job_interview/recruit_count': {
       verb: 'GET'
       gives: Partial<Record<`apply_${number}` | `interview_${number}` | 'total', Numeric>>
@@ -72,11 +77,12 @@ declare module './endpoints' {
       takes: {
         user_id: Id
         resume_id: Id
+        /** The application that the invitation answers. */
         apply_id: Id
         job_id: Id
         date: string
         time: string
-        /** The two together. */
+        /** `date` and `time` in one text. */
         interview_time: string
         address: string
         contact: string

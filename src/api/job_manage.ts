@@ -2,7 +2,7 @@ import type { JobCategory, Named } from './common'
 import type { CompanyAddress } from './company_address'
 import type { Id, Loose, Maybe, Numeric } from './values'
 
-/** Where the work is: a copy of one of the company's addresses. */
+/** The place of work: a copy of one of the company's addresses. */
 export type JobLocation = Omit<CompanyAddress, 'id' | 'checked'> & { id?: Id; company_address_id?: Loose }
 
 interface JobDetails {
@@ -12,7 +12,7 @@ interface JobDetails {
   contact_email?: string
 }
 
-/** A job as the company that publishes it has it. A draft has no `id` yet. */
+/** A job as its own company sees it. A draft has no `id` yet. */
 export interface PostedJob extends JobDetails {
   id?: Id
   /** A `JobStatus`. */
@@ -21,6 +21,7 @@ export interface PostedJob extends JobDetails {
   /** A `JobType`. */
   type?: Numeric
   job_name?: string
+  /** The number of vacancies. */
   num?: Numeric
   job_category_id?: Numeric
   job_category?: JobCategory | null
@@ -28,7 +29,7 @@ export interface PostedJob extends JobDetails {
   salary_type?: Numeric
   salary_min?: Numeric | null
   salary_max?: Numeric | null
-  /** 0 general, 1 for students, 2 overseas */
+  /** 0 general, 1 for students, 2 abroad */
   channel?: Numeric
   benefit_ids?: Id[]
   benefits?: Named[]
@@ -37,11 +38,12 @@ export interface PostedJob extends JobDetails {
   province_id?: Numeric
   city_id?: Numeric
   district_id?: Numeric
+  /** The names of the province, city and district as one text. */
   fav_area_name?: string
-  /** At most one, in a list or in a record. */
+  /** At most one place, in a list or in an object with any key. */
   locations?: JobLocation[] | Record<string, JobLocation>
   environment_images?: string[]
-  /** Its details, and the reason of a refusal. */
+  /** The details of a published job, and why the platform has refused it. */
   job_info?: (JobDetails & { id?: Id; failed_reason?: string }) | null
   salary_text?: string
   city?: { name?: string } | null
@@ -52,7 +54,7 @@ export interface PostedJob extends JobDetails {
   view_count?: Numeric
 }
 
-/** What the company's form sends; numbers travel as they were typed. */
+/** The form that publishes or changes a job. Numbers are sent as typed. */
 export interface JobForm extends Required<JobDetails> {
   type: Loose
   job_name: string
@@ -62,6 +64,7 @@ export interface JobForm extends Required<JobDetails> {
   salary_min: Loose
   salary_max: Loose
   environment_images: string[]
+  /** The subsidy for whoever takes the job. */
   red_packet: string
   red_packet_instruction: string
   channel: Loose
@@ -74,10 +77,11 @@ export interface JobForm extends Required<JobDetails> {
   locations: JobLocation[]
 }
 
-/** Why the company may not publish a job now. */
+/** The reason why the company can't publish a job. */
 export interface PublishRefusal {
-  /** The package is used up, a letter is missing, or the certification is. */
+  /** `quota`: the package is used up. `auth_letter`: the `AuthLetter` is missing. `audit`: the company is not certified. */
   block_type?: 'quota' | 'auth_letter' | 'audit'
+  /** The company's `AuditStatus`. */
   audit_status?: Numeric
   refuse_reason?: string
   /** The `LetterStatus` of the authorisation letter. */
@@ -88,19 +92,20 @@ type Saved = { gives: { job: PostedJob }; refuses: PublishRefusal | null }
 
 declare module './endpoints' {
   interface Endpoints {
-    /** All of the company's jobs in one status; those in review come with the refused ones. */
+    /** The company's jobs with a `JobStatus`; `underReview` includes the refused ones. */
     'dedozoda.job_manage/index': {
       verb: 'GET'
       takes: { status?: number; type?: number; job_category_id?: Id }
       gives: { jobs?: PostedJob[] }
     }
-    /** Asked for, a blank draft; sent, a new job. */
+    /** GET returns a draft with default values, POST publishes a job. */
     'dedozoda.job_manage/add': { verb: 'GET'; gives: { job: Maybe<PostedJob> } } | ({ verb: 'POST'; takes: JobForm } & Saved)
     'dedozoda.job_manage/edit/id/:id':
       | { verb: 'GET'; takes: { id: Id }; gives: { job: Maybe<PostedJob> } }
       | ({ verb: 'POST'; takes: { id: Id } & JobForm } & Saved)
-    /** Whether one more job may be published now. */
+    /** Checks whether the company can publish another job. */
     'dedozoda.job_manage/action_msg': { verb: 'ASK'; refuses: PublishRefusal | null }
+    /** Moves the job to the top of the newest jobs, which uses up one of the refreshes in the company's package. */
     'dedozoda.job_manage/refresh_job': { verb: 'POST'; takes: { id: Id } }
     'dedozoda.job_manage/switch_on/id/:id': {
       verb: 'POST'

@@ -1,12 +1,12 @@
 import type { Id, Maybe, Numeric, Switch } from './values'
 
-/** What a notice is about. */
+/** The records that a notice is about. They decide which screen it opens. */
 export interface NoticeExtra {
-  /** It only informs. */
+  /** The notice opens no screen. */
   notice_only?: Switch
   enroll_id?: Id
   task_id?: Id
-  /** The company is to confirm the start. */
+  /** The company has to confirm the onboarding. */
   confirm_onboard?: Switch
   employment_id?: Id
   contract_id?: Id
@@ -14,29 +14,29 @@ export interface NoticeExtra {
 }
 
 export interface Notice {
-  /** What happened: it decides which screen deals with it. */
+  /** A `NoticeType`. */
   type?: Numeric
-  /** The heading of a business notice; the others have a name. */
+  /** The heading: `title` in the stream `personal`, `name` in the others. */
   title?: string
   name?: string
   content?: string
   createtime?: number | string
-  /** As JSON, or as it is. */
+  /** An object, or the same object as a JSON string. */
   extra?: NoticeExtra | string | null
-  /** The side that it was sent to. */
+  /** The `Group` to which the notice is addressed. */
   user_group_id?: Numeric
 }
 
-/** Business, activities, and the platform itself. */
+/** The lists of notices: about the user's own jobs, contracts and pay, about activities, and from the platform. */
 export type NoticeStream = 'personal' | 'activity' | 'system'
 
-/** How much of a stream is unread, and its newest notice. */
+/** The number of unread notices in a stream, and the newest notice. */
 export interface NoticeSummary {
   total?: Numeric
   message?: Maybe<Notice>
 }
 
-/** A page of one stream; whoever asks for it has read it. */
+/** Returns a page of a stream, and marks the stream as read. */
 interface NoticePage {
   verb: 'GET'
   takes: { group_id: Id; page: number }

@@ -1,9 +1,10 @@
 import type { Page } from './common'
 import type { Id, Maybe, Numeric } from './values'
 
+/** An article in a list. */
 export interface NewsRow {
   id: Id
-  /** A stored picture. */
+  /** The storage path of the thumbnail. */
   thumb?: string
   title?: string
   updatetime?: number | string
@@ -16,7 +17,7 @@ export interface News extends Omit<NewsRow, 'id'> {
 export interface NewsCategory {
   id: Id
   name: string
-  /** Those that stand out. */
+  /** The featured articles. */
   news?: NewsRow[]
 }
 

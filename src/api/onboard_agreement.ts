@@ -1,25 +1,27 @@
 import type { Id, Numeric, Switch } from './values'
 
+/** The values of an agreement's placeholders, by their names. */
 export type ParamValues = Record<string, string | number>
 
+/** An agreement that a person has to confirm before the onboarding or the real-name verification. */
 export interface OnboardAgreement {
   id: Id
   title?: string
   version?: string
   /** HTML */
   content?: string
-  /** "agree": agreeing is enough */
+  /** `agree`: the person only has to agree, otherwise to sign by hand */
   action_type?: string
-  /** Off: agreeing is enough. */
+  /** Off: the person only has to agree. */
   sign_required?: Switch
   param_values?: ParamValues
 }
 
-/** One that a company may have its workers sign. */
+/** An agreement that a company can choose for its new employees. */
 export interface WorkerAgreement extends OnboardAgreement {
-  /** With its placeholders. */
+  /** HTML with placeholders. */
   raw_content?: string
-  /** 0 for the platform's own, which everybody signs. */
+  /** 0 for an agreement of the platform, which all employees have to confirm. */
   company_id?: Numeric
   is_required?: Switch
   sort?: Numeric
@@ -35,10 +37,12 @@ interface Confirmation {
 
 declare module './endpoints' {
   interface Endpoints {
+    /** The agreements that the user still has to confirm. */
     'dedozoda.onboard_agreement/check': {
       verb: 'ASK'
       takes: {
         company_id: Id
+        /** An `EmploymentType`; 0 if `scene` names another occasion. */
         employ_type: number
         sign_role: string
         employment_id: Id
@@ -54,7 +58,7 @@ declare module './endpoints' {
         employ_type: number
         sign_role: 'worker'
         param_values: ParamValues
-        /** Leaves out what is the company's own. */
+        /** Leaves out the company's own agreements. */
         only_platform?: 1
       }
       gives: WorkerAgreement[]
@@ -63,9 +67,9 @@ declare module './endpoints' {
     'dedozoda.onboard_agreement/sign': {
       verb: 'POST'
       takes: Confirmation & {
-        /** The picture of the whole agreement */
+        /** The picture of the agreement with the signature on it. */
         signature_url: string
-        /** The hand signature alone */
+        /** The picture of the signature alone. */
         sign_image: string
       }
     }

@@ -10,6 +10,7 @@ declare module './endpoints' {
         start_time: string
         end_time: string
         hours: string
+        /** 1 on a workday, 2 on a weekend, 3 on a holiday */
         type: number
         reason: string
         employment_id?: Id

@@ -1,18 +1,20 @@
 import type { Corporate } from './common'
 import type { Id, Switch } from './values'
 
-/** How the platform can be paid. */
+/** A payment method that the user can choose. */
 export interface PayMethod {
+  /** The id of the method, sent as `method_code`. */
   code: string
-  /** The road that the payment takes. */
+  /** How the payment is made: `balance` from the wallet, `offline` by bank transfer. */
   driver: 'wechat' | 'alipay' | 'balance' | 'offline'
   name: string
 }
 
 declare module './endpoints' {
   interface Endpoints {
+    /** The methods for an occasion such as `package`, `recharge` or `task_deposit`. */
     'dedozoda.pay/methods': { verb: 'ASK'; takes: { scene: string }; gives: { list?: PayMethod[] } }
-    /** Pays an order that is pending; for a transfer it only notes that one will come. */
+    /** Pays a pending order. For a bank transfer it only announces that the money will come. */
     'dedozoda.pay/pay': {
       verb: 'POST'
       takes: Corporate & {
@@ -22,7 +24,7 @@ declare module './endpoints' {
         pay_type: Id
         method_code?: string
       }
-      /** `paid` when the wallet has settled it; else what the phone pays with, wrapped or as it is. */
+      /** `paid`: paid from the wallet. Otherwise the parameters for the payment app, in `pay_info` or as `data` itself. */
       gives: { paid?: Switch; pay_info?: unknown } | null
     }
   }

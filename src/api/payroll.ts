@@ -1,9 +1,9 @@
 import type { Id, Maybe, Numeric, Switch } from './values'
 
-/** A company's wages for one month. */
+/** The payroll of a company for one month. */
 export interface PayrollBatch {
   id: Id
-  /** `2026-11` */
+  /** The month: `2026-11` */
   settle_period?: string
   title?: string
   /** A `BatchStatus`. */
@@ -14,10 +14,10 @@ export interface PayrollBatch {
   createtime?: Numeric
 }
 
-/** What is added to somebody's wages, or taken off. */
+/** An item of a payslip, such as a bonus or a deduction. */
 export interface PayItem {
   id?: Id
-  /** `base_salary` is a whole month's, `actual_amount` what is left in the end. */
+  /** Two keys are special: `base_salary` is the salary for a whole month, `actual_amount` the net pay. */
   field_key?: string
   field_label?: string
   /** A `PayItemType`. */
@@ -25,15 +25,18 @@ export interface PayItem {
   amount?: Numeric
 }
 
-/** One person's wages for one month. */
+/** The wages of one employee for one month. */
 export interface Payslip {
   id: Id
   /** A `PayslipStatus`. */
   status?: Numeric
+  /** The month: `2026-11` */
   settle_period?: string
   period_start?: string
   period_end?: string
+  /** The net pay. */
   actual_amount?: Numeric
+  /** The salary for a whole month. */
   base_salary?: Numeric
   items?: PayItem[]
   scheduled_days?: Numeric
@@ -42,26 +45,26 @@ export interface Payslip {
   early_count?: Numeric
   absent_days?: Numeric
   overtime_hours?: Numeric
-  /** What the employee objects to. */
+  /** The employee's objection. */
   dispute_remark?: string
-  /** Nothing before the payment. */
+  /** Missing before the payment. */
   pay_time?: Numeric | null
 
-  /** For the employer. */
+  // In the employer's view
   real_name?: string
   employee_name?: string
   user?: { nickname?: string; mobile?: string; avatar?: string } | null
   employment?: { type?: Numeric; department?: { name?: string } | null; position?: string } | null
 
-  /** For the employee. */
+  // In the employee's view
   company?: { company_name?: string; full_name?: string } | null
-  /** `offline`: by the employer's own transfer */
+  /** `offline`: the employer has paid outside the platform; anything else: into the employee's wallet */
   pay_way?: string
   pay_way_text?: string
   pay_way_tip?: string
 }
 
-/** What somebody was paid in a year. */
+/** The totals of an employee's wages in one year. */
 export interface PayrollSummary {
   total_income?: Numeric
   avg_income?: Numeric
@@ -87,17 +90,19 @@ declare module './endpoints' {
         id: Id
         work_days: number
         scheduled_days: number
-        /** Amounts by the keys of their items. */
+        /** The amounts by `field_key`. */
         items: Record<string, number>
       }
     }
-    /** `ids` are joined by commas, here and below. */
+    /** Sends payslips to their employees. `ids` are separated by commas, here and below. */
     'dedozoda.payroll/batch_send': { verb: 'POST'; takes: { ids: string } }
+    /** Answers an objection: `approve` pays `extra_amount` in addition, `reedit` makes the payslip a draft again. */
     'dedozoda.payroll/company_handle_dispute': {
       verb: 'POST'
       takes: { id: Id; action: 'reject' | 'approve' | 'reedit'; reply: string; extra_amount: string }
     }
     'dedozoda.payroll/batch_pay': { verb: 'POST'; takes: { ids: string; pay_method: 'balance' } }
+    /** Starts a WeChat payment from the WeChat account `third_id`. */
     'dedozoda.payroll/pay_by_wechat': {
       verb: 'POST'
       takes: { ids: string; third_id: Id }
@@ -105,25 +110,27 @@ declare module './endpoints' {
     }
     'dedozoda.payroll/check_pay_status': { verb: 'ASK'; takes: { order_no: string }; gives: { paid?: Switch } }
 
-    /** The person's own, from here on. */
+    // For the employee
     'dedozoda.payroll/summary': { verb: 'ASK'; takes: { year: string }; gives: { summary?: PayrollSummary | null } }
     'dedozoda.payroll/lists': {
       verb: 'ASK'
       takes: { year: string; pagesize: number; page: number }
       gives: { data: Payslip[] } | Payslip[]
     }
-    /** The signature that the person gave last. */
+    /** The user's last signature, to be used again. */
     'dedozoda.payroll/get_signature': { verb: 'ASK'; gives: { signature_url?: string } }
+    /** The employee signs the payslip. */
     'dedozoda.payroll/confirm': {
       verb: 'POST'
       takes: {
         payroll_id: Id
-        /** The signature alone, and the payslip with it as one picture. */
+        /** Uploaded pictures: the signature, and the payslip with the signature on it. */
         signature_url: string
         sign_image: string
       }
     }
     'dedozoda.payroll/dispute': { verb: 'POST'; takes: { payroll_id: Id; reason: string } }
+    /** The employee confirms, or denies, that the wages have arrived. */
     'dedozoda.payroll/confirm_receipt': { verb: 'POST'; takes: { id: Id } }
     'dedozoda.payroll/dispute_receipt': { verb: 'POST'; takes: { id: Id; reason: string } }
   }

@@ -2,7 +2,7 @@ import type { Contract } from './contract'
 import type { Employment } from './employment'
 import type { Id, Maybe, Numeric, Switch } from './values'
 
-/** Somebody's leaving, from the first word to the last day. */
+/** An employee's resignation, or a termination by the company. */
 export interface Resignation {
   id: Id
   employment_id?: Id
@@ -12,18 +12,18 @@ export interface Resignation {
   /** A `ResignationStatus`. */
   status?: Numeric
   status_text?: string
-  /** The last day as it was wished, and as it was agreed. */
+  /** The last working day, as requested and as agreed. */
   expected_date?: string
   actual_date?: string
   reason?: string
-  /** What the company said to it. */
+  /** The company's remark, such as the reason of a refusal. */
   approve_remark?: string
-  /** 0 until there is an agreement. */
+  /** The resignation agreement; 0 if there is none yet. */
   leave_contract_id?: Id
   leave_contract?: Maybe<Contract>
 }
 
-/** What a company certifies to those who have left. */
+/** The certificate that a company issues to a former employee. */
 export interface LeaveCertificate {
   name?: string
   entry_date?: string
@@ -37,31 +37,32 @@ export interface LeaveCertificate {
 
 declare module './endpoints' {
   interface Endpoints {
-    /** The company itself begins. */
+    /** The company starts the resignation of an employee. */
     'dedozoda.resign_apply/company_initiate': {
       verb: 'POST'
       takes: { employment_id: Id; resign_date: string; reason: string }
       gives: {
         resignation_id?: Id
-        /** It had begun before. */
+        /** A resignation was under way already; `resignation_id` is that one. */
         exists?: Switch
       }
     }
     'dedozoda.resign_apply/company_list': {
       verb: 'ASK'
-      /** An empty status for all, and so 0 for the employment. */
+      /** `status`: a `ResignationStatus`, or empty for all. `employment_id`: 0 for all */
       takes: { status?: number | string; employment_id?: Id; page?: number }
       gives: { list: Resignation[] }
     }
-    /** Those that wait for the company's word. */
+    /** The number of requests that the company has not answered. */
     'dedozoda.resign_apply/pending_list': { verb: 'ASK'; takes: { page: 1 }; gives: { total?: Numeric } }
     'dedozoda.resign_apply/approve': { verb: 'POST'; takes: { id: Id; actual_date: string } }
     'dedozoda.resign_apply/reject': { verb: 'POST'; takes: { id: Id; remark: string } }
     'dedozoda.resign_apply/bind_leave_contract': { verb: 'POST'; takes: { id: Id; contract_id: Id } }
-    /** The agreement is void; another may be made. */
+    /** Voids the resignation agreement; the company can create another one. */
     'dedozoda.resign_apply/revoke_leave_contract': { verb: 'POST'; takes: { id: Id } }
+    /** Completes the resignation: the employee has left. */
     'dedozoda.resign_apply/process_leave': { verb: 'POST'; takes: { id: Id } }
-    /** Either side: nobody leaves after all. */
+    /** The company or the employee cancels the resignation. */
     'dedozoda.resign_apply/cancel': { verb: 'POST'; takes: { id: Id } }
     'dedozoda.resign_apply/certificate': { verb: 'ASK'; takes: { id: Id }; gives: Maybe<LeaveCertificate> }
 
@@ -70,7 +71,7 @@ declare module './endpoints' {
       takes: {
         reason: string
         expected_date: string
-        /** Without one the service finds it. */
+        /** If it is missing, the service takes the current employment. */
         employment_id?: Id
       }
     }

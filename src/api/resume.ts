@@ -4,10 +4,10 @@ import type { Id, Maybe, Numeric, Switch } from './values'
 /** A person's own resume; any part may be missing. */
 export interface Resume {
   id?: Id
-  /** Computed by the service alone. */
+  /** How much of the resume is filled in, in percent. The service calculates it. */
   complete_percent?: Numeric
   personal?: Personal | null
-  /** The first is the main one. */
+  /** The jobs that the person wants; the first one is the main one. */
   job_intention?: Intention[]
   works?: Work[]
   educations?: Education[]
@@ -20,13 +20,12 @@ export interface Resume {
 export interface Personal {
   avatar?: string
   realname?: string
-  /** 1 a man, 2 a woman */
+  /** 1 male, 2 female */
   gender?: Numeric
   gender_text?: string
   age?: Numeric
-  /** `1999-01-31` */
   birthdate?: string
-  /** The province's name, and the city's right behind it. */
+  /** The registered residence: the names of the province and the city, without a separator. */
   hukou_city?: string
   mobile?: string
   email?: string
@@ -35,12 +34,14 @@ export interface Personal {
   education_level?: Named
   work_experience_id?: Numeric
   work_experience?: Named
+  /** Whether the person is looking for a job; one of `common/work_states`. */
   current_state_id?: Numeric
   current_state?: Named
-  /** Lets dispatch companies invite the person. */
+  /** Dispatch companies may make the person an offer. */
   willing_dispatch?: Switch
 }
 
+/** A job that the person wants: its kind, place and salary. */
 export interface Intention {
   id?: Id
   /** A `JobType`. */
@@ -60,7 +61,7 @@ export interface Intention {
   fav_industry?: Named
 }
 
-/** `start` and `end` are months (2026-12); `end` may be 至今. */
+/** Months such as `2026-12`; `end` is 至今 ("until today") for the current job or school. */
 interface Period {
   start?: string
   end?: string
@@ -84,17 +85,19 @@ export interface Skill {
   level_id?: Numeric
   level?: Named
 }
+/** The person's description of themselves. */
 export interface Summary {
   content?: string
 }
+/** A resume that the person has uploaded as a file. */
 export interface Attachment {
   name?: string
-  /** What follows the last point of its address. */
+  /** The file extension, without the dot. */
   file_ext?: string
   file?: string
 }
 
-/** The least that a person can apply with. */
+/** The form with the minimum that a person needs to apply for a job. */
 export interface QuickResume {
   realname: string
   gender: number
@@ -110,34 +113,35 @@ export interface QuickResume {
   expect_salary_id: number
 }
 
-/** A part on its way to an editor or back to the service: its codes may have become numbers. */
+/** A part of the resume in an editor: its `Numeric` fields may have become numbers. */
 export type Edited<Part> = { [Name in keyof Part]: Part[Name] | (Numeric extends Part[Name] ? number : never) }
 
-/** The parts of a resume that are saved one at a time. What is there already has its `id`. */
+/** The parts of a resume, each saved by itself. An existing item has its `id`, a new one has none. */
 interface ResumeModules {
   personal_info: Edited<Omit<Personal, 'willing_dispatch'>> & { willing_dispatch: number; avatar_token: string }
   job_intention: Edited<Intention>
   work: Work
   education: Edited<Education>
   skill: Edited<Skill>
-  /** All of them; they replace those before. */
+  /** All tags; they replace the former ones. */
   personal_tag: { tags: string[] }
   summary: Summary
 }
+/** The parts of which a resume has several. */
 export type ListedModule = 'job_intention' | 'work' | 'education' | 'skill'
 export type SavedModule = { [M in keyof ResumeModules]: { module: M } & ResumeModules[M] }[keyof ResumeModules]
 export interface ModuleAnswer {
-  /** The part as the service now has it, if it says so. */
+  /** The part as the service has saved it, if the response contains it. */
   model?: Maybe<object>
   complete_percent?: Numeric
 }
 
-/** A person's resume as companies see it in lists. */
+/** A resume in the lists of talents that companies see. */
 export interface TalentCard {
   id: Id
   personal?: {
     avatar?: string
-    /** 1 a man, 2 a woman */
+    /** 1 male, 2 female */
     gender?: Numeric
     realname?: string
     willing_dispatch?: Switch
@@ -145,7 +149,7 @@ export interface TalentCard {
     education_level?: Named
     age?: Numeric
   } | null
-  /** Some lists give all of them. */
+  /** The main one, or all, depending on the list. */
   job_intention?: CardIntention | CardIntention[] | null
   updatetime?: Numeric
 }
@@ -157,16 +161,16 @@ interface CardIntention {
   expect_salary?: { name?: string }
 }
 
-/** A resume that the company has kept or looked at. */
+/** A resume among a company's bookmarks or in its viewing history. */
 export interface KnownTalent {
   id: Id
   user_id?: Id
   personal?: Pick<Personal, 'realname' | 'work_experience' | 'education_level'> | null
   personal_tags?: Named[]
-  /** There is one intention where it is set, else a list. */
+  /** If set, `job_intention` is a single record, otherwise a list. */
   star?: Numeric
   job_intention?: KnownIntention | KnownIntention[] | null
-  /** It stands out. */
+  /** If set, the resume has the badge "recommended". */
   top?: Numeric
   updatetime?: Numeric
 }
@@ -178,31 +182,34 @@ interface Area {
   shortname?: string
 }
 
-/** A resume as a company reads it. */
+/** A whole resume, as a company sees it. */
 export interface TalentRecord extends Resume {
   user_id?: Id
   user?: { nickname?: string } | null
   awards?: { image?: string }[]
 }
 
+/** The search filters for resumes. */
 export interface TalentQuery {
-  /** Among what people look for. */
+  /** Part of the name of the job wanted. */
   q?: string
   district_id?: Id
   category_id?: Id
   salary_id?: Id
-  /** From and to, joined by a comma. */
+  /** The youngest and the oldest age, separated by a comma. */
   age?: string
   gender?: string
   education_level_id?: Id
   work_experience_id?: Id
-  /** 1 for those who may be dispatched. */
+  /** 1 for persons who are willing to be dispatched. */
   willing_dispatch?: string
   page?: number
   pagesize?: number
+  /** The home screen asks for recommended resumes; on the first page, other resumes fill them up to the number `fill`. */
   recommend_scene?: 'home'
   fill?: number
   sort?: 'new'
+  /** The user's position: longitude, comma, latitude */
   pos?: string
   lat?: number
   lng?: number
@@ -210,23 +217,25 @@ export interface TalentQuery {
 
 declare module './endpoints' {
   interface Endpoints {
-    /** Whether the company may invite this talent now: then the resume that the invitation needs, else -1 with the reason. */
+    /** The resume for an interview invitation. Fails with `code` -1 and the reason if the company may not invite this person. */
     'dedozoda.resume/get_interview': {
       verb: 'ASK'
       takes: { resume_id: Id; user_id?: Id }
       gives: TalentCard & { user_id?: Id }
     }
     'dedozoda.resume/fav_list': { verb: 'GET'; takes: { page: number }; gives: Page<KnownTalent> }
+    /** The resumes that the company has viewed. */
     'dedozoda.resume/my_look': { verb: 'GET'; takes: { page: number }; gives: Page<Viewed<KnownTalent>> }
     'dedozoda.resume/toggle_fav': { verb: 'POST'; takes: { id: Id }; gives: { is_fav: Switch } }
-    /** One's own. */
+    /** The jobs that the user wants. */
     'dedozoda.resume/job_intention': { verb: 'GET'; gives: Intention[] }
+    /** The files that the user has uploaded. */
     'dedozoda.resume/resume_files': { verb: 'GET'; gives: Attachment[] }
-    /** All that are to be kept. */
+    /** Replaces all of the user's files. */
     'dedozoda.resume/add_files': { verb: 'POST'; takes: { files: Attachment[] }; gives: Attachment[] }
     'dedozoda.resume/lists': { verb: 'GET'; open: true; takes: TalentQuery; gives: Page<TalentCard> }
     'dedozoda.resume/recommend_resumes': { verb: 'GET'; takes: { page: number }; gives: Page<TalentCard> }
-    /** Who has looked at the company. */
+    /** The resumes of persons who have viewed the company. */
     'dedozoda.resume/look_my': { verb: 'GET'; takes: { page: number }; gives: Page<Viewed<KnownTalent>> }
     'dedozoda.resume/resume_detail': {
       verb: 'GET'
@@ -235,14 +244,16 @@ declare module './endpoints' {
       gives: {
         resume: Maybe<TalentRecord>
         is_fav?: Switch
-        /** An invitation is open. */
+        /** The company has invited the person to an interview. */
         is_interviewing?: Switch
+        /** The person has applied to the company. */
         is_apply?: Switch
       }
       refuses: { audit_status?: Numeric } | null
     }
+    /** The files of a resume; for companies to which the person hasn't applied, only their `file_ext`. */
     'dedozoda.resume/resume_files_prev': { verb: 'GET'; open: true; takes: { resume_id: Id }; gives: Attachment[] }
-    /** Costs one of the package. */
+    /** Reveals the contact details, which uses up one of the views in the company's package. */
     'dedozoda.resume/get_contact': {
       verb: 'POST'
       takes: { resume_id: Id; user_id: Id }

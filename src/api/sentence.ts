@@ -1,17 +1,18 @@
 import type { Id, Numeric } from './values'
 
-/** In which role somebody talks. */
+/** A role for which the user has quick replies: a side of a recruitment (`recruit`) or of a gig (`task`). */
 export interface SentenceContext {
   scene: 'recruit' | 'task'
   role_type: 'company' | 'personal' | 'employer' | 'worker'
   name: string
 }
 
-/** A ready phrase. */
+/** A quick reply for chats. */
 export interface Sentence {
   id: Id
-  /** 0 for a built-in one, which all share. */
+  /** The account that has written it; 0 for a built-in one. */
   user_id: Numeric
+  /** The text. */
   name?: string
 }
 
@@ -22,7 +23,7 @@ interface Role {
 
 declare module './endpoints' {
   interface Endpoints {
-    /** Without a scene the service chooses the role from the conversation. */
+    /** If `scene` is empty, the service derives the role from the conversation. */
     'dedozoda.sentence': {
       verb: 'GET'
       takes: Role & {
@@ -35,7 +36,7 @@ declare module './endpoints' {
       gives:
         Sentence[] | { list?: Sentence[]; context?: Pick<SentenceContext, 'scene' | 'role_type'>; contexts?: SentenceContext[] }
     }
-    /** `sentence_id` 0 adds one. */
+    /** `sentence_id`: 0 for a new one */
     'dedozoda.sentence/add_sentence': { verb: 'POST'; takes: Role & { sentence_id: Id; content: string } }
     'dedozoda.sentence/del_sentence': { verb: 'POST'; takes: { sentence_id: Id } }
   }

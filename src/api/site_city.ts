@@ -1,10 +1,10 @@
 import type { Id } from './values'
 
-/** A city in which the platform works. */
+/** A city in which the platform is available. */
 export interface SiteCity {
   id: Id
   name?: string
-  /** Its initial. */
+  /** The initial letter. */
   first?: string
 }
 

@@ -6,20 +6,23 @@ import type { Id, Maybe, Numeric, Switch } from './values'
 export interface AuthInfo {
   /** A `RealNameStatus`. */
   status?: Numeric
-  /** "MANUAL" while people look at it; anything else while a face check is not finished. */
+  /** The pending check: `MANUAL` for a manual review, anything else for an unfinished face check. */
   auth_status?: string
+  /** What the person has submitted. */
   info?: {
     realname?: string
     id_card?: string
     phone?: string
     mobile?: string
+    /** 1 male, 2 female */
     gender?: Numeric
     address?: string
     province_id?: Id
     city_id?: Id
     district_id?: Id
-    /** As printed on the ID card. */
+    /** The address printed on the ID card. */
     hukou_address?: string
+    /** `2026-11-02 10:20` */
     auth_time?: string
     id_card_front?: string
     id_card_back?: string
@@ -38,7 +41,7 @@ export interface AuthForm {
   id_card_back: string
 }
 
-/** What a worker gets; which of them is filled depends on how the task was priced. */
+/** The pay of one worker. Which of the fields are set depends on the task's `price_mode`. */
 export interface WorkerAmounts {
   worker_per_person?: Numeric
   worker_price?: Numeric
@@ -47,15 +50,15 @@ export interface WorkerAmounts {
   budget?: Numeric
 }
 
-/** Work by the day. */
+/** A gig: work by the day that a company or a person offers. */
 export interface Task extends WorkerAmounts {
   id: Id
   name?: string
-  /** Older records have it in place of the name. */
+  /** The name in older records, which have no `name`. */
   title?: string
   category?: Named[]
   category_ids?: Id[] | string
-  /** How many are looked for, taken on, and still missing. */
+  /** The number of workers wanted, of those hired, and of free places. */
   plan_count?: Numeric
   enroll_num?: Numeric
   remain_count?: Numeric
@@ -66,51 +69,65 @@ export interface Task extends WorkerAmounts {
   work_district_id?: Id
   work_start_date?: string
   work_end_date?: string
-  /** `08:30` */
+  /** `08:30`; an end before the start is on the next day. */
   work_start_time?: string
   work_end_time?: string
+  /** The description of the work. */
   requirement?: string
+  /** Where workers clock in. */
   gps_lat?: Numeric
   gps_lng?: Numeric
   gps_address?: string
-  /** The amounts in words, where the service has them. */
+  /** Display texts for the total and for the pay of one worker, if the service sends them. */
   main_amount_text?: string
   worker_price_text?: string
+  /** The amount that the employer pays, the same without the platform's fee, and that fee. */
   total_budget?: Numeric
   total_after_fee?: Numeric
   service_fee_total?: Numeric
   /** A `PriceMode`. */
   price_mode?: Numeric
   price_mode_text?: string
-  /** A `TaskStatus`: how its employer follows it. */
+  /** A `TaskStatus`. */
   task_status?: Numeric
+  /** The current step as display text, such as 招募中 or 待确认完工. */
   lifecycle_status?: string
   /** A `DepositStatus`. */
   deposit_status?: Numeric
+  /** The platform's review: `checked` (pending), `passed` or `failed` */
   audit_status?: string
+  /** Why the review has failed. */
   refuse_reason?: string
+  /** The part of the prepayment that went back to the employer. */
   refund_amount?: Numeric
+  /** The price per worker as published, shown in place of `per_person_budget`. */
   original_budget?: Numeric
+  /** The number of open applications and hired workers. */
   signup_num?: Numeric
   view_num?: Numeric
+  /** The distance from the place of work within which workers can clock in, in metres. */
   gps_range?: Numeric
+  /** The employer's account. */
   user_id?: Id
   user?: { id?: Id; avatar?: string; nickname?: string } | null
   company?: { company_name?: string } | null
+  /** The employer's verified name and number. */
   auth?: { username?: string; mobile?: string } | null
 }
 
-/** A task as its employer writes it. */
+/** The form in which an employer writes a task. */
 export interface TaskDraft {
-  /** Missing while it is new. */
+  /** Left out for a new task. */
   id?: Id
   name: string
   category_ids: Id[]
-  /** Of each worker; derived. */
+  /** The pay of one worker, calculated from the fields below. */
   budget: string
   /** 1 negotiable, 2 fixed */
   is_bargaining: number
+  /** The number of workers wanted. */
   plan_count: string
+  /** A `PriceMode`. */
   price_mode: number
   total_budget: string
   per_person_budget: string
@@ -124,82 +141,90 @@ export interface TaskDraft {
   work_end_date: string
   work_start_time: string
   work_end_time: string
+  /** The time of day at which workers report. */
   checkin_time: string
   requirement: string
-  /** Where workers clock in; 0 and 0 for nowhere in particular. */
+  /** Where workers clock in; 0 and 0 if they can do so anywhere. */
   gps_lat: number
   gps_lng: number
-  /** Metres around it. */
+  /** The distance from there within which they can clock in, in metres. */
   gps_range: string
   gps_address: string
-  /** That the employer's agreement was accepted; of new tasks. */
+  /** For new tasks: the employer's consent to the `employer` agreement, and its `sign_id`. */
   gig_agreement_confirmed?: 1
   gig_agreement_sign_id?: Id
 }
 
-/** What the hall is searched for. */
+/** The search filters for gigs and gig workers. */
 export interface GigQuery {
   q?: string
+  /** 0 any, 1 men, 2 women */
   gender?: Id
-  /** 1 negotiable, 2 fixed */
+  /** 0 any, 1 negotiable, 2 fixed */
   is_bargaining?: Id
   category_id?: Id
   district_id?: Id
+  /** `view_num`, `new`, `distance` (from `pos`), or empty for recommended */
   sort?: string
   order?: 'desc'
-  /** The longitude, a comma and the latitude of the person. */
+  /** The user's position: longitude, comma, latitude */
   pos?: string
 }
 
-/** Who enrols, or whom the person enrols. */
+/** An application for a gig, for the user or for somebody else. */
 export interface EnrollForm {
   username: string
   mobile: string
   type: 'self' | 'other'
   task_id: Id
-  /** For others: the code that was sent to them, and what they have done before. */
+  /** For somebody else: the SMS code that they got, and their work experience. */
   code: string
   experience: string
   idcard?: string
   address?: string
 }
 
-/** A worker's place in a task, from the application or the invitation to the payment. */
+/** The enrolment of a worker in a task, from the application or invitation to the payment. */
 export interface Enroll {
   id: Id
   task_id: Id
   /** An `EnrollStatus`. */
   status?: Numeric
   status_text?: string
-  /** Begins with `[invite]` where the company has asked first. */
+  /** A remark; begins with `[invite]` if the employer has invited the worker. */
   memo?: string
   createtime?: Numeric
-  /** Offered the work, arrived, finished it, was paid; 0 or nothing until then. */
+  /** When the worker was offered the work, arrived, finished it and was paid; 0 or missing until then. */
   hire_time?: Numeric
   check_in_time?: Numeric
   complete_time?: Numeric
   settle_time?: Numeric
   total_hours?: Numeric
   total_days?: Numeric
-  /** What the worker has got, and what that was for the employer. */
+  /** The amount paid to the worker, and the employer's cost for it. */
   settle_amount?: Numeric
   employer_paid_amount?: Numeric
   /** A `SettleStatus`. */
   settle_status?: Numeric
   settle_status_text?: string
-  /** none, pending, user_signed, company_signed, pending_platform_sign or both_signed */
+  /** `none`, `pending`, `user_signed`, `company_signed`, `pending_platform_sign` or `both_signed` */
   contract_status?: string
-  /** What an arrived worker waits for; anything unknown means the employer. */
+  /**
+   * The next step after the arrival: `pending_worker_sign`, `pending_platform_sign`, `pending_insurance` or `ready`. With any
+   * other value the employer has to sign the contract.
+   */
   contract_progress?: string
+  /** The worker has agreed to the insurance. */
   insurance_confirmed?: Switch
   insurance_confirmed_text?: string
-  /** In force: work can begin. */
+  /** The insurance is in force, so that work can begin. */
   insurance_active?: Switch
+  /** The worker's account. */
   user_id?: Id
   company_id?: Id
-  /** Missing once the task was deleted. */
+  /** Missing if the task was deleted. */
   task?: Task | null
-  /** Who comes, which may be another than the account that has enrolled them. */
+  /** `self`: the worker has applied; `other`: somebody else has enrolled them. The next fields describe the worker. */
   type?: 'self' | 'other'
   username?: string
   mobile?: string
@@ -208,20 +233,21 @@ export interface Enroll {
   intention?: GigWorker | null
 }
 
-/** Attended days in figures. */
+/** Totals of the days worked. */
 export interface WorkSummary {
   total_days?: Numeric
   total_hours?: Numeric
   late_times?: Numeric
   early_times?: Numeric
 }
-/** A day as it was clocked in and out. */
+/** The clock-in and clock-out of one day. */
 export interface WorkDay {
   /** `20261102` */
   date?: string
+  /** 0 until the worker has clocked in or out. */
   clock_in_time?: Numeric
   clock_out_time?: Numeric
-  /** `08:25` */
+  /** The same times as text: `08:25` */
   clock_in?: string
   clock_out?: string
   /** A `DayStatus`. */
@@ -229,6 +255,7 @@ export interface WorkDay {
   status_text?: string
   work_hours?: Numeric
 }
+/** A contract between the employer and a gig worker. */
 export interface GigContract {
   id?: Id
   title?: string
@@ -237,10 +264,12 @@ export interface GigContract {
   status_text?: string
   /** A `SealStatus`. */
   platform_sign_status?: Numeric
+  /** `2026-11-02 10:20` */
   sign_time?: string
   start_date?: string
   end_date?: string
 }
+/** The insurance policy of a gig worker. */
 export interface GigPolicy {
   type_text?: string
   /** A `PolicyStatus`. */
@@ -252,56 +281,63 @@ export interface GigPolicy {
   policy_image_url?: string
   policy_image?: string
 }
-/** One place in a task, for its worker and its employer. */
+/** All about one enrolment, for the worker and the employer. */
 export interface EnrollDetail {
   enroll?: Maybe<Enroll>
   summary?: WorkSummary | null
   records?: WorkDay[]
-  /** What the hours so far would come to. */
+  /** The estimated pay for the hours worked so far. */
   preview_amount?: Numeric
+  /** The remark that the worker sees, if any. */
   memo_display?: string
   employer_info?: { name?: string; mobile?: string; address?: string } | null
   contract_info?: Maybe<GigContract>
   insurance_info?: Maybe<GigPolicy>
 }
 
-/** What somebody who looks for work by the day says of it. */
+/** The profile that a person needs to apply for gigs. */
 export interface GigProfile {
   username: string
-  /** 1 a man, 2 a woman, 0 not said */
+  /** 0 unknown, 1 male, 2 female */
   gender: number
   mobile: string
   idcard: string
-  /** At home. */
+  /** The home address. */
   province_id: Id
   city_id: Id
   district_id: Id
   address: string
-  /** Where the work should be. */
+  /** The district in which the person wants to work. */
   fav_district_id: Id
+  /** The kind of gig wanted. */
   category_id: Id
+  /** The pay wanted. */
   fav_salary: string
   education_id: Id
+  /** The kind of engagement wanted; one of `common/task_properties`. */
   properties_id: Id
-  /** Would like a training: 1 yes, 2 no */
+  /** Whether the person wants a training: 1 yes, 2 no */
   is_train: number
   work_experience_id: Id
   summary: string
 }
-/** Nothing of it, or nearly, where there is none yet. */
+/** The user's own profile; empty or incomplete until they have saved one. */
 export type OwnGigProfile = Partial<Record<keyof GigProfile, string | number>> & {
   id?: Id
   user_id?: Id
+  /** The profile is complete. */
   has_intention?: Switch
 }
 
-/** Somebody who does work by the day, as employers see them. */
+/** A gig worker's profile, as employers see it. */
 export interface GigWorker {
+  /** The profile's id; `user_id` is the account. */
   id: Id
   user_id?: Id
   username?: string
   gender_text?: string
   mobile?: string
+  /** The number with its middle digits hidden. */
   mobile_masked?: string
   summary?: string
   user?: { id?: Id; avatar?: string; logintime_text?: string } | null
@@ -310,39 +346,37 @@ export interface GigWorker {
   fav_district?: Named | null
   category?: Named | null
   fav_salary?: Numeric | string
-  /** The same as `fav_district`, where it comes with an enrolment. */
+  /** The same as `fav_district`, in the profile that comes with an enrolment. */
   district?: Named | null
-}
-
-interface Enrolled {
-  verb: 'GET'
-  takes: { task_id: Id; page: number; pagesize: number }
-  gives: Page<Enroll>
 }
 
 declare module './endpoints' {
   interface Endpoints {
+    /** Searches for open gigs. */
     'dedozoda.task/index': {
       verb: 'GET'
       open: true
       takes: GigQuery & { page: number; pagesize: number }
       gives: Page<Task>
     }
+    /** Searches for gig workers. */
     'dedozoda.task/resume': {
       verb: 'GET'
       open: true
       takes: GigQuery & { page: number; pagesize: number }
       gives: Page<GigWorker>
     }
-    /** Whether the user may look for workers; code 3 where they would first have to publish a task. */
+    /** Switches to the employer's view of the gig hall. Fails with `code` 3 if the user has to publish a task first. */
     'dedozoda.task/change_task_group': { verb: 'POST' }
     'dedozoda.task/detail': {
       verb: 'GET'
       open: true
       takes: { id: Id }
+      /** Whether the user has bookmarked the task, and whether they have applied for it. */
       gives: { task: Maybe<Task>; is_fav?: Switch; is_apply?: Switch }
     }
     'dedozoda.task/toggle_fav': { verb: 'POST'; takes: { task_id: Id }; gives: { is_fav: Switch } }
+    /** The employer of a task, with reviews about them and their open tasks. */
     'dedozoda.task/employer_profile': {
       verb: 'GET'
       open: true
@@ -357,11 +391,13 @@ declare module './endpoints' {
       verb: 'GET'
       open: true
       takes: { id: Id }
+      /** `task_status`: whether the user is verified, and so may contact and invite workers. */
       gives: { resume: Maybe<GigWorker>; is_fav?: Switch; task_status?: Switch; comments?: Review[] }
     }
     'dedozoda.task/resume_toggle_fav': { verb: 'POST'; takes: { id: Id }; gives: { is_fav: Switch } }
+    /** The worker's phone number, for verified employers. */
     'dedozoda.task/resume_contact': { verb: 'ASK'; takes: { id: Id }; gives: { mobile?: string } }
-    /** The employer's own tasks that have not begun and have a place left. */
+    /** The user's own tasks that have not started and have free places. */
     'dedozoda.task/hireable_tasks': { verb: 'ASK'; takes: { worker_user_id: Id }; gives: Task[] }
     'dedozoda.task/invite_worker': { verb: 'POST'; takes: { task_id: Id; worker_user_id: Id } }
 
@@ -369,7 +405,7 @@ declare module './endpoints' {
     'dedozoda.task/add_intention': { verb: 'POST'; takes: GigProfile }
     'dedozoda.task/enroll': { verb: 'POST'; takes: EnrollForm }
 
-    /** Asked without a task, whether the user may publish one. */
+    /** GET checks whether the user may publish a task: `audit_status` is that of a company, `auth_status` that of a person. */
     'dedozoda.task/add':
       | { verb: 'GET'; gives: { audit_status?: Numeric; auth_status?: Switch } }
       | {
@@ -378,44 +414,54 @@ declare module './endpoints' {
           gives: { task_id?: Id; total_budget?: Numeric; per_person_budget?: Numeric; plan_count?: Numeric }
         }
     'dedozoda.task/edit/id/:id': { verb: 'GET'; takes: { id: Id }; gives: Maybe<Task> }
-    /** The task has its `id`, too. */
+    /** `takes` also contains the task's `id`. */
     'dedozoda.task/edit/id/:task_id': { verb: 'POST'; takes: TaskDraft & { task_id: Id }; gives: Maybe<Task> }
     'dedozoda.task/del/id/:id': { verb: 'POST'; takes: { id: Id } }
 
-    /** The employer's own tasks. */
+    /** The user's own tasks as an employer. */
     'dedozoda.task/my_task': {
       verb: 'GET'
+      /** `status`: `ing` (active), `auth` (unpaid or in review), `done`, or empty for all */
       takes: { status: string; category_id: Id; page: number; pagesize: number }
       gives: Page<Task>
     }
     'dedozoda.task/cancel_task': { verb: 'POST'; takes: { task_id: Id; reason: string } }
-    /** For everybody who was hired, has arrived, works. */
+    /** Confirms the arrival of all hired workers. */
     'dedozoda.task/confirm_arrival': { verb: 'POST'; takes: { task_id: Id } }
+    /** Starts the work of all who have arrived and are under contract and insured. */
     'dedozoda.task/start_task': { verb: 'POST'; takes: { task_id: Id } }
+    /** Completes the task and pays all who have worked. */
     'dedozoda.task/finish_task': { verb: 'POST'; takes: { task_id: Id } }
     'dedozoda.task/handle_enroll': { verb: 'POST'; takes: { enroll_id: Id; action: 'hire' | 'reject' } }
     'dedozoda.task/confirm_arrival_single': { verb: 'POST'; takes: { enroll_id: Id } }
 
     'dedozoda.task/enroll_detail': { verb: 'GET'; takes: { enroll_id: Id }; gives: Maybe<EnrollDetail> }
+    /** The worker reports that the work is done. */
     'dedozoda.task/apply_finish': { verb: 'POST'; takes: { enroll_id: Id } }
-    /** Nothing while the employer has made no contract. */
+    /** The signing page for the worker. Returns nothing until the employer has signed. */
     'dedozoda.task/worker_sign_contract': {
       verb: 'POST'
       takes: { enroll_id: Id }
+      /** `wait_platform_sign`: both have signed, the platform's seal is missing. `signed`: the contract is complete. */
       gives: { wait_platform_sign?: Switch; signed?: Switch; sign_url?: string; contract_id?: Id }
     }
-    /** One's own. */
+    /** The user's own enrolments as a worker. */
     'dedozoda.task/task_enroll_list': {
       verb: 'GET'
+      /** `status_group`: `pending`, `working`, `done`, `settled` or `cancelled` */
       takes: { page: number; pagesize: number; status_group?: string }
       gives: Page<Enroll>
     }
     'dedozoda.task/respond_invite': { verb: 'POST'; takes: { enroll_id: Id; action: 'accept' | 'reject' } }
     'dedozoda.task/confirm_hire': { verb: 'POST'; takes: { enroll_id: Id } }
     'dedozoda.task/reject_hire': { verb: 'POST'; takes: { enroll_id: Id } }
-    /** Everybody in one of the employer's own tasks. */
-    'dedozoda/task/enroll_list': Enrolled
-    /** What the contract with a gig worker needs to know. */
+    /** All enrolments in one of the user's own tasks. */
+    'dedozoda/task/enroll_list': {
+      verb: 'GET'
+      takes: { task_id: Id; page: number; pagesize: number }
+      gives: Page<Enroll>
+    }
+    /** The facts that go into a gig worker's contract. */
     'dedozoda.task/get_enroll_info': {
       verb: 'ASK'
       takes: { enroll_id: Id }
@@ -427,15 +473,17 @@ declare module './endpoints' {
         task_name?: string
       }
     }
+    /** The bookmarked gigs, and the bookmarked gig workers. */
     'dedozoda.task/fav_list': { verb: 'GET'; takes: { page: number; pagesize: number }; gives: Page<Task> }
     'dedozoda.task/resume_fav_list': { verb: 'GET'; takes: { page: number; pagesize: number }; gives: Page<GigWorker> }
     'dedozoda.task/get_auth_info': { verb: 'GET, ASK'; gives: AuthInfo }
+    /** Starts a face check, which takes place on a web page of the e-signature service. */
     'dedozoda.task/start_face_auth': {
       verb: 'POST'
       takes: AuthForm
       gives: { auth_url?: string; short_link?: string; flow_id?: Id }
     }
-    /** "SUCCESS", "FAIL" or another word while the check runs. */
+    /** `auth_status`: `SUCCESS`, `FAIL`, or anything else while the check is running */
     'dedozoda.task/face_auth_status': { verb: 'ASK'; gives: { auth_status?: string; status?: Numeric } }
     'dedozoda.task/submit_manual_auth': { verb: 'POST'; takes: AuthForm }
   }

@@ -1,38 +1,40 @@
 import type { Task, WorkDay } from './task'
 import type { Id, Maybe, Numeric } from './values'
 
-/** A task that the worker is to be clocked in for today. */
+/** A gig for which the worker can clock in today. */
 export interface TodayTask {
   task_id: Id
   task_name?: string
-  /** 0 to 3, as `task_status` of the task. */
+  /** A `TaskStatus`. */
   task_status?: Numeric
   task_status_text?: string
   work_start_time?: string
   work_end_time?: string
   address?: string
-  /** None before the first punch of the day. */
+  /** Missing until the worker has clocked in. */
   attendance?: Maybe<WorkDay>
 }
 
-/** One worker's day, as the employer sees it. */
+/** The attendance of a gig worker today, as the employer sees it. */
 export interface TaskWorker {
   name?: string
   avatar?: string
+  /** The totals for the whole task. */
   total_days?: Numeric
   total_hours?: Numeric
-  /** 正常, 迟到, 早退, 缺卡 or 未打卡 */
+  /** Display text: 正常, 迟到, 早退, 缺卡 or 未打卡 */
   status?: string
+  /** `08:25` */
   clock_in?: string
   clock_out?: string
-  /** Metres from the place of work. */
+  /** The distance from the place of work in metres. */
   clock_in_distance?: Numeric
   clock_out_distance?: Numeric
   clock_in_lat?: Numeric
   clock_in_lng?: Numeric
   clock_out_lat?: Numeric
   clock_out_lng?: Numeric
-  /** Full addresses. */
+  /** URLs. */
   clock_in_photo?: string
   clock_out_photo?: string
   work_hours?: Numeric
@@ -44,15 +46,16 @@ declare module './endpoints' {
       verb: 'ASK'
       gives: {
         tasks?: TodayTask[]
-        /** Offers of work that wait for a yes. */
+        /** Offers of gigs that the worker has not answered. */
         pending_confirm?: { enroll_id?: Id; task_name?: string }[]
       }
     }
     'dedozoda.task_attendance/punch': {
       verb: 'POST'
-      /** A `PunchType`, where the phone is, and the picture taken there. */
+      /** `type`: a `PunchType`. `lng` and `lat`: the phone's position */
       takes: { task_id: Id; type: 1 | 2; lng: number; lat: number; photo: string }
     }
+    /** All workers of a task, which is given by its own id or by one of its enrolments. */
     'dedozoda.task_attendance/task_workers': {
       verb: 'ASK'
       takes: { task_id?: Id; enroll_id?: Id }

@@ -1,9 +1,10 @@
 import type { Task } from './task'
 import type { Id, Maybe, Numeric, Switch } from './values'
 
-/** What an employer has paid in advance for a task. */
+/** The order for an employer's prepayment of a task. */
 export interface TaskOrder {
   id?: Id
+  /** The order number. */
   sn?: string
   amount?: Numeric
   method?: 'wechat' | 'alipay' | 'balance' | 'offline'
@@ -11,7 +12,6 @@ export interface TaskOrder {
   /** A `DepositStatus`. */
   status?: Numeric
   status_text?: string
-  /** Seconds since the epoch. */
   pay_time?: Numeric
   createtime?: Numeric
 }
@@ -24,12 +24,13 @@ declare module './endpoints' {
         task_id: Id
         method: NonNullable<TaskOrder['method']>
         platform?: 'app'
-        /** Of a WeChat account that is to pay, in the platform's place. */
+        /** In place of `platform`: the authorisation code of the WeChat account that pays. */
         code?: string
-        /** The picture of a transfer's receipt, or a note about it. */
+        /** For a bank transfer: the picture of the receipt, or a remark. */
         offline_proof?: string
         offline_memo?: string
       }
+      /** `paid`: paid from the wallet. Otherwise `pay_info` are the parameters for the payment app. */
       gives: { paid?: Switch; pay_info?: unknown }
     }
     'dedozoda.task_pay/order_detail': {

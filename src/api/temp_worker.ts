@@ -2,15 +2,15 @@ import type { Attendance, AttendanceDay, MonthSummary } from './attendance'
 import type { Named } from './common'
 import type { Id, Maybe, Numeric, Switch } from './values'
 
-/** What somebody says of themselves who asks for temporary work. */
+/** The form in which a person applies to a company as a temporary worker. */
 interface TempForm {
   name: string
   mobile: string
-  /** 1 a man, 2 a woman, 0 not said */
+  /** 0 unknown, 1 male, 2 female */
   gender: number
   id_card: string
 }
-/** Somebody's application for it at one company. */
+/** An application as a temporary worker. */
 export interface TempApplication extends Partial<Omit<TempForm, 'gender'>> {
   id?: Id
   gender?: Numeric
@@ -21,43 +21,46 @@ export interface TempApplication extends Partial<Omit<TempForm, 'gender'>> {
   department_name?: string
   attendance_rule_id?: Id
   attendance_rule_name?: string
-  /** The engagement, once there is one. */
+  /** The `TempWorker` that an accepted application has led to. */
   temp_worker_id?: Id
 }
 
-/** Somebody's engagement as a temporary worker. */
+/** A person's engagement as a temporary worker at a company. */
 export interface TempWorker {
   id: Id
   company_id?: Id
   company_name?: string
   name?: string
-  /** 1 a man, 2 a woman */
+  /** 1 male, 2 female */
   gender?: Numeric
   department_name?: string
   /** A `TempWorkerStatus`. */
   status?: Numeric
 }
 
-/** How somebody stands with one company: the application, and what has come of it. */
+/** An application of the user, together with the engagement that it has led to. */
 export interface TempRecord {
   id: Id
   company_id?: Id
   company_name?: string
-  /** As that of the application. */
+  /** A `TempApplicationStatus`. */
   status?: Numeric
+  /** The user can clock in. */
   can_punch?: Switch
-  /** Seconds; 0 before the start. */
+  /** The start of the engagement; 0 before it. */
   entry_time?: Numeric
   department_name?: string
   gender?: Numeric
   attendance_rule_name?: string
+  /** The `TempWorker`. */
   worker_id?: Id
+  /** The number of days with a clock-in or clock-out. */
   attendance_count?: Numeric
   /** `20261102` */
   last_attendance_date?: Numeric | string
 }
 
-/** A day of one of a company's temporary workers. */
+/** The attendance of a temporary worker on one day, as the company sees it. */
 export interface TempDay {
   id: Id
   name?: string
@@ -66,13 +69,15 @@ export interface TempDay {
   clock_in_time?: Numeric | string
   clock_out_time?: Numeric | string
   work_hours?: Numeric
+  /** A `DayStatus`. */
   status?: Numeric
 }
 
-interface CodeEndpoint {
+interface QrCodeEndpoint {
   verb: 'ASK'
+  /** `regenerate` replaces the code. */
   takes: { regenerate?: 1 }
-  /** The address of its picture. */
+  /** `qrcode`: the picture's URL */
   gives: { qrcode?: string; company_name?: string }
 }
 interface OptionsEndpoint {
@@ -82,23 +87,26 @@ interface OptionsEndpoint {
 
 declare module './endpoints' {
   interface Endpoints {
-    /** What people scan to apply, and what they scan to clock in. */
-    'dedozoda.temp_worker/qrcode': CodeEndpoint
-    'dedozoda.temp_worker/punch_qrcode': CodeEndpoint
+    /** The QR code that persons scan to apply. */
+    'dedozoda.temp_worker/qrcode': QrCodeEndpoint
+    /** The QR code that temporary workers scan to clock in. */
+    'dedozoda.temp_worker/punch_qrcode': QrCodeEndpoint
     'dedozoda.temp_worker/company_list': {
       verb: 'ASK'
+      /** `status`: the `TempApplicationStatus`es `waiting` and `accepted`, or `assigned` */
       takes: { status: '1,3' | 4; page: number; pagesize: number }
       gives: { list?: TempApplication[]; total?: Numeric }
     }
+    /** Accepts (1) or refuses (0) applications. */
     'dedozoda.temp_worker/company_audit': { verb: 'POST'; takes: { ids: number[]; passed: 0 | 1; remark: string } }
     'dedozoda.temp_worker/company_departments': OptionsEndpoint
     'dedozoda.temp_worker/company_rules': OptionsEndpoint
+    /** Assigns workers to a department (0 for none) and to an attendance rule. */
     'dedozoda.temp_worker/company_assign': {
       verb: 'POST'
-      /** 0 for no department. */
       takes: { ids: number[]; department_id: Id; attendance_rule_id: Id }
     }
-    /** Ends engagements. */
+    /** Ends engagements. `status`: a `TempWorkerStatus` */
     'dedozoda.temp_worker/company_worker_status': { verb: 'POST'; takes: { ids: number[]; status: 2 } }
     'dedozoda.temp_worker/company_attendance': {
       verb: 'ASK'
@@ -106,6 +114,8 @@ declare module './endpoints' {
       gives: { list?: TempDay[]; total?: Numeric }
     }
 
+    // For the workers themselves
+    /** The company behind a scanned QR code. */
     'dedozoda.temp_worker/scan_info': { verb: 'ASK'; takes: { company_id: Id }; gives: { company_name?: string } }
     'dedozoda.temp_worker/my_apply': { verb: 'ASK'; takes: { company_id: Id }; gives: { apply?: Maybe<TempApplication> } }
     'dedozoda.temp_worker/apply': { verb: 'POST'; takes: TempForm & { company_id: Id } }
@@ -113,6 +123,7 @@ declare module './endpoints' {
     'dedozoda.temp_worker/my_workers': { verb: 'ASK'; gives: { list?: TempWorker[] } }
     'dedozoda.temp_worker/my_attendance': {
       verb: 'ASK'
+      /** `month`: `2026-11` */
       takes: { temp_worker_id: Id; month: string }
       gives: AttendanceDay & { summary?: MonthSummary | null; records?: Attendance[] }
     }
@@ -123,7 +134,7 @@ declare module './endpoints' {
         worker?: Maybe<TempWorker>
         summary?: { attendance_count?: Numeric; work_days?: Numeric; work_hours?: Numeric } | null
         records?: (Attendance & { id?: Id; attendance_rule_name?: string })[]
-        /** Before it nobody misses today's clock-out. */
+        /** Until this time a missing clock-out isn't reported for today. */
         work_end_time?: string
       }
     }
@@ -131,9 +142,10 @@ declare module './endpoints' {
       verb: 'POST'
       takes: { temp_worker_id: Id; type: 'in' | 'out'; address: string; photo?: string }
     }
+    /** Requests the correction of a missing clock-in or clock-out. */
     'dedozoda.temp_worker/makeup_apply': {
       verb: 'POST'
-      /** `date` is `20261102`, `time` 09:00. */
+      /** `date`: `20261102`, `time`: `09:00` */
       takes: { temp_worker_id: Id; date: string; type: 'in' | 'out'; time: string; reason: string }
     }
   }

@@ -9,7 +9,7 @@ export interface TrainJob {
   major?: Named | null
   level?: Named | null
   institution?: { name?: string } | null
-  /** How many it is planned for, and how many have signed up. */
+  /** The number of places, and of participants who have signed up. */
   plan_count?: Numeric | null
   enroll_count?: Numeric | null
   train_start_text?: string
@@ -21,7 +21,7 @@ export interface TrainJob {
   enroll_status?: Numeric
 }
 
-/** Each key may be missing; -1 stands for any. */
+/** The search filters for courses. A missing key or -1 doesn't filter. */
 export interface TrainJobQuery {
   /** A `TrainingStatus`. */
   status?: number
@@ -33,15 +33,17 @@ export interface TrainJobQuery {
   institution_id?: Id
 }
 
+/** A school that offers training courses. */
 export interface TrainInstitution {
   id: Id
   name?: string
   purpose?: string
+  /** The number of its courses. */
   job_count?: Numeric
   contact_mobile?: string
   address?: string
   logo?: string
-  /** Full addresses, of the cover and of all other pictures. */
+  /** The URLs of the cover and of all other pictures. */
   image_text?: string
   images_text?: string[]
   description?: string
@@ -50,10 +52,10 @@ export interface TrainInstitution {
   district?: { name?: string; lat?: Numeric; lng?: Numeric } | null
 }
 
-/** What somebody would like to learn, and where. */
+/** The training that a person wishes for, if no course suits them. */
 export interface TrainIntention {
   username: string
-  /** 1 a man, 2 a woman */
+  /** 1 male, 2 female */
   gender: number
   mobile: string
   idcard: string
@@ -63,6 +65,7 @@ export interface TrainIntention {
   address: string
   category_id: number
   major_id: number
+  /** Where the training should take place. */
   place: string
 }
 
@@ -73,12 +76,12 @@ interface Pages {
 
 declare module './endpoints' {
   interface Endpoints {
-    /** Those that the person has signed up for. */
+    /** The courses that the user has signed up for. */
     'dedozoda.train/my_train': { verb: 'GET'; takes: { page: number }; gives: Page<TrainJob> }
     'dedozoda.train/jobs': { verb: 'GET'; open: true; takes: TrainJobQuery & Pages; gives: Page<TrainJob> }
     'dedozoda.train/new_jobs': { verb: 'GET'; open: true; gives: TrainJob[] }
     'dedozoda.train/job_detail/job_id/:id': { verb: 'GET'; open: true; takes: { id: Id }; gives: Maybe<TrainJob> }
-    /** Refuses with the code -2 whoever may leave a wish instead. */
+    /** Fails with `code` -2 if the user can't join, but can submit a `TrainIntention` instead. */
     'dedozoda.train/job_enroll': { verb: 'POST'; takes: { job_id: Id } }
     'dedozoda.train/add_intention': { verb: 'POST'; takes: TrainIntention }
     'dedozoda.train/index': { verb: 'GET'; open: true; takes: { q?: string } & Pages; gives: Page<TrainInstitution> }

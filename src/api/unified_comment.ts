@@ -1,26 +1,28 @@
 import type { Id, Numeric, Switch } from './values'
 
+/** The occasion of a review. */
 export type ReviewSource = 'job' | 'interview' | 'gig' | 'resignation'
+/** The kind of work reviewed; empty for jobs and interviews. */
 export type EmploymentKind = 'fulltime' | 'gig' | 'dispatch' | ''
 
-/** What somebody said of a job, an interview, a gig or a leave; others see it once the platform has read it. */
+/** A review of a company or a person. It becomes public when the platform has approved it. */
 export interface Review {
   id: Id
   source_type: ReviewSource
-  /** What it was about, by its source. */
+  /** The id of the interview, the enrolment (`gig`) or the employment (`resignation`), depending on the source. */
   relation_id: Id
   employment_type?: EmploymentKind
-  /** 1 to 5; what each means depends on the source and the side. */
+  /** 1 to 5 stars. What the three scores rate depends on the source and on the reviewer's side. */
   score1?: Numeric
   score2?: Numeric
   score3?: Numeric
   avg_score?: Numeric
-  /** Joined by commas. */
+  /** Separated by commas. */
   tags?: string
   content?: string
   images_arr?: string[]
   is_anonymous?: Switch
-  /** A `ReviewStatus`: others see it once it is `shown`. */
+  /** A `ReviewStatus`; only a `shown` review is public. */
   status?: Numeric
   status_text?: string
   target_name?: string
@@ -34,13 +36,14 @@ export interface Review {
   createtime_text?: string
 }
 
-/** What can still be reviewed. */
+/** An occasion that the user can still review. */
 export interface PendingReview {
   source_type: ReviewSource
   relation_id: Id
   employment_type?: EmploymentKind
   target_name?: string
   target_avatar?: string
+  /** Display text about the occasion. */
   description?: string
   createtime?: Numeric
 }
@@ -51,12 +54,13 @@ interface NewReview {
   score1: number
   score2: number
   score3: number
+  /** Separated by commas. */
   tags: string
   content: string
-  /** Of workers only. */
+  /** Separated by commas; only in reviews that gig workers write. */
   images?: string
   is_anonymous?: 0 | 1
-  /** Names a company that has no relation of its own. */
+  /** The company reviewed, if `relation_id` is 0. */
   company_id?: Id
 }
 
@@ -72,7 +76,7 @@ declare module './endpoints' {
     'dedozoda.unified_comment/my_comments':
       { verb: 'ASK'; takes: { page: number }; gives: ReviewPage } | { verb: 'GET'; takes: { pagesize: 100 }; gives: ReviewPage }
     'dedozoda.unified_comment/received_comments': { verb: 'ASK'; takes: { page: number }; gives: ReviewPage }
-    /** Of a company, by its id, or of a person, by the account's. */
+    /** The public reviews of a company or a person. `target_id` is the company's id or the person's account. */
     'dedozoda.unified_comment/target_comments': {
       verb: 'GET'
       open: true
@@ -86,6 +90,7 @@ declare module './endpoints' {
       }
       gives: { list?: Review[]; total?: Numeric }
     }
+    /** The reviews by both sides of one occasion. */
     'dedozoda.unified_comment/relation_comments': {
       verb: 'ASK'
       takes: { source_type: ReviewSource; relation_id: Id }

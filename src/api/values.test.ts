@@ -13,7 +13,7 @@ test.each([
   expect(recordOf<object>(value as '')).toBe(isOne ? value : undefined)
 })
 
-test('an answer has the record that it is about, or says that there is none; without an answer nobody knows', () => {
+test('a response gives its record, null if it has none, and undefined after a failed request', () => {
   const job = { id: 1 }
   const answers: ({ data: { job?: Maybe<object>; is_fav: number } } | undefined)[] = [
     { data: { job, is_fav: 1 } },
@@ -30,8 +30,8 @@ test.each([
   [[1, '1', true], true, true],
   [[0, '0', false, 'false'], false, false],
   [[null, undefined, ''], false, true],
-])('%o as a switch: %s, and %s where it usually is on', (ways, plainly, usually) => {
-  for (const way of ways as Switch[]) expect([isOn(way), isOn(way, true)]).toEqual([plainly, usually])
+])('the switches %o read as %s, with the fallback true as %s', (values, isOnByItself, isOnWithFallback) => {
+  for (const value of values as Switch[]) expect([isOn(value), isOn(value, true)]).toEqual([isOnByItself, isOnWithFallback])
 })
 
 test.each([

@@ -1,11 +1,11 @@
 import type { Page } from './common'
 import type { Id, Maybe, Numeric } from './values'
 
-/** An activity that looks for volunteers. */
+/** An activity for volunteers. */
 export interface VolunteerActivity {
   id: Id
   name?: string
-  /** A stored picture. */
+  /** A storage path. */
   image?: string
   state_text?: string
   status?: string
@@ -14,16 +14,16 @@ export interface VolunteerActivity {
   signup_start_text?: string
   signup_end_text?: string
   address?: string
+  /** The number of participants, and of places (0: unlimited). */
   sign_count?: Numeric
-  /** 0 for any number. */
   plan_count?: Numeric
   view_count?: Numeric
   category?: { name?: string } | null
-  /** HTML; the first of the two is preferred. */
+  /** HTML; `content` is preferred if both are set. */
   content?: string
   description?: string
   images_text?: string[]
-  /** The `SignupStatus` of the signed-in account. */
+  /** The user's own registration; `status` is a `SignupStatus`. */
   my_signup?: Maybe<{ status?: Numeric; username?: string }>
 }
 
@@ -33,6 +33,7 @@ export interface VolunteerSignup {
   company_name: string
   username: string
   mobile: string
+  /** The number of participants in a team. */
   team_count: string
   memo: string
   activity_id: Id

@@ -1,11 +1,12 @@
-/** Signing in, real names, the company's certification, and settings. */
+/** Sign-in, real-name verification, company certification and settings. */
 import type { BlockedCompany, Id } from '@/api'
 
-/** A part of the opener's own record: it is shared, not copied, and comes back as the answer. */
+/** The screen edits a part of the opener's record in place (the same object, not a copy), and returns it when it is done. */
 interface Edits<Part> {
   handed: { infoTransfer: { info: Part } }
   answers: { infoTransfer: { info: Part } }
 }
+/** The token of a face check at the e-signature service, and the page that follows it. */
 interface FaceCheck {
   bizToken: string
   redirectUrl?: string
@@ -20,15 +21,16 @@ export interface Accounts {
   'pagesA/web_view': {
     query: {
       url: string
-      /** Whose signature is waited for. */
+      /** For signing: the contract, and the user's side of it. */
       contract_id?: Id
       role?: 'company' | 'employee'
+      /** For a face check. */
       auth_mode?: 'realname'
       auth_flow_id?: Id
       title?: string
     }
   }
-  /** Whoever comes from the state of an earlier application stays. */
+  /** Opened from the status screen of an earlier application, it doesn't redirect back there. */
   'pages/user/agent_apply': { query: { from?: 'status' } }
   'pages/user/agent_invite': { query: { code?: string } }
   'pages/agent/company_detail': { query: { id: Id } }

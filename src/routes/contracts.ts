@@ -1,18 +1,19 @@
-/** Contracts of employment, from both sides. */
+/** Contracts, for companies and employees. */
 import type { Id } from '@/api'
 
 export interface Contracts {
   'pages/company/contract_create': {
     query: {
       employment_id?: Id
-      /** The one to go on with. */
+      /** An existing contract to continue. */
       contract_id?: Id
       from?: 'emp_detail' | 'emp_list' | 'emp_confirm_onboard' | 'employed'
-      /** An agreement on leaving, and the resignation that it belongs to. */
+      /** For a resignation agreement: its `Resignation` is `resign_id`. */
       tpl_type?: 'leave'
       resign_id?: Id
-      /** Gig work, in place of an employment. */
+      /** For a gig contract, in place of `employment_id`. */
       enroll_id?: Id
+      /** A `SignType`. */
       sign_type?: 1 | 2
     }
   }
@@ -20,6 +21,6 @@ export interface Contracts {
   'pages/company/contract_detail': { query: { id: Id } }
   'pages/user/contract_detail': { query: { id: Id } }
   'pages/company/contract_renew': { query: { contract_id: Id } }
-  /** Without an employment: all of the company. */
+  /** Without parameters: the contracts of all employees. */
   'pages/company/emp_contract': { query: { employment_id?: Id; user_id?: Id } }
 }

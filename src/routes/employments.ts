@@ -1,7 +1,7 @@
-/** Who works where, from the first day to the last. */
+/** Employments: onboarding, attendance, payroll, insurance and resignation. */
 import type { Id } from '@/api'
 
-/** What a company keeps about one employee. */
+/** A company's records about one employee; about all, without parameters. */
 interface OfEmployee {
   query: { employment_id?: Id; user_id?: Id }
 }
@@ -15,16 +15,16 @@ export interface Employments {
   'pages/company/emp_attendance': OfEmployee
   'pages/company/emp_payroll': OfEmployee
   'pages/company/payroll_batch_detail': { query: { id: Id } }
-  /** `period` and `amount` say which payslip it is about. */
+  /** `period` and `amount` are the month and the net pay to display. */
   'pagesA/payroll_dispute': { query: { id: Id; period: string; amount: string }; answers: { disputeSuccess: undefined } }
   'pages/company/emp_insurance': OfEmployee
   'pages/company/insurance_buy': { query: { employment_id: Id } }
   'pages/user/insurance_detail': { query: { id: Id } }
   'pages/company/resign_list': { query: { employment_id?: Id } }
   'pages/user/resign_apply': { query: { employment_id?: Id } }
-  /** The company's side, unless it says that somebody else looks. */
+  /** For the company, unless `role` is `employee`. */
   'pages/company/resignation_comment': { query: { employment_id: Id; role?: 'employee' } }
-  /** `scene` is what a company's code for clocking in says: `twp` and the company's id. */
+  /** `scene`: the content of a company's QR code for clocking in, `twp=` and the company's id */
   'pages/user/attendance': {
     query: { employment_id?: Id; temp_worker?: 1; temp_worker_id?: Id; temp_worker_company_id?: Id; scene?: string }
   }
@@ -32,9 +32,9 @@ export interface Employments {
   'pages/user/leave_apply': { query: { employment_id?: Id } }
   'pages/user/withdraw': { query: { employment_id?: Id } }
   'pages/user/my_job': { query: { tab?: 'resigning' | 'history' } }
-  /** `scene` is what a company's code for applying says: `tw` and the company's id. */
+  /** `scene`: the content of a company's QR code for temporary workers, `tw=` and the company's id */
   'pages/user/temp_worker_apply': { query: { company_id?: Id; scene?: string } }
-  /** `scene` is what a company's code for its agents says: `h` and the company's id. */
+  /** `scene`: the content of a company's QR code for agents, `h=` and the company's id */
   'pages/user/hr_agent_apply': { query: { company_id?: Id; scene?: string } }
   'pages/user/hr_candidate_form': { query: { id?: Id }; answers: { saved: undefined } }
   'pages/user/temp_worker_attendance_records': { query: { temp_worker_id: Id } }

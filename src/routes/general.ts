@@ -1,7 +1,7 @@
-/** What belongs to no subject of its own: places, texts and help. */
+/** Other screens: the map, training, job fairs, volunteering, news and help. */
 import type { Id, VolunteerActivity } from '@/api'
 
-/** In the coordinates of Chinese maps (GCJ-02). */
+/** A place that the user has chosen on the map, in GCJ-02 coordinates. */
 export interface ChosenPoint {
   latitude: number
   longitude: number
@@ -12,10 +12,11 @@ export interface ChosenPoint {
 export interface General {
   'pagesA/map_picker': { query: { lat?: number; lng?: number; address?: string }; answers: { mapPick: ChosenPoint } }
   'pages/user/train_info': { query: { id: Id } }
+  /** `param`: a `TrainJobQuery` as JSON */
   'pages/user/employ_skills_train': { query: { param: string } }
   'pages/user/institution_info': { query: { id: Id } }
   'pages/user/job_fairs_info': { query: { id: Id } }
-  /** Signing up is done on the list: an activity's page hands itself back to it. */
+  /** The details of an activity send `openSignup` to the list, which shows the sign-up form. */
   'pages/user/volunteer_activities': { handed: { openSignup: VolunteerActivity } }
   'pages/user/volunteer_detail': { query: { id: Id } }
   'pages/user/policy_list': { query: { category_id?: Id } }

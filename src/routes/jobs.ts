@@ -1,12 +1,12 @@
-/** Finding work: jobs, companies and what becomes of an application. */
+/** Finding work: jobs, companies, applications and reviews. */
 import type { Company, EmploymentKind, Id, Job, Review, ReviewSource } from '@/api'
 
-/** A record that others may share: a scanned code says which one in its scene. */
+/** A screen that users can share. If it is opened by a scanned QR code, `scene` contains the id. */
 type Shared = { query: { id: Id; scene?: string } }
 
-/** Some lists name a company by its own id, others by `company_id`. */
+/** The company to review. Some lists have its id in `id`, others in `company_id`. */
 export type RatedCompany = Partial<Pick<Company, 'id' | 'enterpriseinfo'>> & { company_id?: Id }
-/** An interview whose company is to be rated. */
+/** The interview to review. */
 export interface RatedInterview extends Pick<Job, 'enterpriseinfo'> {
   id: Id
   job?: Partial<Pick<Job, 'job_name' | 'salary_text'>> & { city?: { shortname?: string } }

@@ -1,8 +1,8 @@
-/** Conversations and notices. */
+/** Chats and notices. */
 import type { Id, NoticeStream } from '@/api'
 
 export interface Messages {
-  /** `chatQuery` of the records writes it. */
+  /** `param`: `ChatParams` as JSON, made by `chatQuery` */
   'pagesA/chat': { query: { param: string } }
   'pagesA/chat_job': { query: { receive_user_id: Id } }
   'pagesA/notice_list': { query: { type: NoticeStream; group_id?: Id } }

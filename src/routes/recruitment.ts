@@ -1,28 +1,28 @@
-/** Jobs posted, talents found, interviews held. */
+/** Recruitment by companies: jobs, talents and interviews. */
 import type { Applicant, CompanyAddress, Id, JobCategory, JobForm, Named, Personal } from '@/api'
 
-/** Whom an invitation goes to. */
+/** The resume of a person who is invited to an interview. */
 export interface Invited {
   id?: Id
   user_id?: Id
   personal?: Partial<Personal> | null
 }
 
-/** A job while it is being written: what the form holds, as it is typed and chosen. */
+/** The state of the form in which a company writes a job. */
 export interface JobDraft extends Omit<JobForm, 'channel' | 'red_packet' | 'red_packet_instruction'> {
-  /** Of a job that is there already. */
+  /** Missing for a new job. */
   id?: Id
   job_name: string
   type: number
   num: string
   job_category_id: number
   job_category?: JobCategory | null
-  /** Empty until it is chosen: 0 is a choice. */
+  /** A `SalaryType`; empty until the user has chosen one, because 0 is a valid code. */
   salary_type: string
   salary_min: string
   salary_max: string
   channel: number
-  /** Those that it has had so far; some are the company's own. */
+  /** The benefits that the job already has, including the company's own ones. */
   benefits: Named[]
   education_level_id: string
   work_experience_id: string
@@ -33,17 +33,17 @@ export interface JobDraft extends Omit<JobForm, 'channel' | 'red_packet' | 'red_
 export interface Recruitment {
   'pages/company/publish_full': { query: { id?: Id } }
   'pages/company/post': { query: { id?: Id } }
-  /** The draft stays the opener's: what is typed here is there again when the person comes back. */
+  /** Edits the opener's draft in place, so that the input is kept when the user goes back and opens the form again. */
   'pages/company/publish_full_form': { handed: { jobTransfer: JobDraft } }
   'pages/company/my_address': { answers: { chooseLocation: CompanyAddress } }
   'pages/company/working_place': { answers: { locationAdd: CompanyAddress } }
-  /** The chosen job goes out as a chat card. */
+  /** Sends the chosen job to this account as a chat card. */
   'pages/company/choose_job': { query: { receive_user_id: Id } }
   'pages/company/invite_interview': {
-    /** With the application that it answers. */
+    /** `apply`: the application that the invitation answers */
     handed: { dataTransfer: { resume: Invited; apply?: Applicant } }
     answers: { dataTransfer: { interview: { id: Id } } }
   }
-  /** With `preview`, people see their own resume as companies do. */
+  /** `preview` shows users their own resume as companies see it. */
   'pages/company/talent_details': { query: { id: Id; preview?: 1 } }
 }

@@ -14,16 +14,16 @@ import type {
   Work,
 } from '@/api'
 
-export interface Completed {
+export interface Completion {
   complete_percent?: Numeric
 }
-export interface Answer<Part> extends Completed {
+export interface SavedPart<Part> extends Completion {
   model: Part
 }
-/** Handed a copy, or an empty record for something new; answers what the service has made of it. */
+/** The editor gets a copy of the part (an empty record for a new one), and returns it as the service has saved it. */
 interface Edits<Part> {
   handed: { dataTransfer: { model: Edited<Part> } }
-  answers: { dataTransfer: Answer<Part>; dataDelTransfer: Completed }
+  answers: { dataTransfer: SavedPart<Part>; dataDelTransfer: Completion }
 }
 
 interface PartEditors {
@@ -33,7 +33,7 @@ interface PartEditors {
   'pages/user/skill': Edits<Skill>
   'pages/user/write_appraise': Edits<Summary>
   'pages/user/personal_labels': Edits<Named[]>
-  /** Without a record it reads the person's own. */
+  /** Without `model` it loads the user's own data. */
   'pages/user/base_info': { handed: { dataTransfer: { model?: Personal | null } }; answers: Edits<Personal>['answers'] }
 }
 export type PartEditor = keyof PartEditors
