@@ -1,6 +1,6 @@
 import { whole } from '@/api/values'
 import { storage } from '@/platform/storage'
-import { readCode } from '@/records/scene'
+import { readEncodedScene } from '@/records/scene'
 import { core } from '@/services/core'
 import { useScreen } from './use-screen'
 
@@ -12,7 +12,7 @@ const idIn = (text = '') => Number(text) || 0
  */
 export function useCompanyCode(key: 'tw' | 'h', kept: string, load: () => unknown): number {
   const { back, onShow, open, query } = useScreen('pages/user/temp_worker_apply', 'pages/user/hr_agent_apply')
-  const given = idIn(query.company_id) || idIn(readCode(query.scene)[key])
+  const given = idIn(query.company_id) || idIn(readEncodedScene(query.scene)[key])
   if (given) storage.set(kept, given)
   const company_id = given || whole(storage.get<number>(kept))
 

@@ -2,7 +2,7 @@ import { createApp, effectScope, nextTick, reactive, type EffectScope } from 'vu
 import { beforeEach, expect, test, vi } from 'vitest'
 import { notice } from '@/platform/dialogs'
 import { open, relaunch, SCREEN, top } from '@/platform/screens'
-import { typed } from '@/records/form-check'
+import { requiredField } from '@/records/form-check'
 import { core } from '@/services/core'
 import { useForm } from './use-form'
 import { useUpload } from './use-upload'
@@ -20,7 +20,7 @@ beforeEach(() => {
 test('what is wrong is told, and marks its field until that is changed', async () => {
   const send = vi.fn()
   const form = reactive({ name: '', tags: [] as string[] })
-  const rules = [typed('tags', '请选择'), typed('name', '请填写')]
+  const rules = [requiredField('tags', '请选择'), requiredField('name', '请填写')]
   const { field, submit } = onTop(() => useForm(form, rules, send))
   const marked = () => [field('name'), field('tags')].map(({ refusal }) => refusal?.text)
   await submit()

@@ -5,7 +5,7 @@ import { isWebAddress } from '@/platform/links'
 import { paint, type Painting } from '@/platform/painter'
 import { saveToAlbum } from '@/platform/pictures'
 import { pause } from '@/platform/tasks'
-import { POSTER } from '@/records/poster'
+import { POSTER_CACHE } from '@/records/poster'
 import { core } from '@/services/core'
 import { useReturn } from './use-return'
 import { useScreen } from './use-screen'
@@ -25,7 +25,7 @@ export async function resolvePosterImage(address: string): Promise<string> {
  */
 export function usePoster(layOut: (data: PosterData, code: string, portrait: string) => Painting, portrait: string) {
   const { back, screen } = useScreen()
-  const data = core.getCache<PosterData>(POSTER.key)
+  const data = core.getCache<PosterData>(POSTER_CACHE.key)
   const path = ref('')
 
   async function leave(reason: string, ms: number) {

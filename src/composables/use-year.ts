@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import { todayDate, turnDate } from '@/records/dates'
+import { todayDate, shiftDate } from '@/records/dates'
 import { rowsIn } from '@/services/util/paging'
 import { usePresent } from './use-today'
 
@@ -18,7 +18,7 @@ export function useYear<Page extends { data: unknown }>(ask: (year: string, page
     const present = todayDate().slice(0, 4)
     const isLast = shown < present
     if (page === 1 && !chosen.value && reply && (isLast || isEmpty(reply))) {
-      const other = isLast ? present : turnDate(present, -1)
+      const other = isLast ? present : shiftDate(present, -1)
       const found = await ask(other, page)
       if (found && !isEmpty(found)) first.value = other
     }

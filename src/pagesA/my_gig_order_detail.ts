@@ -3,7 +3,7 @@ import type { EnrollDetail } from '@/api'
 import { isOn, recordOf, text, whole, type Loose } from '@/api/values'
 import { EnrollStatus } from '@/records/codes/gigs'
 import { formatDatetime } from '@/records/dates'
-import { isInvite, sealingOf } from '@/records/enrolment'
+import { isInvite, contractProgress } from '@/records/enrolment'
 import type { Tone } from '@/records/tone'
 
 const tips: Record<number, string> = {
@@ -46,7 +46,7 @@ function arrivalOf(contractReady: boolean, contractWaitingPlatformSign: boolean,
 export function orderOf(detail: EnrollDetail) {
   const enroll = recordOf(detail.enroll)
   const status = whole(enroll?.status)
-  const { contractReady, contractWaitingPlatformSign } = sealingOf(recordOf(detail.contract_info))
+  const { contractReady, contractWaitingPlatformSign } = contractProgress(recordOf(detail.contract_info))
   const isInvited = !!enroll && status === EnrollStatus.requested && isInvite(enroll)
   const isInsured = isOn(enroll?.insurance_confirmed)
   const arrival = status === EnrollStatus.arrived ? arrivalOf(contractReady, contractWaitingPlatformSign, isInsured) : undefined

@@ -1,7 +1,15 @@
 import type { Named, Task, TaskDraft } from '@/api'
 import { isSameId, num, text, whole } from '@/api/values'
 import { PriceMode } from '@/records/codes/gigs'
-import { chosen, counted, errorsIn, typed, unsigned, type FieldRule, type Refusal } from '@/records/form-check'
+import {
+  aboveZero,
+  requiredCount,
+  errorsIn,
+  requiredField,
+  notNegative,
+  type FieldRule,
+  type Refusal,
+} from '@/records/form-check'
 import { isPerPerson } from '@/records/task'
 
 export const newTask = (): TaskDraft => ({
@@ -72,16 +80,16 @@ export function namesOf(categories: readonly Named[], ids: TaskDraft['category_i
 }
 
 const rules: FieldRule<TaskDraft>[] = [
-  counted('plan_count', '请填写招聘人数'),
-  chosen('district_id', '请填写工作区/县'),
-  typed('address', '请填写详细地址'),
+  requiredCount('plan_count', '请填写招聘人数'),
+  aboveZero('district_id', '请填写工作区/县'),
+  requiredField('address', '请填写详细地址'),
   { name: 'gender', rules: { 'egt:0': '请选择性别限制' } },
-  typed('work_start_time', '请选择工作时间'),
-  typed('work_end_time', '请选择工作时间'),
-  unsigned('gps_range'),
-  typed('requirement', '请填写工作需求'),
+  requiredField('work_start_time', '请选择工作时间'),
+  requiredField('work_end_time', '请选择工作时间'),
+  notNegative('gps_range'),
+  requiredField('requirement', '请填写工作需求'),
 ]
 export function refusalOf(draft: TaskDraft): Refusal<keyof TaskDraft> | undefined {
   const amount = isPerPerson(draft) ? 'per_person_budget' : 'total_budget'
-  return errorsIn(draft, [typed('name', '请填写需求标题'), chosen(amount, '请填写金额'), ...rules])[0]
+  return errorsIn(draft, [requiredField('name', '请填写需求标题'), aboveZero(amount, '请填写金额'), ...rules])[0]
 }

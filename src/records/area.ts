@@ -1,9 +1,9 @@
-/** Paths in the tree of areas: a province, a city in it, and a district in that. */
+/** Paths in the area tree: province, city, district. */
 import type { Area } from '@/api'
 import { isSameId, listOf, text, whole, type Loose } from '@/api/values'
 
-/** Where most of the platform's work is, from the province down; nothing when the tree lacks any of it. */
-export function usualArea(tree: readonly Area[]): Area[] | undefined {
+/** The path to the default area, where most of the platform's jobs are; undefined if the tree lacks it. */
+export function defaultArea(tree: readonly Area[]): Area[] | undefined {
   const path: Area[] = []
   let among = tree
   for (const wanted of ['江苏', '淮安', '淮安区']) {
@@ -20,7 +20,7 @@ export interface AreaIds {
   city_id?: Loose
   district_id?: Loose
 }
-/** The way to a district; the ids above it narrow the search where they are known. */
+/** Finds a district by its id and returns the path to it. Province and city ids narrow the search if they are given. */
 export function areaOf(tree: readonly Area[], ids?: AreaIds): Area[] | undefined {
   const wanted = text(ids?.district_id)
   if (!whole(wanted)) return

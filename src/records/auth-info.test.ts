@@ -8,7 +8,9 @@ test.each<[object, status: number, isManual: boolean]>([
   [{ status: 2, info: { auth_status: 'INIT' } }, 4, false],
   [{ status: 2, info: { id_card_back: 'a.png' } }, 2, true],
   [{ status: 3, auth_status: 'FAIL' }, 3, false],
-])('%o', (record, status, isManual) => expect([realnameAuthStatus(record), isManualReview(record)]).toEqual([status, isManual]))
+])('the verification %o has the status %i, and is reviewed by staff: %s', (record, status, isManual) =>
+  expect([realnameAuthStatus(record), isManualReview(record)]).toEqual([status, isManual]),
+)
 
-test('a name keeps its first letter', () =>
+test('a masked name keeps its first character', () =>
   expect(['陈', '陈晓雨', '𬀩明', undefined].map((name) => maskName(name))).toEqual(['陈', '陈**', '𬀩*', '']))

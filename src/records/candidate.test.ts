@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Candidate } from '@/api'
-import { describe, recruitmentStatusText } from './candidate'
+import { candidateDetails, recruitmentStatusText } from './candidate'
 
 const candidate = (fields: object) => fields as Candidate
 
@@ -16,13 +16,13 @@ test.each([
   [{ employment_id: 6001, employment_status: 5 }, '已取消'],
 ])('a hire with %o reads %s', (fields, text) => expect(recruitmentStatusText(candidate(fields))).toBe(text))
 
-test('what was prepared for the list stands before the resume, and nothing of either reads as nothing', () => {
+test('the profile from the service takes precedence over the resume, and unknown details stay empty', () => {
   const resume = {
     personal: { realname: '陈晓雨', age: 27, education_level: { name: '大专' } },
     job_intention: [{ fav_city: { name: '淮安' }, fav_area: { name: '清江浦区' }, expect_salary: { name: '5000-8000元' } }],
   }
   const candidate_profile = { education_name: '', intent_salary_name: '6000-8000元' }
-  expect(describe(candidate({ resume, candidate_profile }))).toEqual({
+  expect(candidateDetails(candidate({ resume, candidate_profile }))).toEqual({
     name: '陈晓雨',
     age: '27岁',
     post: '职位信息已失效',
@@ -32,5 +32,5 @@ test('what was prepared for the list stands before the resume, and nothing of ei
     category: '',
     region: '淮安·清江浦区',
   })
-  expect(describe({})).toMatchObject({ name: '候选人资料待完善', salary: '', region: '' })
+  expect(candidateDetails({})).toMatchObject({ name: '候选人资料待完善', salary: '', region: '' })
 })

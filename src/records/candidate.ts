@@ -1,31 +1,31 @@
-/** How a company's lists describe the people whom it may hire. */
+/** Texts for the candidates in a company's lists. */
 import type { Applicant, Candidate, Invitee } from '@/api'
 import { isOn, listOf, whole } from '@/api/values'
 import { EmploymentStatus } from './codes/employments'
 
-const started: Partial<Record<number, string>> = {
+const employmentTexts: Partial<Record<number, string>> = {
   [EmploymentStatus.employed]: '已入职',
   [EmploymentStatus.onProbation]: '已入职',
   [EmploymentStatus.gone]: '已离职',
   [EmploymentStatus.leaving]: '离职中',
   [EmploymentStatus.calledOff]: '已取消',
 }
-/** How the start stands of somebody who was hired. */
+/** Onboarding status of a hired candidate. */
 export function recruitmentStatusText({ employment_id, employment_status, ...rest }: Partial<Candidate>): string {
   if (!whole(employment_id)) return '已录用'
-  const known = started[whole(employment_status)]
+  const known = employmentTexts[whole(employment_status)]
   return known || (hasAccepted(rest) ? '待企业办理' : '待员工确认')
 }
 
 export const hasAccepted = ({ employment_user_accept, user_accept }: Partial<Candidate>): boolean =>
   isOn(employment_user_accept ?? user_accept)
 
-/** What was prepared for the list stands before what the resume says. */
-export function describe({ candidate_profile, resume, job }: Partial<Candidate>) {
+/** A candidate's details for a list. The service's `candidate_profile` takes precedence over the resume. */
+export function candidateDetails({ candidate_profile, resume, job }: Partial<Candidate>) {
   const { realname, age, education_level, work_experience } = resume?.personal ?? {}
-  const [wanted] = listOf(resume?.job_intention)
-  const region = [wanted?.fav_city?.name, wanted?.fav_area?.name].filter(Boolean).join('·')
-  const salary = candidate_profile?.intent_salary_name || wanted?.expect_salary?.name
+  const [intention] = listOf(resume?.job_intention)
+  const region = [intention?.fav_city?.name, intention?.fav_area?.name].filter(Boolean).join('·')
+  const salary = candidate_profile?.intent_salary_name || intention?.expect_salary?.name
   return {
     name: realname || '候选人资料待完善',
     age: whole(age) ? `${whole(age)}岁` : '',
@@ -33,7 +33,7 @@ export function describe({ candidate_profile, resume, job }: Partial<Candidate>)
     salary: salary ? `${salary}/月` : '',
     education: candidate_profile?.education_name || education_level?.name || '',
     experience: candidate_profile?.work_experience_name || work_experience?.name || '',
-    category: candidate_profile?.intent_category_name || wanted?.fav_category?.category_name || '',
+    category: candidate_profile?.intent_category_name || intention?.fav_category?.category_name || '',
     region: candidate_profile?.intent_region_name || region,
   }
 }
@@ -41,11 +41,11 @@ export function describe({ candidate_profile, resume, job }: Partial<Candidate>)
 export type Row = Applicant | Invitee
 export interface RecruitTab {
   title: string
-  /** Applications, or invitations and what became of them. */
+  /** Lists applications, or interview invitations with their results. */
   source: 'apply' | 'interview'
-  /** Missing for all of them. */
+  /** Shows only rows with this status; all rows if absent. */
   status?: number
 }
-/** The interview that a row is about; 0 for none. */
+/** Id of the row's interview; 0 if there is none. */
 export const interviewOf = (row: Row, source: RecruitTab['source']): number =>
   source === 'apply' ? whole((row as Applicant).interview_id) : whole(row.id)

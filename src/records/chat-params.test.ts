@@ -11,4 +11,4 @@ test.each([
   ['null', {}],
   ['%7B', {}],
   ['%', {}],
-])('the conversation in %s', (text, expected) => expect(readChatParams(text)).toEqual(expected))
+])('the chat reads its parameters from %s', (text, expected) => expect(readChatParams(text)).toEqual(expected))

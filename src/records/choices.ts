@@ -1,16 +1,16 @@
-/** A list to choose from, which comes from the service. The kit's fields take it as their `items`, and can ask for it again. */
+/** Options that come from the service. The kit's fields take them as `items` and can reload them. */
 export interface Choices<Entry> {
-  /** Empty until it has come. */
+  /** Empty until loaded. */
   readonly list: readonly Entry[]
-  /** Nobody knows while it is on its way. */
+  /** Undefined while loading. */
   readonly hasFailed?: boolean
   readonly load: () => unknown
 }
 export type Items<Entry> = readonly Entry[] | Choices<Entry>
 
-/** What a screen has at hand is a list that has come. */
-export const choicesIn = <Entry>(items: Items<Entry>): Choices<Entry> =>
+/** Wraps a plain list as options that have already loaded. */
+export const asChoices = <Entry>(items: Items<Entry>): Choices<Entry> =>
   'load' in items ? items : { list: items, hasFailed: false, load() {} }
 
-/** Whether there is really nothing to choose from: a list that did not come may still hold something. */
+/** Whether the list has loaded and is empty. After a failed request this is false: there may be options. */
 export const isEmpty = ({ list, hasFailed }: Choices<unknown>): boolean => hasFailed === false && !list.length

@@ -5,6 +5,6 @@ import { text } from '@/api/values'
 export const companyName = ({ enterpriseinfo }: Pick<Company, 'enterpriseinfo'>): string =>
   enterpriseinfo?.full_name || enterpriseinfo?.company_name || ''
 
-/** The service gives them as a list, or as one text. */
+/** Pictures of the workplace; the service sends a list or a comma-separated text. */
 export const environmentPictures = ({ environment_images: pictures }: Pick<EnterpriseRecord, 'environment_images'>): string[] =>
   (Array.isArray(pictures) ? pictures : text(pictures).split(',')).filter(Boolean)

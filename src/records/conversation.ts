@@ -1,4 +1,4 @@
-/** A conversation as one of its two parties sees it. */
+/** Reads a conversation from the user's side: who the other party is, and what a list shows. */
 import type { ChatMessage, ChatUser, Conversation, Id } from '@/api'
 import { isSameId, whole } from '@/api/values'
 import { avatarUrl, companyMark } from '@/services/view'
@@ -12,11 +12,14 @@ export const getSessionId = ({ id, session_id, newmsg }: Conversation): number =
 export interface Peer {
   id: Id
   user?: ChatUser
-  /** A `Group`; 0 when nobody says. */
+  /** Account type (`Group`); 0 if unknown. */
   side: number
 }
 
-/** The other party: whom the service names, else whoever of the two ends, or of the newest message, is not me. */
+/**
+ * The other party: `peer_user_id` if the service sends it, else whichever end of the conversation, or of its newest message,
+ * isn't the user.
+ */
 export function getSessionPeer(session: Conversation, me: Id): Peer {
   const { senduser, receiveuser } = session
   const { from_uid, to_uid, from_group_id, to_group_id } = session.newmsg ?? {}
@@ -33,8 +36,9 @@ export function getSessionPeer(session: Conversation, me: Id): Peer {
   const id = session.peer_user_id || (own ? own[1] : receiver || sender || to_uid || from_uid) || 0
 
   const isSender = isSameId(id, sender)
-  const said = isSameId(id, from_uid) ? from_group_id : isSameId(id, to_uid) ? to_group_id : 0
-  const side = whole(session.peer_group_id) || whole(said) || whole(isSender ? session.send_group_id : session.receive_group_id)
+  const newestSide = isSameId(id, from_uid) ? from_group_id : isSameId(id, to_uid) ? to_group_id : 0
+  const side =
+    whole(session.peer_group_id) || whole(newestSide) || whole(isSender ? session.send_group_id : session.receive_group_id)
   return { id, user: isSender ? senduser : receiveuser, side }
 }
 
@@ -44,7 +48,7 @@ export const getSessionDisplayName = ({ peer_display_name }: Conversation, { use
 const getSessionAvatar = ({ user, side }: Peer): string =>
   avatarUrl(user?.avatar, side === Group.company ? companyMark : '/static/public/avatar.png')
 
-/** What a list opens the chat with. */
+/** Parameters for opening the chat from a list. */
 export function chatParamsOf(session: Conversation, peer: Peer): ChatParams {
   return {
     session_id: getSessionId(session),
@@ -65,5 +69,5 @@ const kinds: Record<number, string> = {
   [MessageType.resume]: '人才',
   [MessageType.interview]: '面试邀请',
 }
-/** What a list says in place of a message that is no text. */
-export const kindOf = (message?: ChatMessage): string | undefined => kinds[whole(message?.type)]
+/** Label that a list shows in place of a message that isn't text. */
+export const messageLabel = (message?: ChatMessage): string | undefined => kinds[whole(message?.type)]

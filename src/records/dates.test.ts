@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { calcEndDateByMonths, daysBetween, formatDatetime, turnDate } from './dates'
+import { calcEndDateByMonths, daysBetween, formatDatetime, shiftDate } from './dates'
 
 const time = new Date(2024, 2, 5, 8, 7, 9)
 test.each([
@@ -14,7 +14,7 @@ test.each([
   [null, 'yyyy', ''],
   ['0', 'yyyy', ''],
   ['0000-00-00 00:00:00', 'yyyy', ''],
-])('%s as "%s"', (value, format, text) => expect(formatDatetime(value, format)).toBe(text))
+])('%s is formatted as "%s"', (value, format, text) => expect(formatDatetime(value, format)).toBe(text))
 
 test.each([
   ['2024-01-15', 3, '2024-04-14'],
@@ -34,7 +34,7 @@ test.each([
   ['2027-01-01', '2026-12-24', -8],
   ['2026-01-01', '2027-01-01', 365],
   ['待定', '2026-12-24', undefined],
-])('from %s to %s are %s days', (from, to, days) => expect(daysBetween(from, to)).toBe(days))
+])('from %s to %s there are %s days', (from, to, days) => expect(daysBetween(from, to)).toBe(days))
 
 test.each([
   ['2026', -1, '2025'],
@@ -42,4 +42,4 @@ test.each([
   ['2026-12', 1, '2027-01'],
   ['2024-02-29', 1, '2024-03-01'],
   ['2026-01-01', -1, '2025-12-31'],
-])('%s turned by %i is %s', (date, by, turned) => expect(turnDate(date, by)).toBe(turned))
+])('%s plus %i is %s', (date, by, turned) => expect(shiftDate(date, by)).toBe(turned))

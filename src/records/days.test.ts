@@ -11,7 +11,7 @@ test.each([
   [[seconds('2024-12-31T23:59:59'), String(seconds('2025-01-01T00:00:00'))], { '2024年12月31日': [0], '2025年1月1日': [1] }],
   [['', null], { '': [0, 1] }],
   [[], {}],
-])('looked at %o', (times, days) => {
+])('rows viewed at %o are grouped by day', (times, days) => {
   const groups = [...byDay(at(...times))].map(([day, rows]) => [day, rows.map(({ id }) => id)])
   expect(groups).toEqual(Object.entries(days))
 })

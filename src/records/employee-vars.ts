@@ -1,4 +1,4 @@
-/** What a contract wants to know from the employee: some of it stands in their personal data, the rest is asked for by itself. */
+/** Contract variables that the employee answers: some from their personal data, the others through extra questions. */
 import type { TemplateVarRow } from '@/api'
 import { isOn, text } from '@/api/values'
 import { joinDate, setDateVarValue } from './contract-draft/date-vars'
@@ -7,14 +7,14 @@ import { normalizeTemplateVar, normalizeVarLabel, type TemplateVar, type VarType
 import { isShownToEmployee } from './contract-draft/visibility'
 import { groupBy } from './lists'
 
-/** As the company's variables are read; but nothing is chosen in the employee's name. */
+/** Normalizes a variable as for the company, but selects no option on the employee's behalf. */
 export const employeeVar = (row: TemplateVarRow): TemplateVar => {
   const variable = normalizeTemplateVar(row)
   const value = text(row.value) || (variable.var_type === 'check' ? '×' : '')
   return { ...variable, value, placeholder: text(row.placeholder) || `请填写${variable.var_label}` }
 }
 
-/** By a word of the label or of the key; the first row that fits decides. An empty label stands for the whole of it. */
+/** Kinds of personal data, with the words that identify them in a variable's label or key. The first match wins. */
 const kinds = [
   ['emergency_phone', ['紧急联系人电话'], ['emergency_phone']],
   ['phone', ['联系电话', '手机'], ['phone', 'mobile']],
@@ -41,7 +41,7 @@ export function getEmployeeVarKind({ var_label, var_key }: Pick<TemplateVar, 'va
   )
   return kind?.[0] ?? ''
 }
-/** Of these the service knows more than the form. */
+/** Whether the service fills in this kind itself, so that the form needn't require it. */
 export const isSystemAutoEmployeeKind = (kind: EmployeeVarKind | ''): boolean =>
   ['sign_date', 'bank_holder', 'bank_card', 'bank_name'].includes(kind)
 
@@ -57,14 +57,14 @@ export interface ExtraVar {
   sources: TemplateVar[]
 }
 
-/** Labels that differ by a number only are asked for once, and so are the parts of a date. */
-function sameQuestion(variable: TemplateVar): string {
+/** Variables with the same key are asked for once: labels that differ only in a number, and the parts of a date. */
+function questionKey(variable: TemplateVar): string {
   if (isDateGroupMember(variable)) return `date|${normalizeVarLabel(variable.var_group)}`
   const label = normalizeVarLabel(variable.var_label)
   return label ? JSON.stringify([label, variable.var_type, variable.var_options]) : variable.var_key
 }
 
-/** What is asked for all of them at once. */
+/** Merges variables into one question. */
 export function questionOf(sources: readonly TemplateVar[]): ExtraVar {
   const [first] = sources as [TemplateVar]
   const isDate = isDateGroupMember(first)
@@ -80,20 +80,20 @@ export function questionOf(sources: readonly TemplateVar[]): ExtraVar {
   }
 }
 
-/** The questions that the personal data do not answer. */
+/** The questions that the personal data don't answer. */
 export function buildDisplayEmployeeVars(variables: readonly TemplateVar[]): ExtraVar[] {
   const extra = variables.filter((variable) => !getEmployeeVarKind(variable) && isShownToEmployee(variables, variable))
-  const questions = [...groupBy(extra, sameQuestion).values()].map(questionOf)
+  const questions = [...groupBy(extra, questionKey).values()].map(questionOf)
   return questions.map((question) => ({ ...question, label: normalizeVarLabel(question.label) || question.label }))
 }
 
-/** Answers a question, and with it each variable behind it. */
+/** Writes an answer to the question's variables. */
 export function answerVar({ type, sources }: ExtraVar, value: string): void {
   for (const source of sources) {
     if (type === 'date') setDateVarValue(source, value)
     else source.value = value
   }
 }
-/** The same, by the keys of the variables; a part of a date has its own. */
+/** The question's answer as pairs of variable key and value; each part of a date has its own value. */
 export const answersOf = ({ value, sources }: ExtraVar) =>
   sources.map((source) => [source.var_key, isDateGroupMember(source) ? source.value : value] as const)

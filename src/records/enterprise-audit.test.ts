@@ -10,6 +10,7 @@ test.each([
   [company({ company_audit_status: '', group_model: { audit_status: '1' } }), 1, true],
   [company({ company_role: 'recruiter' }), 0, true],
   [{ ...company({}), group_id: 1 }, 0, true],
-] as [Userinfo | undefined, number, boolean][])('the user %o', (user, status, goesHome) =>
-  expect([getAuditStatus(user), shouldEnterHomeAfterCompanyLogin(user)]).toEqual([status, goesHome]),
+] as [Userinfo | undefined, number, boolean][])(
+  'the user %o has the status %i, and enters the home screen: %s',
+  (user, status, goesHome) => expect([getAuditStatus(user), shouldEnterHomeAfterCompanyLogin(user)]).toEqual([status, goesHome]),
 )

@@ -5,4 +5,6 @@ test.each([
   ['HTTP://smlt.sign.example/a?b=c#d', 'https://h5.sign.example/a?b=c#d'],
   ['https://other.example/sign.example', 'https://other.example/sign.example'],
   ['', ''],
-])('%s', (url, rewritten) => expect(rewriteEsignUrlForMp(url, 'https://h5.sign.example', ['sign.example'])).toBe(rewritten))
+])('the address "%s" is opened as "%s"', (url, rewritten) =>
+  expect(rewriteEsignUrlForMp(url, 'https://h5.sign.example', ['sign.example'])).toBe(rewritten),
+)

@@ -1,34 +1,34 @@
-/** What a filter bar offers, and what each tap writes into the query. A key without a value filters nothing. */
+/** Options of a filter bar, and what each one writes into the query. An undefined key doesn't filter. */
 import type { District, Id, JobCategory, Named } from '@/api'
 import { listOf } from '@/api/values'
 import type { Choices } from './choices'
 
-/** A row that is chosen at once. */
+/** A row of a panel's right column; a tap applies it at once. */
 export interface Choice<Query> {
   id: string
   text: string
   set: Partial<Query>
-  /** The row is marked while the query agrees with `set` in these keys. */
+  /** The row is highlighted while the query equals `set` in these keys. */
   marks: (keyof Query)[]
 }
 
-/** An entry of a panel's left column; one without rows of its own is chosen at once. */
+/** An entry of a panel's left column. If it has no rows, a tap applies its own `set` at once. */
 export interface Side<Query> {
   text: string
   children: Choice<Query>[]
   set?: Partial<Query>
-  /** Its rows need to know where the person is. */
+  /** Its rows need the user's position. */
   isNear?: boolean
 }
 
-/** Options of one key, "any" before them; they wait for the panel's own button. */
+/** Options for one key, preceded by "any"; the panel's confirm button applies them. */
 export interface Group<Query> {
   title: string
   key: keyof Query
   options: readonly Named[]
-  /** Several may be chosen. */
+  /** Allows several options at once. */
   many?: boolean
-  /** What the key holds once "any" is chosen, where that isn't nothing. */
+  /** Value of the key for "any"; undefined by default. */
   any?: Id
 }
 
@@ -36,9 +36,9 @@ export interface Panel<Query> {
   title: string
   sides?: Side<Query>[]
   groups?: Group<Query>[]
-  /** What it offers comes from these. */
+  /** The lists that the panel's options come from. */
   from?: readonly Choices<unknown>[]
-  /** What the panel's reset button does in place of emptying its groups. */
+  /** Replaces what the reset button does by default, which is to clear the groups. */
   reset?: () => unknown
 }
 
@@ -49,12 +49,12 @@ export const choice = <Query>(text: string, set: Partial<Query>, ...marks: (keyo
   marks,
 })
 
-export const marked = <Query>(sides: Side<Query>[], query: Query): string[] =>
+export const selectedIds = <Query>(sides: Side<Query>[], query: Query): string[] =>
   sides.flatMap(({ children }) =>
     children.filter(({ marks, set }) => marks.every((key) => query[key] === set[key])).map(({ id }) => id),
   )
 
-/** "Any" and the entries of a dictionary, for one key. */
+/** Rows for one key: "any", then the entries of a dictionary. */
 export const rowsOf = <Query>(key: keyof Query, entries: readonly Named[], any = '不限'): Choice<Query>[] =>
   [{ id: undefined, name: any }, ...entries].map(({ id, name }) => choice<Query>(name, { [key]: id } as Partial<Query>, key))
 
@@ -62,7 +62,7 @@ interface AreaQuery {
   distance?: number
   district_id?: Id
 }
-/** Around the person, or in a district of the city: one ends the other. */
+/** Filters by distance or by district. Choosing one clears the other. */
 export function areaSides(districts: readonly District[], inCity = '地区', any = '全部'): Side<AreaQuery>[] {
   const near = (text: string, distance?: number) => choice<AreaQuery>(text, { distance, district_id: undefined }, 'distance')
   const inside = (text: string, district_id?: Id) => choice<AreaQuery>(text, { district_id, distance: undefined }, 'district_id')
@@ -72,7 +72,7 @@ export function areaSides(districts: readonly District[], inCity = '地区', any
   ]
 }
 
-/** A field of work, and in it one kind of it. */
+/** Filters by job category: industries on the left, their categories on the right. */
 export function categorySides(categories: readonly JobCategory[]): Side<{ category_id?: Id }>[] {
   const of = (text: string, category_id?: Id) => choice<{ category_id?: Id }>(text, { category_id }, 'category_id')
   return [

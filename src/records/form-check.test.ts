@@ -14,12 +14,12 @@ test.each<[rule: Rule, good: unknown[], bad: unknown[]]>([
   ['length:3,20', ['abc', 'x'.repeat(20)], ['ab', 'x'.repeat(21)]],
   ['min:6', ['123456'], ['12345']],
   ['max:2', ['', '张三'], ['张三丰']],
-])('%s', (rule, good, bad) => {
+])('the rule %s accepts valid values and refuses invalid ones', (rule, good, bad) => {
   const passes = (value: unknown) => !errorsIn({ value }, [{ name: 'value', rules: { [rule]: '' } }]).length
   expect([good.filter((value) => !passes(value)), bad.filter(passes)]).toEqual([[], []])
 })
 
-test('the first broken rule speaks first', () => {
+test('errors are in the order of the rules', () => {
   const rules = { require: '请输入验证码', 'length:4': '请输入正确的验证码' }
   const refusals = errorsIn({ captcha: '' }, [{ name: 'captcha', rules }])
   expect(refusals.map(({ text }) => text)).toEqual(['请输入验证码', '请输入正确的验证码'])

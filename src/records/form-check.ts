@@ -1,13 +1,13 @@
-/** The rules by which a form is checked before it is sent. */
+/** Validation rules for forms. */
 import { text } from '@/api/values'
 
-/** Why a form can't be sent yet, and the field that it is about, if it is about one. */
+/** A validation error: its message, and the field it belongs to, if any. */
 export interface Refusal<Name extends string = string> {
   name?: Name
   text: string
 }
 
-/** A rule's name, and its limits. */
+/** A rule's name and its limits, such as `length:3,20`. */
 export type Rule =
   | 'require'
   | 'mobile'
@@ -22,30 +22,33 @@ type RuleName<R = Rule> = R extends `${infer Name}:${string}` ? Name : R
 
 export interface FieldRule<Form> {
   name: keyof Form & string
-  /** What each says when it is broken. */
+  /** The error message of each rule. */
   rules: { [rule in Rule]?: string }
 }
 type RuleFor<Name extends string> = FieldRule<Record<Name, unknown>>
 
-/** Something must be typed. */
-export const typed = <Name extends string>(name: Name, text: string): RuleFor<Name> => ({ name, rules: { require: text } })
-/** An amount of money must be typed. */
-export const priced = <Name extends string>(name: Name, text: string): RuleFor<Name> => ({
+/** A field that must not be empty: a text, a date or a list. */
+export const requiredField = <Name extends string>(name: Name, text: string): RuleFor<Name> => ({
+  name,
+  rules: { require: text },
+})
+/** A required amount of money. */
+export const requiredAmount = <Name extends string>(name: Name, text: string): RuleFor<Name> => ({
   name,
   rules: { require: text, 'egt:0': text },
 })
-/** Nothing has to be typed, but what is must be a number: `1,000` only begins like one. */
-export const unsigned = <Name extends string>(name: Name): RuleFor<Name> => ({
+/** An optional number, not below 0. `1,000` is refused instead of being read as 1. */
+export const notNegative = <Name extends string>(name: Name): RuleFor<Name> => ({
   name,
   rules: { 'egt:0': '请填写不小于 0 的数字' },
 })
-/** So many must be named: a whole number above 0. */
-export const counted = <Name extends string>(name: Name, text: string): RuleFor<Name> => ({
+/** A required whole number above 0. */
+export const requiredCount = <Name extends string>(name: Name, text: string): RuleFor<Name> => ({
   name,
   rules: { whole: text, 'gt:0': text },
 })
-/** Something must be chosen; 0 stands for nothing. */
-export const chosen = <Name extends string>(name: Name, text: string): RuleFor<Name> => ({ name, rules: { 'gt:0': text } })
+/** A required amount above 0, or a required choice, whose id is 0 as long as nothing is chosen. */
+export const aboveZero = <Name extends string>(name: Name, text: string): RuleFor<Name> => ({ name, rules: { 'gt:0': text } })
 
 export const isIdCard = (number: string): boolean => /^\d{17}[\dX]$/i.test(number)
 
@@ -68,7 +71,7 @@ const holds: Record<RuleName, Holds> = {
   max: (value, [limit]) => length(value) <= Number(limit),
 }
 
-/** What is wrong with the form, in the order of the rules. */
+/** The form's validation errors, in the order of the rules. */
 export const errorsIn = <Form extends object>(form: Form, fields: readonly FieldRule<Form>[]): Refusal<keyof Form & string>[] =>
   fields.flatMap(({ name, rules }) =>
     Object.entries(rules).flatMap(([rule, text = '']) => {

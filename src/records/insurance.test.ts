@@ -3,7 +3,7 @@ import { dateWarnings, insuranceStatuses, insuranceTypes, mergeOptions, normaliz
 
 const names = (options: readonly { name: string }[]) => options.map(({ name }) => name)
 
-test('the service’s own types and states take the place of the usual ones', () => {
+test('the types and statuses of the service replace the default ones', () => {
   const { types, statuses } = mergeOptions({ 1: '雇主责任险', 3: '社保', 5: '其他' }, { 1: '有效' })
   expect([names(types), names(statuses)]).toEqual([
     ['社保', '雇主责任险', '其他'],

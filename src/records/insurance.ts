@@ -1,4 +1,4 @@
-/** Policies as companies keep them: their codes, and their dates beside those of the contract. */
+/** Insurance policies that a company records: types, statuses, and their dates compared with the contract's. */
 import type { OwnPolicy } from '@/api'
 import { listOf, text, type Loose } from '@/api/values'
 import { dateText } from './dates'
@@ -19,13 +19,16 @@ const socialFirst = (types: Option[]) => [...types.filter(isSocial), ...types.fi
 export const insuranceTypes = socialFirst(options({ 1: '雇主责任险', 2: '团体意外险', 3: '社保', 4: '商业保险', 5: '其他' }))
 export const insuranceStatuses = [byDates, ...options({ 0: '待生效', 1: '生效中', 2: '已到期', 3: '已退保' })]
 
-/** What the service offers takes the place of the usual, where it offers any. */
+/** The types and statuses that the service sends, else the default ones. */
 export function mergeOptions(types?: Record<string, string> | null, statuses?: Record<string, string> | null) {
-  const [given, told] = [socialFirst(options(types)), options(statuses)]
-  return { types: given.length ? given : insuranceTypes, statuses: told.length ? [byDates, ...told] : insuranceStatuses }
+  const [ownTypes, ownStatuses] = [socialFirst(options(types)), options(statuses)]
+  return {
+    types: ownTypes.length ? ownTypes : insuranceTypes,
+    statuses: ownStatuses.length ? [byDates, ...ownStatuses] : insuranceStatuses,
+  }
 }
 
-/** Whatever says a day, as `2025-03-01`; empty where there is none. */
+/** Reads a date or a timestamp (seconds or milliseconds) as `2025-03-01`; empty if there is none. */
 export function normalizeDateValue(value: Loose): string {
   const given = text(value).trim()
   if (['', '0', '--'].includes(given)) return ''
@@ -34,7 +37,7 @@ export function normalizeDateValue(value: Loose): string {
   return Number.isNaN(day.getTime()) ? '' : dateText(day)
 }
 
-/** The pictures of a policy: all that it has, or the one of older records. */
+/** A policy's pictures; older records have a single one in `policy_image`. */
 export function policyPictures({ policy_image, policy_images }: Pick<OwnPolicy, 'policy_image' | 'policy_images'>): string[] {
   const pictures = listOf(policy_images)
   return pictures.length ? pictures : policy_image ? [policy_image] : []
@@ -44,7 +47,7 @@ interface Term {
   start: string
   end: string
 }
-/** What the company should look at once more: cover that begins before the contract does, or outlasts it. */
+/** Warnings for a policy that begins before the contract or ends after it. */
 export function dateWarnings(insurance: Term, contract: Term): string[] {
   const begins = contract.start && insurance.start < contract.start
   const outlasts = contract.end && insurance.end > contract.end

@@ -1,4 +1,4 @@
-/** Invoices in words. */
+/** Texts and colours for invoices. */
 import { whole, type Loose } from '@/api/values'
 import { InvoiceStatus, InvoiceType, TitleType } from './codes/money'
 import type { Tone } from './tone'

@@ -1,4 +1,4 @@
-/** How jobs are filtered. */
+/** Filter panels for jobs. */
 import type { District, JobCategory, JobQuery, Named, SalaryOption } from '@/api'
 import { num } from '@/api/values'
 import type { Choices } from './choices'

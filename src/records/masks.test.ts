@@ -27,4 +27,4 @@ test.each<[name: keyof typeof masks, value: string | undefined, shown: string]>(
   ['maskEmail', 'a@a.cn', 'a***@a.cn'],
   ['maskEmail', '@a.cn', '@***'],
   ['maskEmail', undefined, '--'],
-])('%s %s', (name, value, shown) => expect(masks[name](value)).toBe(shown))
+])('%s shows "%s" as "%s"', (name, value, shown) => expect(masks[name](value)).toBe(shown))

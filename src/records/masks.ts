@@ -1,11 +1,11 @@
-/** What identifies or reaches somebody, shown in part. */
+/** Masks for personal data: ID numbers, card and phone numbers, email addresses. */
 import { text } from '@/api/values'
 import { isMobile } from './phone'
 
 const between = (value: string, hidden: string, before: number, after: number) =>
   value.slice(0, before) + hidden + (after ? value.slice(-after) : '')
 
-/** The first and the last four characters; what is shorter than `least` stays whole. */
+/** Keeps the first and last four characters; a value shorter than `least` isn't masked. */
 const ends = (least: number, hidden: string) => (number: unknown) => {
   const value = text(number)
   return value.length < least ? value : between(value, hidden, 4, 4)
@@ -14,18 +14,18 @@ export const maskIdCardFrom8 = ends(8, '*'.repeat(10))
 export const maskIdCardFrom9 = ends(9, '*'.repeat(10))
 export const maskIdCardTo12 = ends(8, '****')
 export const maskBankCard = ends(8, ' **** **** ')
-/** Of a card of which only the end is known. */
+/** The masked number of a card of which only the last four digits are known. */
 export const cardEndingIn = (last4 = ''): string => `**** **** **** ${last4}`
 
 export const maskPhoneOf11 = (number: unknown): string => text(number).replace(/^(.{3}).{4}(.{4})$/, '$1****$2')
-/** A shorter one keeps its area code. */
+/** Of a number shorter than 11 digits, only the area code is shown. */
 export const maskPhoneFrom11 = (number = ''): string =>
   number.length < 11 ? number.replace(/^(\d{3}).*$/, '$1****') : `${number.slice(0, 3)}****${number.slice(7)}`
 
-/** Nothing shows as "--". */
+/** Trims the value and masks it; an empty one becomes "--". */
 const masked = (mask: (value: string) => string) => (value?: string) => (value?.trim() ? mask(value.trim()) : '--')
 
-/** Never all of it, however short it is. */
+/** Masks short numbers as well. */
 export const maskIdCardAlways = masked((number) =>
   number.length >= 10 ? between(number, '*'.repeat(10), 4, 4) : between(number, '***', 1, 1),
 )

@@ -1,4 +1,4 @@
-/** Money is added up in whole cents, never as a fraction. */
+/** Amounts are added up in whole cents, to avoid rounding errors. */
 import { num, type Loose } from '@/api/values'
 
 export const centsOf = (yuan: Loose): number => Math.round(num(yuan) * 100)

@@ -1,4 +1,4 @@
-/** Notices as lists show them. */
+/** Rows for lists of notices. */
 import type { Gives, Notice, NoticeStream } from '@/api'
 import { recordOf, text, whole } from '@/api/values'
 import { cdnurl } from '@/services/view'
@@ -23,7 +23,7 @@ interface NoticeRow {
   time: string
 }
 
-/** The streams, each with its newest notice. The one about the person's own affairs has another name on each screen. */
+/** A row for each notice stream, with its newest notice. The personal stream has a different name on each screen. */
 export const noticeRows = (streams: Gives<'dedozoda.message/summary'>, personalName: string): NoticeRow[] =>
   entries.map(([stream, name, icon]) => {
     const { total, message } = streams[stream] ?? {}

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { PackageOrder } from '@/api'
-import { invoiceText, kindOf, payMethodLabel, payWay } from './order'
+import { invoiceText, orderKind, payMethodLabel, payMethodFields } from './order'
 
 const order = (given: object) => given as PackageOrder
 
@@ -23,16 +23,16 @@ test.each([
   ['alipay', 'alipay_app', 2, 'alipay_app'],
   ['offline', '__offline__', 3, ''],
   ['', 'gone', 1, 'gone'],
-] as const)('%s goes out as a way to pay', (driver, code, pay_type, method_code) =>
-  expect(payWay(driver, code)).toEqual({ pay_type, method_code }),
+] as const)('a payment with the driver "%s" and the code "%s" is sent with the type %i', (driver, code, pay_type, method_code) =>
+  expect(payMethodFields(driver, code)).toEqual({ pay_type, method_code }),
 )
 
-test('codes that nobody knows have words, too', () => {
+test('unknown codes have a default text', () => {
   expect([undefined, '2', 3, 9].map((invoice_status) => invoiceText(order({ invoice_status })))).toEqual([
     '未申请',
     '已开票',
     '已驳回',
     '未申请',
   ])
-  expect(['gig', 'payroll', 'other'].map((order_type) => kindOf(order({ order_type }))[0])).toEqual(['零工', '工资', '其他'])
+  expect(['gig', 'payroll', 'other'].map((order_type) => orderKind(order({ order_type }))[0])).toEqual(['零工', '工资', '其他'])
 })

@@ -1,4 +1,4 @@
-/** What accounts pay the platform for, in words that several screens share. Codes may come as text. */
+/** Texts for orders that several screens share. The service may send codes as text. */
 import type { PackageOrder, PayMethod, Quotas } from '@/api'
 import { text, whole } from '@/api/values'
 import { InvoiceStatus, PayType } from './codes/money'
@@ -9,7 +9,7 @@ const kinds: Partial<Record<string, readonly [name: string, tone: string]>> = {
   payroll: ['工资', 'violet'],
   recharge: ['充值', 'wait'],
 }
-export const kindOf = ({ order_type }: PackageOrder) => kinds[text(order_type)] ?? (['其他', 'none'] as const)
+export const orderKind = ({ order_type }: PackageOrder) => kinds[text(order_type)] ?? (['其他', 'none'] as const)
 
 const invoices: Partial<Record<number, string>> = {
   [InvoiceStatus.underReview]: '审核中',
@@ -18,23 +18,23 @@ const invoices: Partial<Record<number, string>> = {
 }
 export const invoiceText = ({ invoice_status }: PackageOrder): string => invoices[whole(invoice_status)] ?? '未申请'
 
-const roads: Partial<Record<string, string>> = {
+const payMethodNames: Partial<Record<string, string>> = {
   wechat: '微信支付',
   alipay: '支付宝支付',
   balance: '余额支付',
   offline: '线下支付',
 }
-/** How an order was paid that only has a code for it. */
-export const drivers: Partial<Record<number, string>> = {
+/** Payment method by `pay_type`, for orders without a `pay_method`. */
+export const payTypeDrivers: Partial<Record<number, string>> = {
   [PayType.online]: 'wechat',
   [PayType.alipay]: 'alipay',
   [PayType.transfer]: 'offline',
 }
 export const payMethodLabel = ({ pay_method, pay_type, pay_type_text }: PackageOrder): string =>
-  roads[text(pay_method)] || pay_type_text || roads[drivers[whole(pay_type)]!] || '-'
+  payMethodNames[text(pay_method)] || pay_type_text || payMethodNames[payTypeDrivers[whole(pay_type)]!] || '-'
 
-/** How an order names the way that was chosen to pay it. */
-export const payWay = (driver: PayMethod['driver'] | '', code: string) => ({
+/** Request fields for the chosen payment method. */
+export const payMethodFields = (driver: PayMethod['driver'] | '', code: string) => ({
   pay_type: { alipay: PayType.alipay, offline: PayType.transfer }[text(driver)] ?? PayType.online,
   method_code: driver === 'offline' ? '' : code,
 })

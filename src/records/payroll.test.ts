@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Payslip } from '@/api'
-import { canDispute, proratedBase, standingOf } from './payroll'
+import { canDispute, proratedBase, payslipStatus } from './payroll'
 
 const payslip = (fields: object) => ({ id: 1, ...fields }) as Payslip
 
@@ -11,11 +11,11 @@ test.each([
   ['8000', 22, '10.125', 368182],
   [4800, 0, 20, 0],
   ['', 22, 22, 0],
-])('of %s for %s days, %s worked are %i cents', (base, scheduled, worked, cents) =>
+])('a salary of %s for %s days gives, with %s days worked, %i cents', (base, scheduled, worked, cents) =>
   expect(proratedBase(base, scheduled, worked)).toBe(cents),
 )
 
-test('an objection to a payment has 72 hours', () => {
+test('an employee can dispute a payment for 72 hours', () => {
   const paid = 1_790_000_000
   const after = (hours: number, ms = 0) => canDispute(payslip({ pay_time: String(paid) }), (paid + hours * 3600) * 1000 + ms)
   expect([after(1), after(72, -1), after(72), canDispute(payslip({ pay_time: null }))]).toEqual([true, true, false, true])
@@ -28,5 +28,5 @@ test.each([
   [9, '未知', '未知'],
   [undefined, '未知', '未知'],
 ])('status %s reads "%s" for the employer and "%s" for the employee', (status, forEmployer, forEmployee) =>
-  expect(standingOf(payslip({ status }))).toMatchObject({ forEmployer, forEmployee }),
+  expect(payslipStatus(payslip({ status }))).toMatchObject({ forEmployer, forEmployee }),
 )

@@ -7,4 +7,4 @@ test.each([
   ['x'.repeat(72), 72, 'x'.repeat(72)],
   ['x'.repeat(80), 72, `${'x'.repeat(72)}...`],
   [undefined, 72, ''],
-])('%s', (html, limit, plain) => expect(toPlainText(html, limit)).toBe(plain))
+])('%s with the limit %i becomes "%s"', (html, limit, plain) => expect(toPlainText(html, limit)).toBe(plain))

@@ -1,7 +1,7 @@
 const BLANK = /&nbsp;|&#160;|&amp;nbsp;/gi
 const entities = { '&amp;': '&', '&lt;': '<', '&gt;': '>', '&quot;': '"' }
 
-/** HTML as one line of text, to be shown as text only; with a limit, the beginning of it. */
+/** Converts HTML to one line of plain text, cut off after `limit` characters. The result is not safe to use as HTML. */
 export function toPlainText(html: unknown, limit = 0): string {
   let text = String(html ?? '')
     .replace(/<[^>]+>/g, ' ')

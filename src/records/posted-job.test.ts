@@ -35,7 +35,7 @@ const saved = {
   },
 } as unknown as PostedJob
 
-test('a saved job comes with its details, and goes out without what is only the form’s', () => {
+test('a draft includes the details of a saved job, and is sent without the fields that only the form needs', () => {
   const draft = draftOf(saved)
   expect(draft).toMatchObject({ id: 2001, responsibility: '装卸货物', salary_min: '6000', education_level_id: '-1' })
   const sent = jobForm(draft, 2, { ...address, id: 90, company_address_id: 7 })
@@ -59,11 +59,11 @@ test.each([
   [{ salary_min: '30', salary_max: '30' }, undefined],
   [{ salary_min: '50', salary_max: '30' }, '最高薪资错误'],
   [{ salary_type: '0', salary_min: '', salary_max: '' }, undefined],
-])('a job that says %o is refused with %s', (changes, text) => {
+])('a job with %o is refused with %s', (changes, text) => {
   expect(refusalOf({ ...draftOf(saved), ...changes })?.text).toBe(text)
 })
 
-test('a draft of the description is asked for with what is known', () => {
+test('the prompt for a job description contains the known facts', () => {
   const draft = { ...draftOf(saved), job_category: { id: 33, category_name: '司机' } }
   expect(jobPrompt(draft)).toMatch(/\n\n岗位名称：叉车司机\n职位分类：司机\n招聘人数：2人\n薪资：6000-7800元\/月$/)
   expect(jobPrompt({ ...draft, job_category: null, salary_max: '' })).toMatch(

@@ -1,9 +1,9 @@
-/** A job on its way to being published: what can be chosen, how a saved one is read, and what must be said. */
+/** The form for publishing a job: its options, the draft of a saved job, validation and payload. */
 import type { JobForm, JobLocation, PostedJob } from '@/api'
 import { codeOf, listOf, num, text, whole } from '@/api/values'
 import type { JobDraft } from '@/routes/recruitment'
 import { JobType, SalaryType } from './codes/hiring'
-import { counted, errorsIn, typed, type FieldRule, type Refusal } from './form-check'
+import { requiredCount, errorsIn, requiredField, type FieldRule, type Refusal } from './form-check'
 
 export const jobTypes = [
   { id: JobType.dispatch, name: '派遣工' },
@@ -21,14 +21,14 @@ export const jobChannels = [
   { id: 2, name: '海外招聘' },
 ]
 
-/** Where the work is, as the company's address book knows it; a job has one place at most. */
+/** The job's place of work, as an entry of the company's address book. A job has one place at most. */
 export function workplaceOf(locations: PostedJob['locations']): JobLocation | undefined {
   const places = Object.values(locations ?? {}).filter((place) => !!place && typeof place === 'object')
   const place = places.find(({ address_name, address, id }) => address_name || address || id)
   return place && { ...place, company_address_id: whole(place.company_address_id) || place.id }
 }
 
-/** What the form begins with. The details of a saved job stand in a record of their own, with an id of their own. */
+/** The form's draft of a saved job. The job's details are in `job_info`, a record with an id of its own. */
 export function draftOf(posted: PostedJob): JobDraft {
   const job = { ...posted, ...posted.job_info, id: posted.id }
   const place = workplaceOf(job.locations)
@@ -60,22 +60,22 @@ export function draftOf(posted: PostedJob): JobDraft {
   }
 }
 
-/** What a job keeps of one of the company's addresses. */
+/** The fields of a company address that are sent with a job. */
 function copyOf({ company_address_id, address_name, address, house_number, lat, lng, ...place }: JobLocation): JobLocation {
   const { province_id, city_id, district_id } = place
   const area = { province_id, city_id, district_id }
   return { company_address_id: whole(company_address_id), ...area, address_name, address, house_number, lat, lng }
 }
 
-/** What only the screens need. */
-const ownToScreens = ['id', 'job_category', 'benefits', 'fav_area_name'] as const
-/** What is sent of it, with the choices that the form keeps to itself. */
+/** Fields of the draft that only the screens need; they are not sent. */
+const screenOnlyFields = ['id', 'job_category', 'benefits', 'fav_area_name'] as const
+/** The request payload of a draft, with the channel and the place of work, which the form keeps separately. */
 export function jobForm(draft: JobDraft, channel: number, place?: JobLocation): JobForm {
   const form: Partial<JobDraft> = { ...draft }
-  for (const name of ownToScreens) delete form[name]
+  for (const name of screenOnlyFields) delete form[name]
   const isAgreedLater = codeOf(draft.salary_type) === SalaryType.toBeAgreed
   return {
-    ...(form as Omit<JobDraft, (typeof ownToScreens)[number]>),
+    ...(form as Omit<JobDraft, (typeof screenOnlyFields)[number]>),
     salary_min: isAgreedLater ? null : draft.salary_min,
     salary_max: isAgreedLater ? null : draft.salary_max,
     channel,
@@ -85,29 +85,29 @@ export function jobForm(draft: JobDraft, channel: number, place?: JobLocation): 
   }
 }
 
-const above = (name: keyof JobDraft, missing: string, tooLow = missing): FieldRule<JobDraft> => ({
+const positiveAmount = (name: keyof JobDraft, missing: string, tooLow = missing): FieldRule<JobDraft> => ({
   name,
   rules: { require: missing, 'gt:0': tooLow },
 })
 const rules: FieldRule<JobDraft>[] = [
-  typed('job_name', '请填写职位名称'),
+  requiredField('job_name', '请填写职位名称'),
   { name: 'type', rules: { 'in:1,3': '请选择职位类型' } },
-  counted('num', '请填写招聘人数'),
+  requiredCount('num', '请填写招聘人数'),
   { name: 'salary_type', rules: { 'in:0,1,2,3': '请选择结薪方式' } },
   { name: 'education_level_id', rules: { 'range:-1,Infinity': '请选择人员学历要求' } },
   { name: 'work_experience_id', rules: { 'range:-1,Infinity': '请选择工作年限要求' } },
-  typed('contact_person', '请填写联系人'),
-  typed('contact_phone', '请填写联系电话'),
-  typed('contact_email', '请填写正确的邮箱'),
-  typed('benefit_ids', '请选择福利'),
-  typed('responsibility', '请填写岗位职责'),
+  requiredField('contact_person', '请填写联系人'),
+  requiredField('contact_phone', '请填写联系电话'),
+  requiredField('contact_email', '请填写正确的邮箱'),
+  requiredField('benefit_ids', '请选择福利'),
+  requiredField('responsibility', '请填写岗位职责'),
 ]
 const salaryRules = [
-  above('salary_min', '请填写最低薪资', '薪资不得低于0'),
-  above('salary_max', '请填写最高薪资', '薪资不得低于0'),
+  positiveAmount('salary_min', '请填写最低薪资', '薪资不得低于0'),
+  positiveAmount('salary_max', '请填写最高薪资', '薪资不得低于0'),
 ]
 
-/** Why the job can't be published yet. */
+/** The first validation error, if any. */
 export function refusalOf(draft: JobDraft): Refusal<keyof JobDraft> | undefined {
   const isAgreedLater = codeOf(draft.salary_type) === SalaryType.toBeAgreed
   const [first] = errorsIn(draft, isAgreedLater ? rules : [...rules, ...salaryRules])
@@ -115,7 +115,7 @@ export function refusalOf(draft: JobDraft): Refusal<keyof JobDraft> | undefined 
   return { name: 'salary_max', text: '最高薪资错误' }
 }
 
-/** Asks for a draft of what there is to do. */
+/** The prompt for generating a job description. */
 export function jobPrompt({ job_name, job_category, num, salary_type, salary_min, salary_max }: JobDraft): string {
   const { unit } = salaryTypes.find(({ id }) => id === salary_type) ?? {}
   const salary =

@@ -1,2 +1,2 @@
-/** The poster screens read what they show here, and only for as long as it takes to open them. */
-export const POSTER = { key: 'temp', lifetime: 10 }
+/** Cache key and lifetime (seconds) of the data that is handed to a poster screen when it opens. */
+export const POSTER_CACHE = { key: 'temp', lifetime: 10 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { refill } from './refill'
 
-test('a record that is loaded again leaves alone what was typed since', () => {
+test('a reloaded record keeps what the user has typed since', () => {
   const form = { name: '', mobile: '', bank: '' }
   const take = refill(form)
   take({ name: '王小明', mobile: '13800000001', bank: null })

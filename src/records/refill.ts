@@ -1,6 +1,6 @@
 /**
- * For a form whose record may be loaded again: only a field that still says what the last record said takes what the next one
- * says. What the person has typed or chosen since stays.
+ * For a form whose record may be reloaded: returns a function that fills the form from a record. It only updates fields that still
+ * hold the last record's value, so that the user's changes are kept.
  */
 export function refill<Form extends object>(form: Form): (record: { [Key in keyof Form]?: Form[Key] | null }) => void {
   const last = { ...form }

@@ -1,4 +1,4 @@
-/** A resignation as both sides read it. Each screen has its own texts for the codes. */
+/** Rules for resignations, for companies and employees. Each screen has its own texts for the codes. */
 import type { Contract, Resignation } from '@/api'
 import { codeOf, recordOf, text, whole } from '@/api/values'
 import { ContractStatus } from './codes/contracts'
@@ -12,7 +12,7 @@ export function isLeaveOffline(resignation: Partial<Resignation>): boolean {
   const agreement = leaveContractOf(resignation)
   return !!agreement && isPaper(agreement)
 }
-/** Agreed, but nobody has signed yet: either side can still call it off. */
+/** Whether either side can still cancel: the resignation is agreed, but the leave agreement isn't signed by anybody. */
 export function canCancelLeaving(resignation: Resignation): boolean {
   const agreement = leaveContractOf(resignation)
   return (

@@ -1,7 +1,7 @@
 import type { Resume, Work } from '@/api'
 import { whole } from '@/api/values'
 
-/** Whether a resume says enough to apply for a job and to chat: eleven things must be in it. */
+/** Whether a resume has the eleven details that are required for applying and chatting. */
 export function isQuickResumeReady(resume?: Resume | null): boolean {
   const { realname, gender, mobile, education_level_id, work_experience_id, current_state_id } = resume?.personal ?? {}
   const intention = resume?.job_intention?.[0] ?? {}
@@ -22,7 +22,7 @@ export function isQuickResumeReady(resume?: Resume | null): boolean {
   )
 }
 
-/** From a month to another, or until now. */
+/** A period such as `2020/03-2023/06`. */
 export const periodOf = ({ start, end }: Pick<Work, 'start' | 'end'>): string =>
   [start, end]
     .filter(Boolean)

@@ -12,7 +12,7 @@ test.each<[ReviewSource, EmploymentKind | undefined, string]>([
   expect(getSourceLabel({ source_type, employment_type })).toBe(label),
 )
 
-test('tags and jobs are read from whatever is there', () => {
+test('tags are split at commas, and a review’s job is read from any of its fields', () => {
   expect([splitTags('准时结算,,态度好'), splitTags(null)]).toEqual([['准时结算', '态度好'], []])
   expect(reviewedJob({ job_name: '', position_name: '厨师' } as Review)).toBe('厨师')
 })
@@ -25,7 +25,7 @@ test.each([
   ['gig', employer, '准时结算 态度好 工作轻松 环境好 沟通顺畅 推荐'],
   ['resignation', company, rest],
   ['', company, rest],
-])('a person speaks of "%s" by its own scores and tags', (source_type, labels, tags) => {
+])('a person’s review of "%s" has its own scores and tags; a company always rates a worker', (source_type, labels, tags) => {
   expect([scoreLabels(source_type, false).join(' '), tagOptions(source_type).join(' ')]).toEqual([labels, tags])
   expect(scoreLabels(source_type, true)).toEqual(['工作能力', '工作态度', '团队协作'])
 })

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { readCode, sharedId } from './scene'
+import { readEncodedScene, sharedId } from './scene'
 
 test.each([
   [{ id: '7' }, '7'],
@@ -16,4 +16,4 @@ test.each([
   ['tw=7%26h%3D8', { tw: '7', h: '8' }],
   ['100%', {}],
   [undefined, {}],
-])('the code %s says %o', (scene, said) => expect(readCode(scene)).toEqual(said))
+])('the scene %s is read as %o', (scene, said) => expect(readEncodedScene(scene)).toEqual(said))

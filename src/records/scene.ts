@@ -1,4 +1,4 @@
-/** What a scanned code or a shared card says about where the person comes from: `uid=12&group=2`. */
+/** Parses the parameters of a scanned code or a shared card, such as `uid=12&group=2`. */
 export const readScene = (scene = ''): Partial<Record<string, string>> =>
   Object.fromEntries(
     scene
@@ -7,8 +7,8 @@ export const readScene = (scene = ''): Partial<Record<string, string>> =>
       .filter((pair) => pair.length === 2),
   )
 
-/** The same where it is still encoded once; what can't be read says nothing. */
-export function readCode(scene = ''): Partial<Record<string, string>> {
+/** Like `readScene`, for text that is still URL-encoded; returns no parameters if it can't be decoded. */
+export function readEncodedScene(scene = ''): Partial<Record<string, string>> {
   try {
     const pairs = decodeURIComponent(scene).matchAll(/(?:^|&)([^&=]+)=([^&]*)/g)
     return Object.fromEntries(Array.from(pairs, ([, key, value]) => [key, value]))
@@ -17,6 +17,6 @@ export function readCode(scene = ''): Partial<Record<string, string>> {
   }
 }
 
-/** The record that a screen was opened for. A scanned code names it in its scene, whatever the key there. */
+/** Id of the record that a screen shows: the first value of a scanned code's scene, whatever its key, else `id`. */
 export const sharedId = ({ scene = '', id = '' }: { scene?: string; id?: string }): string =>
   /^[^&=]*=([^&]+)/.exec(scene)?.[1] ?? id

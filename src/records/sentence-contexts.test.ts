@@ -13,6 +13,6 @@ test.each([
   [1, [boss, context('求职', 'recruit', 'personal')], ['老板', '求职']],
   [1, [context(null as never, 'recruit', 'personal')], ['个人求职']],
   [2, [context('接单', 'task', 'worker')], ['企业招聘', '雇主任务']],
-])('side %s, offered %j', (group_id, offered, names) =>
+])('an account of type %s that is offered %j can choose %j', (group_id, offered, names) =>
   expect(filterSentenceContexts(offered, group_id).map(({ name }) => name)).toEqual(names),
 )

@@ -1,4 +1,4 @@
-/** Ready phrases are kept for each role that somebody talks in. */
+/** Quick replies are kept separately for each context: the kind of work, and the user's role in it. */
 import type { SentenceContext } from '@/api'
 import { listOf, whole, type Loose } from '@/api/values'
 import { Group } from './codes/accounts'
@@ -17,7 +17,7 @@ interface Role {
 }
 export const isSameContext = (one: Role, other: Role): boolean => one.scene === other.scene && one.role_type === other.role_type
 
-/** Of what the service offers only that which the own side can be; everything that it can be when nothing is left. */
+/** The offered contexts that fit the user's account type; if there are none, all that fit it. */
 export function filterSentenceContexts(offered: SentenceContext[] | null | undefined, group_id: Loose): SentenceContext[] {
   const own = defaultSentenceContexts(group_id)
   const fitting = listOf(offered).flatMap((context) => {

@@ -1,9 +1,9 @@
-/** How talents are filtered. */
+/** Filter panels for talents. */
 import type { District, JobCategory, Named, SalaryOption, TalentQuery } from '@/api'
 import type { Choices } from './choices'
 import { categorySides, rowsOf, type Panel } from './filters'
 
-/** There is none from 45 to 50. */
+/** The platform has no range from 45 to 50. */
 const ages = ['16,20', '20,30', '30,35', '35,40', '40,45', '50,55', '55,60'].map((id) => ({
   id,
   name: `${id.replace(',', '-')}岁`,

@@ -29,7 +29,7 @@ test.each([
   [{ price_mode: '2', worker_per_person: 150, plan_count: '3' }, '¥450.00 (人均)'],
   [{ worker_per_person: '0.00', budget: 120, plan_count: 2 }, '¥0.00 (总金额)'],
   [{}, '¥0.00 (总金额)'],
-])('the page of %o says %s', (task, amount) => {
+])('the page of %o shows %s', (task, amount) => {
   expect(mainAmountText(task as unknown as Task)).toBe(amount)
 })
 
@@ -38,7 +38,7 @@ test('amounts of each worker and prepayments have two decimals', () => {
   expect(amountText(of({ worker_per_person: 0, worker_price: '0', budget: 88.5 }))).toBe('¥88.50/人')
   expect(prepayment(of({ total_budget: 0, per_person_budget: '20.00', plan_count: 5 }))).toBe('100.00')
   expect(prepayment({})).toBe('0.00')
-  // Both name the same amount.
+  // The total must follow from the amount per worker.
   const unset = of({ total_budget: '0.00', per_person_budget: '0.00', budget: '100', plan_count: 3 })
   expect([prepaymentEach(unset), prepayment(unset)]).toEqual(['100.00', '300.00'])
 })

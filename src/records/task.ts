@@ -1,4 +1,4 @@
-/** Work by the day. What it costs and what each worker gets is read here alone, so that every screen says the same. */
+/** Amounts of gig tasks. Every screen takes them from here, so that all show the same ones. */
 import type { Task, WorkerAmounts } from '@/api'
 import { num, text, whole, type Loose } from '@/api/values'
 import { PriceMode } from './codes/gigs'
@@ -6,29 +6,29 @@ import { money } from './money'
 
 const firstOf = (amounts: readonly Loose[]) => amounts.find((amount) => num(amount) > 0) ?? 0
 
-/** What each worker gets, as the service writes it: the first amount that is set. */
+/** Pay per worker, as the service formats it: the first amount above 0. */
 export const perPerson = (task?: WorkerAmounts | null): string => {
   const { worker_per_person, worker_price, worker_budget, per_person_budget, budget } = task ?? {}
   return text(firstOf([worker_per_person, worker_price, worker_budget, per_person_budget, budget]))
 }
-/** The same with two decimals. */
+/** Pay per worker, with two decimals. */
 export const budgetText = (task?: WorkerAmounts | null): string => money(perPerson(task))
 export const amountText = (task?: WorkerAmounts | null): string => `¥${budgetText(task)}/人`
 
-/** What the employer has set for each worker, as the service writes it. */
-export const setForEach = ({ original_budget, per_person_budget, budget }: Partial<Task> = {}): string =>
+/** The employer's budget per worker, as the service formats it. */
+export const budgetPerWorker = ({ original_budget, per_person_budget, budget }: Partial<Task> = {}): string =>
   [original_budget, per_person_budget, budget].map(text).find(Boolean) ?? '0'
 
 export const isPerPerson = ({ price_mode }: { price_mode?: Loose }): boolean => whole(price_mode) === PriceMode.perPerson
 const modeOf = (task: Task) => task.price_mode_text || (isPerPerson(task) ? '人均' : '总金额')
 
-/** What the whole task pays, without the platform's fee; for the cards of a list. */
+/** Total pay of a task without the platform's fee, for the cards of a list. */
 export function mainAmount(task: Task): string {
   const total = num(task.total_budget)
   return task.main_amount_text || `¥${(total && total - num(task.service_fee_total)).toFixed(2)} (${modeOf(task)})`
 }
 
-/** The same for the task's own page, which also reckons it from what each worker gets. */
+/** Total pay of a task for its own page, which falls back to the pay per worker. */
 export function mainAmountText(task: Task): string {
   if (task.main_amount_text) return task.main_amount_text
   const { total_after_fee, total_budget, service_fee_total, plan_count } = task
@@ -38,7 +38,7 @@ export function mainAmountText(task: Task): string {
   return `¥${money(amount)} (${modeOf(task)})`
 }
 
-/** What its employer still has to pay in advance, for each worker and in all. */
+/** The prepayment that the employer still owes, per worker and in total. */
 export const prepaymentEach = ({ per_person_budget, budget }: Partial<Task>): string =>
   money(firstOf([per_person_budget, budget]))
 export const prepayment = (task: Partial<Task>): string =>
@@ -47,5 +47,5 @@ export const prepayment = (task: Partial<Task>): string =>
 export const placeOf = ({ address, work_address, gps_address }: Partial<Task>): string =>
   address || work_address || gps_address || ''
 
-/** The days or hours of work, as far as they are known. */
+/** A range of dates or times; an unknown end is left out. */
 export const knownSpan = (from?: string, to?: string, mark = ' ~ '): string => [from, to].filter(Boolean).join(mark)

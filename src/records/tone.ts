@@ -1,2 +1,2 @@
-/** How something stands, as its colour says it. */
+/** Colour of a status; the name of a CSS class. */
 export type Tone = 'none' | 'wait' | 'busy' | 'good' | 'bad'

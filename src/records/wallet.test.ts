@@ -11,7 +11,7 @@ test.each([
   [{ type: 7, remark: '工资' }, '工资'],
 ])('%j is called %s', (record, title) => expect(titleOf(log(record))).toBe(title))
 
-test('totals are exact, count from the given moment on, and read nothing as 0', () => {
+test('totals are exact, start at the given time, and count a missing amount as 0', () => {
   const logs = [
     { amount: '0.1', createtime: 20 },
     { amount: 0.2, createtime: '10' },

@@ -1,4 +1,4 @@
-/** What employees ask their employers for. */
+/** Employees' requests for leave, overtime and missed punches. */
 import type { WorkRequest } from '@/api'
 import { text, whole } from '@/api/values'
 import { PunchType, RequestStatus } from './codes/work'
@@ -39,11 +39,11 @@ const statuses: Record<string, [text: string, tone: Tone]> = {
   [RequestStatus.accepted]: ['已通过', 'good'],
   [RequestStatus.refused]: ['已拒绝', 'bad'],
 }
-export const standingOf = ({ status }: WorkRequest): [text: string, tone: Tone] => statuses[text(status)] ?? ['未知', 'none']
+export const requestStatus = ({ status }: WorkRequest): [text: string, tone: Tone] => statuses[text(status)] ?? ['未知', 'none']
 
 export const overtimeTypes = ['工作日', '周末', '节假日']
 export const appealTypes = ['上班补卡', '下班补卡']
-/** As employees read their own. */
+/** Title and details of a request in the employee's list. */
 export function linesOf(kind: RequestKind, request: WorkRequest): [title: string, line: string] {
   const { leave_type, start_date = '', end_date = '', days = '', type, appeal_time = '' } = request
   const { date = '', start_time = '', end_time = '', hours = '' } = request

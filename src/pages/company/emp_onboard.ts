@@ -5,7 +5,7 @@ import { SignType } from '@/records/codes/contracts'
 import { EmploymentType, WagePeriod } from '@/records/codes/employments'
 import { JobType, SalaryType } from '@/records/codes/hiring'
 import { todayDate } from '@/records/dates'
-import { chosen, errorsIn, priced, typed, unsigned, type Refusal } from '@/records/form-check'
+import { aboveZero, errorsIn, requiredAmount, requiredField, notNegative, type Refusal } from '@/records/form-check'
 
 export const newForm = () => ({
   entry_date: todayDate(),
@@ -99,10 +99,10 @@ export function ofType(type: number, { departments, attendance_rules }: OnboardI
 }
 
 const needed = [
-  chosen('department_id', '请选择所属部门'),
-  priced('salary_amount', '请输入薪资金额'),
-  typed('entry_date', '请选择入职日期'),
-  unsigned('probation_days'),
+  aboveZero('department_id', '请选择所属部门'),
+  requiredAmount('salary_amount', '请输入薪资金额'),
+  requiredField('entry_date', '请选择入职日期'),
+  notNegative('probation_days'),
 ]
 /** Why the wizard does not go on from a step. */
 export function problemIn(step: number, form: OnboardForm): Refusal<keyof OnboardForm> | undefined {

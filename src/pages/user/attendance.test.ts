@@ -1,6 +1,6 @@
 import { describe, expect, test, vi } from 'vitest'
 import type { Employment, TempWorker } from '@/api'
-import { calcDistance, distanceText, formatTime, isOver, rangeOf } from '@/records/attendance'
+import { calcDistance, distanceText, formatTime, isWorkdayOver, rangeOf } from '@/records/attendance'
 import { chooseTarget, choiceName, dayTag, wantedBy } from './attendance'
 
 const job = (id: number, status: number) => ({ id, status }) as unknown as Employment
@@ -83,6 +83,6 @@ test.each([
   ['06:00', '20261101', '22:00', '06:00', true],
 ])('at %s of the 2nd, the work of %s from %s to %s is over: %s', (now, date, work_start_time, work_end_time, over) => {
   vi.useFakeTimers({ now: new Date(`2026-11-02T${now}`) })
-  expect(isOver(date, { work_start_time, work_end_time })).toBe(over)
+  expect(isWorkdayOver(date, { work_start_time, work_end_time })).toBe(over)
   vi.useRealTimers()
 })

@@ -4,7 +4,7 @@ import { byId, isOn, isOneOf, isSameId, listOf, recordOf, whole } from '@/api/va
 import { EmploymentStatus } from '@/records/codes/employments'
 import { TempWorkerStatus } from '@/records/codes/temp-workers'
 import { SpecialDateType, WorkdayMode } from '@/records/codes/work'
-import { readCode } from '@/records/scene'
+import { readEncodedScene } from '@/records/scene'
 import { genderText } from '@/records/temp-worker'
 
 export interface Target {
@@ -20,7 +20,7 @@ const NOTHING: Target = { employmentId: 0, tempWorkerId: 0 }
 
 type Query = Partial<Record<'employment_id' | 'temp_worker' | 'temp_worker_id' | 'temp_worker_company_id' | 'scene', string>>
 export function wantedBy(query: Query): Wanted {
-  const tempWorkerCompanyId = whole(query.temp_worker_company_id ?? readCode(query.scene).twp)
+  const tempWorkerCompanyId = whole(query.temp_worker_company_id ?? readEncodedScene(query.scene).twp)
   return {
     employmentId: whole(query.employment_id),
     tempWorkerId: whole(query.temp_worker_id),

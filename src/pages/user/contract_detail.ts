@@ -2,7 +2,7 @@
 import type { Contract } from '@/api'
 import { codeOf, isOneOf, whole } from '@/api/values'
 import { ContractStatus, VarsStatus } from '@/records/codes/contracts'
-import { endingOf, isExpired, isPaper } from '@/records/contract'
+import { endedText, isExpired, isPaper } from '@/records/contract'
 import type { Tone } from '@/records/tone'
 
 type Standing = readonly [title: string, text: string, tone: Tone]
@@ -26,7 +26,7 @@ export function standingOf(contract: Contract, today?: string): { title: string;
   const code = codeOf(contract.status) || 0
   const known = online[code]
   const [title, text, tone] =
-    isPaper(contract) && !endingOf(contract)
+    isPaper(contract) && !endedText(contract)
       ? isStored(contract)
         ? stored
         : missing
@@ -46,4 +46,4 @@ export function signSteps(contract: Contract) {
 }
 
 export const canSign = (contract: Contract): boolean =>
-  codeOf(contract.status) === ContractStatus.signedByCompany || (mustFill(contract) && !endingOf(contract))
+  codeOf(contract.status) === ContractStatus.signedByCompany || (mustFill(contract) && !endedText(contract))

@@ -1,6 +1,6 @@
 import type { AuthInfo, GigProfile, Named, OwnGigProfile } from '@/api'
 import { byId, text, whole } from '@/api/values'
-import { chosen, typed, type FieldRule } from '@/records/form-check'
+import { aboveZero, requiredField, type FieldRule } from '@/records/form-check'
 
 export const newProfile = (): GigProfile => ({
   username: '',
@@ -41,14 +41,14 @@ export function profileOf(saved: OwnGigProfile, info?: AuthInfo['info']): GigPro
 }
 
 export const rules: FieldRule<GigProfile>[] = [
-  typed('username', '请填写姓名'),
-  chosen('gender', '请选择性别'),
+  requiredField('username', '请填写姓名'),
+  aboveZero('gender', '请选择性别'),
   { name: 'mobile', rules: { require: '请填写手机号', mobile: '请填写正确的手机号' } },
-  typed('idcard', '请填写身份证号'),
-  chosen('district_id', '请选择所在区县'),
-  typed('address', '请填写详细地址'),
-  chosen('fav_district_id', '请选择工作区域'),
-  chosen('category_id', '请选择从事工种'),
+  requiredField('idcard', '请填写身份证号'),
+  aboveZero('district_id', '请选择所在区县'),
+  requiredField('address', '请填写详细地址'),
+  aboveZero('fav_district_id', '请选择工作区域'),
+  aboveZero('category_id', '请选择从事工种'),
 ]
 
 interface Lists {

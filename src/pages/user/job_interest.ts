@@ -1,14 +1,14 @@
 /** What an intention must say, and where a new one begins. */
 import type { Area, City } from '@/api'
 import { byId, listOf } from '@/api/values'
-import { chosen } from '@/records/form-check'
+import { aboveZero } from '@/records/form-check'
 
 export const rules = [
-  chosen('fav_category_id', '请选择职位'),
-  chosen('expect_salary_id', '请选择薪资'),
-  chosen('fav_area_id', '请选择意向区域'),
-  chosen('fav_city_id', '请选择意向区域'),
-  chosen('job_type', '请选择性质'),
+  aboveZero('fav_category_id', '请选择职位'),
+  aboveZero('expect_salary_id', '请选择薪资'),
+  aboveZero('fav_area_id', '请选择意向区域'),
+  aboveZero('fav_city_id', '请选择意向区域'),
+  aboveZero('job_type', '请选择性质'),
 ]
 
 /** From the province down to the city's first district; nothing for a city that the tree doesn't have. */

@@ -1,7 +1,7 @@
 /** The six steps of the quick resume: what each is called, and what must be chosen before the next. */
 import type { QuickResume, Resume } from '@/api'
 import { text, whole } from '@/api/values'
-import { chosen, typed, type FieldRule } from '@/records/form-check'
+import { aboveZero, requiredField, type FieldRule } from '@/records/form-check'
 
 interface Step {
   /** In the title bar, and over the fields. */
@@ -21,7 +21,7 @@ export const steps: readonly Step[] = [
     heading: '基本信息',
     line: '填写投递职位所需的基本资料',
     rules: [
-      typed('realname', '请填写真实姓名'),
+      requiredField('realname', '请填写真实姓名'),
       { name: 'mobile', rules: { mobile: '请填写正确的手机号' } },
       among('gender', '1,2', '请选择性别'),
     ],
@@ -30,13 +30,13 @@ export const steps: readonly Step[] = [
     title: '学历与工作年限',
     heading: '学历与工作年限',
     line: '请选择最高学历和累计工作年限',
-    rules: [chosen('education_level_id', '请选择最高学历'), chosen('work_experience_id', '请选择工作年限')],
+    rules: [aboveZero('education_level_id', '请选择最高学历'), aboveZero('work_experience_id', '请选择工作年限')],
   },
   {
     title: '求职状态',
     heading: '当前求职状态',
     line: '选择最符合你当前情况的一项',
-    rules: [chosen('current_state_id', '请选择当前求职状态')],
+    rules: [aboveZero('current_state_id', '请选择当前求职状态')],
   },
   {
     title: '求职意向',
@@ -44,21 +44,21 @@ export const steps: readonly Step[] = [
     line: '选择工作性质和期望工作区域',
     rules: [
       among('job_type', '1,2,3', '请选择工作性质'),
-      chosen('fav_city_id', '请选择期望工作区域'),
-      chosen('fav_area_id', '请选择期望工作区域'),
+      aboveZero('fav_city_id', '请选择期望工作区域'),
+      aboveZero('fav_area_id', '请选择期望工作区域'),
     ],
   },
   {
     title: '期望岗位',
     heading: '想找什么工作',
     line: '请选择一个期望岗位',
-    rules: [chosen('fav_category_id', '请选择期望岗位')],
+    rules: [aboveZero('fav_category_id', '请选择期望岗位')],
   },
   {
     title: '期望薪资',
     heading: '你希望每月工资多少',
     line: '选择期望薪资范围',
-    rules: [chosen('expect_salary_id', '请选择期望薪资')],
+    rules: [aboveZero('expect_salary_id', '请选择期望薪资')],
   },
 ]
 

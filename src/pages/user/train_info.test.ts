@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { TrainJob } from '@/api'
-import { dialled } from '@/records/phone'
+import { dialableNumber } from '@/records/phone'
 import { contactOf, contentOf } from './train_info'
 
 const given = (job: object) =>
@@ -33,5 +33,5 @@ test.each([
   [' ', ''],
   [undefined, ''],
 ])('%o is dialled as "%s"', (number, digits) => {
-  expect(dialled(number)).toBe(digits)
+  expect(dialableNumber(number)).toBe(digits)
 })

@@ -1,6 +1,6 @@
 export const SignType = { online: 1, paper: 2 } as const
 
-/** On paper, nothing is stored yet while it is `unsigned`; either signature then says that a paper waits to be confirmed. */
+/** On paper, `unsigned` means that no file is stored yet, and both `signedBy…` that a stored file waits for confirmation. */
 export const ContractStatus = {
   draft: -1,
   unsigned: 0,
@@ -12,5 +12,5 @@ export const ContractStatus = {
   ending: 6,
 } as const
 
-/** What the employee has to fill in. */
+/** Whether the employee has filled in their part of the contract's variables. */
 export const VarsStatus = { none: 0, missing: 1, filled: 2 } as const

@@ -1,7 +1,7 @@
-/** A worker's place in a task. */
+/** A worker's enrolment in a gig task. */
 export const EnrollStatus = {
   cancelled: -1,
-  /** By the worker, or by an invitation. */
+  /** By the worker; also the status of an invitation from the employer. */
   requested: 0,
   invitationAccepted: 1,
   offerAccepted: 2,
@@ -16,11 +16,11 @@ export const EnrollStatus = {
 } as const
 
 export const TaskStatus = { ahead: 0, running: 1, finished: 2, cancelled: 3 } as const
-/** What the employer pays in advance. */
+/** The employer's prepayment. */
 export const DepositStatus = { unpaid: 0, paid: 1, underReview: 2, givenBack: 3 } as const
-/** Whether the employer has set the whole amount or that of each worker. */
+/** Whether the employer has set the total amount or the amount per worker. */
 export const PriceMode = { whole: 1, perPerson: 2 } as const
 export const DisputeStatus = { waiting: 0, answered: 1 } as const
-/** The platform's own seal on a contract, which comes last. */
+/** The platform's seal on a contract, added after both parties have signed. */
 export const SealStatus = { none: 0, sealed: 2 } as const
 export const SettleStatus = { open: 0, settled: 2 } as const

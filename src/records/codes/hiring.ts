@@ -2,7 +2,7 @@ export const JobStatus = { off: 0, recruiting: 1, underReview: 2, refused: 3 } a
 export const JobType = { fullTime: 1, partTime: 2, dispatch: 3 } as const
 export const SalaryType = { toBeAgreed: 0, hourly: 1, daily: 2, monthly: 3 } as const
 
-/** From the invitation on, it follows the interview. */
+/** From `invited` on, it follows the status of the interview. */
 export const ApplicationStatus = {
   waiting: 0,
   refused: 1,

@@ -1,4 +1,4 @@
-/** What a notice is about; the service has a few more types. */
+/** Type of a notice; the service has a few more. */
 export const NoticeType = {
   plain: 0,
   application: 1,
@@ -16,7 +16,7 @@ export const NoticeType = {
   disputeAnswered: 15,
   resignationRequested: 20,
   resignationAnswered: 21,
-  /** Gig work, a start or a contract, as its keys say. */
+  /** About gig work, onboarding or a contract, depending on which ids the notice carries. */
   progress: 30,
   startOffered: 31,
   startAnswered: 32,

@@ -11,7 +11,7 @@ import { PayStatus } from '@/records/codes/money'
 import { TempApplicationStatus } from '@/records/codes/temp-workers'
 import { PayslipStatus } from '@/records/codes/wages'
 import { RequestStatus } from '@/records/codes/work'
-import { todayDate, turnDate } from '@/records/dates'
+import { todayDate, shiftDate } from '@/records/dates'
 import { globalData } from '../global-data'
 import { newest, ownResume, partsOf, quiet, sentencesIn } from './made-things'
 import { ask, get } from './request'
@@ -66,7 +66,7 @@ async function noTempLeft(status: '1,3' | 4, isLeft: (application: TempApplicati
   return !!reply && !listed.some(isLeft) && listed.length === whole(reply.data.total)
 }
 /** December's wages are dealt with in January. */
-const years = () => [0, -1].map((by) => turnDate(todayDate().slice(0, 4), by))
+const years = () => [0, -1].map((by) => shiftDate(todayDate().slice(0, 4), by))
 async function payslip({ payroll_id, id = payroll_id }: { payroll_id?: Id; id?: Id }) {
   for (const year of years()) {
     const reply = await ask({ url: 'dedozoda.payroll/lists', data: { year, ...newest }, ...quiet })

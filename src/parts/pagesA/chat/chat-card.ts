@@ -1,4 +1,4 @@
-/** What a card in a chat says, for each side. */
+/** Contents of the cards in a chat, for the person and for the company. */
 import type { ChatCard, Numeric } from '@/api'
 import { listOf, text, whole } from '@/api/values'
 import { MessageType } from '@/records/codes/chat'
@@ -8,19 +8,19 @@ import type { Tone } from '@/records/tone'
 import type { Target } from '@/routes/hand-overs'
 
 interface Content {
-  /** For a record without one. */
+  /** Title for a record that has no name. */
   name?: string
-  /** What the record is, in a few words each. */
+  /** Short facts about the record, shown as tags. */
   facts: string[]
-  /** When and where. */
+  /** Time and address of the interview. */
   meeting?: [name: string, value: string][]
-  /** How an application stands. */
+  /** Status of an application. */
   note?: string
-  /** How an invitation was answered, and what came of it. */
+  /** The answer to an interview invitation, or the result of the interview. */
   outcome?: { text: string; tone: Tone }
-  /** The person may answer the invitation now. */
+  /** The user can answer the invitation. */
   isOpen?: boolean
-  /** Where the side in question goes on once the person is hired. */
+  /** Screen for the user's next step once the person is hired. */
   next?: Target
   /** What a tap on the card opens. */
   target?: Target

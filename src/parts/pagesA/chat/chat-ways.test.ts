@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { waysOf } from './chat-ways'
+import { actionsOf } from './chat-ways'
 
 test.each([
   [{}, true, ['看主页', '投递', '已沟通职位', '交换联系方式']],
@@ -8,4 +8,6 @@ test.each([
   [{ scene: 'task' }, false, ['交换联系方式']],
   [{ peer_group_id: '1' }, true, ['交换联系方式']],
   [{ is_customer_service: true }, true, ['客服时间', '联系客服', '操作指南']],
-] as const)('%j, a person: %s', (params, isPerson, ways) => expect(waysOf(params, isPerson)).toEqual(ways))
+] as const)('a chat with %j, for a person: %s, offers %j', (params, isPerson, ways) =>
+  expect(actionsOf(params, isPerson)).toEqual(ways),
+)

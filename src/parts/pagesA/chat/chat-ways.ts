@@ -1,9 +1,9 @@
-/** What can be done from a chat, beside talking. */
+/** Actions that a chat offers besides sending messages. */
 import { whole } from '@/api/values'
 import type { ChatParams } from '@/records/chat-params'
 import { Group } from '@/records/codes/accounts'
 
-/** With their icons, in their order. */
+/** The actions with their icons. */
 export const icons = {
   客服时间: 'clock',
   联系客服: 'phone',
@@ -17,13 +17,13 @@ export const icons = {
   已沟通职位: 'briefcase',
   交换联系方式: 'swap',
 }
-export type Way = keyof typeof icons
+export type ChatAction = keyof typeof icons
 
-export function waysOf(params: Partial<ChatParams>, isPerson: boolean): Way[] {
+export function actionsOf(params: Partial<ChatParams>, isPerson: boolean): ChatAction[] {
   const { task_id, scene, sentence_scene, peer_group_id, is_customer_service } = params
   if (is_customer_service) return ['客服时间', '联系客服', '操作指南']
   if (task_id) return ['看任务', '交换联系方式']
-  // A list does not say what a conversation is about, but jobs are for companies to give: between two persons it is gig work.
+  // A chat opened from a list doesn't come with its topic. Only companies offer jobs, so between two persons it is gig work.
   const arePersons = isPerson && whole(peer_group_id) === Group.person
   if (arePersons || scene === 'task' || sentence_scene === 'task') return ['交换联系方式']
   return isPerson

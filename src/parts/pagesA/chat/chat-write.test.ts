@@ -20,25 +20,28 @@ function open(receive_user_id: number, send = async () => false) {
 }
 
 test.each([
-  ['as it came back', '好', 5, ''],
-  ['with more behind it', '好 明天见', 5, '明天见'],
-  ['as the beginning of something else', '好的', 5, '好的'],
-  ['but it was saved for somebody else', '好', 6, '好'],
-])('a text that was saved after all leaves the field: %s', async (_, written, receive_user_id, left) => {
-  const { field, type, submit, leave } = open(5)
-  type('好')
-  submit()
-  await pause(5)
-  expect(field.value).toBe('好')
-  type(written)
-  events.emit('saved_unanswered', { receive_user_id, content: '好' })
-  await nextTick()
-  expect(field.value).toBe(left)
-  type('')
-  leave()
-})
+  ['if it is unchanged', '好', 5, ''],
+  ['if more was typed after it', '好 明天见', 5, '明天见'],
+  ['but not if it was edited', '好的', 5, '好的'],
+  ['but not if it was saved in another chat', '好', 6, '好'],
+])(
+  'a text whose response was lost, but which was saved, is removed from the input: %s',
+  async (_, written, receive_user_id, left) => {
+    const { field, type, submit, leave } = open(5)
+    type('好')
+    submit()
+    await pause(5)
+    expect(field.value).toBe('好')
+    type(written)
+    events.emit('saved_unanswered', { receive_user_id, content: '好' })
+    await nextTick()
+    expect(field.value).toBe(left)
+    type('')
+    leave()
+  },
+)
 
-test('what was written, and has not gone out, is there again when the person returns to the chat', async () => {
+test('unsent texts are restored when the user returns to the chat', async () => {
   let fail = () => {}
   const before = open(5, () => new Promise((resolve) => (fail = () => resolve(false))))
   before.type('明天见')

@@ -1,4 +1,4 @@
-/** Which messages belong to a conversation, and whose picture stands beside them. */
+/** Which messages belong to a chat, who has sent them, and how new ones are merged into the list. */
 import type { ChatMessage, Id, Userinfo } from '@/api'
 import { isSameId, text, whole, type Loose } from '@/api/values'
 import type { ChatParams } from '@/records/chat-params'
@@ -13,8 +13,8 @@ const isSame = (one?: Loose | Id, other?: Loose | Id): boolean => !!text(one) &&
 export const isFromPeer = ({ from_uid }: Pick<ChatMessage, 'from_uid'>, { receive_user_id }: Partial<ChatParams>): boolean =>
   isSame(from_uid, receive_user_id)
 
-/** A user may be a person and a company with one id: what was said to the other side stays there. */
-export function isForHere(message: ChatMessage, params: Partial<ChatParams>, me: Me): boolean {
+/** Whether a message belongs to this chat. One user id can be both a person and a company, whose messages are kept apart. */
+export function belongsToChat(message: ChatMessage, params: Partial<ChatParams>, me: Me): boolean {
   const { from_uid, to_uid, from_group_id, to_group_id, session_id, company_id } = message
   if (!isFromPeer(message, params) && !isSame(to_uid, params.receive_user_id)) return false
   if (isSame(from_uid, me.id)) return true
@@ -27,7 +27,7 @@ export function isForHere(message: ChatMessage, params: Partial<ChatParams>, me:
   return isSame(to_uid, me.id) && [0, me.group_id].includes(whole(to_group_id))
 }
 
-/** The side that a message comes from. */
+/** Account type (`Group`) of the sender. */
 export const sideOf = (message: ShownMessage, params: Partial<ChatParams>, me: Me): number =>
   whole(message.from_group_id) || (isFromPeer(message, params) ? whole(params.peer_group_id) : me.group_id)
 
@@ -36,7 +36,7 @@ export const isCard = ({ type }: Pick<ChatMessage, 'type'>): boolean => whole(ty
 export const isAboutJob = (message: Pick<ChatMessage, 'type'>): boolean =>
   isCard(message) && whole(message.type) !== MessageType.resume
 
-/** A message, and the time over it where one stands. */
+/** A message, and the time shown above it, if any. */
 export interface Line {
   message: ShownMessage
   time?: string
@@ -44,8 +44,8 @@ export interface Line {
 export const linesOf = (groups: History['data']): Line[] =>
   groups.flatMap(({ time, data }) => data.map((message, i) => (i ? { message } : { message, time })))
 
-/** What stands already stays as it is, and is not drawn again; only a card may have moved. */
-export function renew(lines: Line[], before: Line[] = []): Line[] {
+/** Keeps unchanged lines, so that they aren't rendered again. Cards are replaced: their status may have changed. */
+export function reuseLines(lines: Line[], before: Line[] = []): Line[] {
   const known = new Map(before.map((line) => [text(line.message.id), line]))
   return lines.map((line) => {
     const old = known.get(text(line.message.id))
@@ -53,8 +53,8 @@ export function renew(lines: Line[], before: Line[] = []): Line[] {
   })
 }
 
-/** What came while the history was on its way stands below it; no message stands twice. */
-export function join(lines: Line[], later: Line[]): Line[] {
+/** Appends messages that arrived while the history was loading, without duplicates. */
+export function appendNew(lines: Line[], later: Line[]): Line[] {
   const known = new Set(lines.map(({ message }) => text(message.id)))
   return [...lines, ...later.filter(({ message }) => !known.has(text(message.id)))]
 }

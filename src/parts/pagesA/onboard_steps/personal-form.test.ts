@@ -37,7 +37,7 @@ const form = () => ({
   bank_name: '中国银行',
 })
 
-test('one question answers all variables that ask the same, a date its parts, and some appear with an answer', () => {
+test('one question answers all duplicate variables, or all parts of a date; some questions depend on the answer to another', () => {
   const questions = () => buildDisplayEmployeeVars(vars)
   const answer = (label: string, value: string) =>
     answerVar(

@@ -1,4 +1,4 @@
-/** What a future employee says about themselves, and what of it the contract wants to know. */
+/** The personal data of a new employee, and the contract variables that they answer. */
 import type { BankCard, PersonalInfo } from '@/api'
 import { isOn, text, whole } from '@/api/values'
 import { normalizeVarLabel, type TemplateVar } from '@/records/contract-draft/template-var'
@@ -35,7 +35,7 @@ export function prefilled(info: PersonalInfo | null | undefined): PersonalForm {
   return { ...newForm(), ...texts, gender: whole(gender), cert_type: cert_type || other }
 }
 
-/** The holder of a new card is the person themselves, once they have said who they are. */
+/** Holder of a new bank card: the employee's own name, once it is entered. */
 export const holderOf = ({ realname, card_holder }: PersonalForm): string => realname || card_holder
 
 function valueOfKind(kind: EmployeeVarKind, form: PersonalForm, card?: BankCard): string {
@@ -59,14 +59,14 @@ function valueOfKind(kind: EmployeeVarKind, form: PersonalForm, card?: BankCard)
   }
 }
 
-/** The personal data as they are sent; a card that is known already goes by its id. */
-export function sentOf({ card_holder, card_no, bank_name, ...personal }: PersonalForm, card?: BankCard) {
+/** The payload with the personal data. A bank card that is already stored is sent by its id. */
+export function payloadOf({ card_holder, card_no, bank_name, ...personal }: PersonalForm, card?: BankCard) {
   if (card) return { ...personal, bank_card_id: card.id, bank_card_holder: '', bank_card_no: '', bank_name: '' }
   const bank_card_holder = personal.realname || card_holder
   return { ...personal, bank_card_id: 0, bank_card_holder, bank_card_no: card_no, bank_name }
 }
 
-/** All that the contract wants to know, by the keys of its variables. */
+/** The answers to the contract's variables, by key. */
 export function answersFor(
   variables: readonly TemplateVar[],
   questions: readonly ExtraVar[],
@@ -83,7 +83,7 @@ export function answersFor(
 export const isRequired = (variables: readonly TemplateVar[], kind: EmployeeVarKind): boolean =>
   variables.some((variable) => isOn(variable.is_required) && getEmployeeVarKind(variable) === kind)
 
-/** The first reason not to send the form; what is wrong in it has the name of its field, or the key of its question. */
+/** The first validation error, with the name of its field or the key of its question. */
 export function refusalOf(
   form: PersonalForm,
   variables: readonly TemplateVar[],

@@ -14,6 +14,6 @@ test.each([
   [undefined, { district_id: '8701' }, '姑苏区'],
   [{ city_id: 887, district_id: 8871 }, { district_id: 8701 }, '清江浦区'],
   [{ city_id: 870, district_id: 8871 }, { district_id: 0 }, '淮安区'],
-])('of the place %o and the address %o the likely one is %3$s', (here, registered, name) => {
+])('from the position %o and the registered address %o, the guessed area is %s', (here, registered, name) => {
   expect(likelyArea(tree, here, registered)?.[2]?.name).toBe(name)
 })

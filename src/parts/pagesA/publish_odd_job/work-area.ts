@@ -1,6 +1,6 @@
 import type { Area } from '@/api'
-import { areaOf, usualArea, type AreaIds } from '@/records/area'
+import { areaOf, defaultArea, type AreaIds } from '@/records/area'
 
-/** Where the work probably is: where the employer is now, else where they are registered, else where most of it is. */
+/** Guesses the place of work: the employer's position, else their registered address, else the default area. */
 export const likelyArea = (tree: readonly Area[], here?: AreaIds, registered?: AreaIds): Area[] | undefined =>
-  areaOf(tree, here) ?? areaOf(tree, registered) ?? usualArea(tree)
+  areaOf(tree, here) ?? areaOf(tree, registered) ?? defaultArea(tree)

@@ -11,29 +11,29 @@ import { normalizeTemplateVar } from '@/records/contract-draft/template-var'
 import { core } from '@/services/core'
 import { useLatest } from '@/composables/use-latest'
 
-/** What a contract is made for. Ids that there are none of are empty. */
+/** What the contract is for. Ids that don't apply are empty. */
 export interface ContractPurpose {
   employment_id: string
-  /** Gig work, in place of an employment. */
+  /** The gig enrolment, for a contract that isn't about an employment. */
   enroll_id: string
-  /** The resignation that an agreement on leaving belongs to. */
+  /** The resignation that a leave agreement belongs to. */
   resign_id: string
   isGig: boolean
   isLeave: boolean
-  /** For somebody who is at work already, and may have signed one. Whoever is only about to start has no use for a second. */
+  /** The employee has already started work, so this may be an additional contract. Before the start, one contract is enough. */
   isEmployed: boolean
 }
 type Existing = Extract<Gives<'dedozoda.contract/check_existing'>['existing_contract'], { id: Id }> & { sign_type: number }
 
-/** A contract that the company fills in: whom it is for, its template, and the questions of that. */
+/** A contract that the company fills in: loads the employment, the templates, and the variables of the selected one. */
 export function useContractDraft(purpose: ContractPurpose) {
   const { employment_id, enroll_id, isGig, isLeave } = purpose
   const draft = reactive(newDraft({ tplType: isLeave ? 'leave' : '', enrollId: whole(enroll_id) }))
   const templates = shallowRef<ContractTemplate[]>([])
   const selectedTemplate = ref<Id>(0)
-  /** The one that is there already, while it can still be changed. */
+  /** An earlier contract that can still be changed. */
   const existing = shallowRef<Existing>()
-  /** The questions of another template are on their way. */
+  /** The variables of another template are loading. */
   const isLoading = ref(false)
 
   async function loadEmployment() {
@@ -46,7 +46,7 @@ export function useContractDraft(purpose: ContractPurpose) {
     return employment
   }
 
-  /** Once the employment is known, unless it doesn't matter: the templates are those for its kind. */
+  /** Loads the templates. They depend on the employment, which must be loaded first, except for gig work and leave agreements. */
   async function loadTemplates(): Promise<boolean> {
     const type = whole(draft.employment?.type) || undefined
     const kind = isLeave ? ({ scene: 'leave' } as const) : purpose.isEmployed ? ({ unrestricted: 1 } as const) : { type }
@@ -58,14 +58,14 @@ export function useContractDraft(purpose: ContractPurpose) {
   }
   const templateWith = (id: Id | undefined) => byId(templates.value, id)
 
-  /** What the service says of an earlier contract: null for none, or where it does not say; nothing while no answer has come. */
+  /** Looks for an earlier contract: null if there is none or the service refuses, undefined if there was no response. */
   async function findExisting(contract_id?: Id): Promise<Existing | null | undefined> {
     const about = isGig ? { enroll_id } : { employment_id }
     const data = contract_id ? { contract_id, ...about } : about
-    let isLost = false
-    const fail = (refusal?: object) => void (isLost = !refusal)
+    let hasNoResponse = false
+    const fail = (refusal?: object) => void (hasNoResponse = !refusal)
     const reply = await core.ask({ url: 'dedozoda.contract/check_existing', data, loading: false, fail })
-    if (isLost) return
+    if (hasNoResponse) return
     const found = recordOf(reply?.data.existing_contract)
     const listed = byId(listOf(draft.employment?.contracts), found?.id)
     const sign_type = whole((listed ?? draft.employment)?.sign_type) || SignType.online
@@ -73,7 +73,7 @@ export function useContractDraft(purpose: ContractPurpose) {
   }
 
   const begin = useLatest()
-  /** Resolves to whether its questions have come; until then those of the one before stand. */
+  /** Resolves to whether the template's variables have loaded. Until then, those of the previous one stay. */
   async function selectTemplate(template_id: Id): Promise<boolean> {
     const isLatest = begin()
     isLoading.value = true
@@ -83,7 +83,7 @@ export function useContractDraft(purpose: ContractPurpose) {
     if (!isLatest()) return false
     isLoading.value = false
     if (!reply) {
-      // Without any questions there is no contract to make.
+      // Without any variables there is no contract to create, so no template may seem selected.
       if (!draft.companyVars.length) selectedTemplate.value = 0
       return false
     }
@@ -103,12 +103,12 @@ export function useContractDraft(purpose: ContractPurpose) {
     normalizeProbationSalaryEitherValues(draft)
   }
 
-  /** The first wish that is offered; else the first template. */
-  async function selectFirst(...wishes: (Id | undefined)[]): Promise<boolean> {
-    const template = wishes.map(templateWith).find(Boolean) ?? templates.value[0]
+  /** Selects the first preferred template that is available, else the first of the list. */
+  async function selectFirst(...preferred: (Id | undefined)[]): Promise<boolean> {
+    const template = preferred.map(templateWith).find(Boolean) ?? templates.value[0]
     return !template || selectTemplate(template.id)
   }
-  /** A paper needs no template. */
+  /** A paper contract needs no template. */
   function dropVars() {
     begin()
     isLoading.value = false

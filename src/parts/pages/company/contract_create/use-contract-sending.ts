@@ -16,12 +16,13 @@ import { useScreen } from '@/composables/use-screen'
 interface ContractForm {
   title: string
   contract_no: string
-  /** 2 on paper, with its picture on the phone. */
+  /** A `SignType`. */
   sign_type: number
+  /** Local path of a paper contract's new picture; empty if there is none. */
   paper: string
 }
 
-/** From the filled-in draft to the next screen: the contract is made or changed, bound, signed by the company or stored. */
+/** Sends the draft: makes or updates the contract, links it to a resignation, then opens the signing page or saves the paper. */
 export function useContractSending(
   purpose: ContractPurpose,
   { draft, selectedTemplate, existing }: ReturnType<typeof useContractDraft>,
@@ -38,7 +39,7 @@ export function useContractSending(
     if (isLeaveContractVars(draft)) setLeaveReasonValue(draft, getLeaveReasonValue(draft))
     return JSON.stringify(expandDuplicateVarValues(draft))
   }
-  /** Resolves to its id, 0 where the service names none; to nothing after a failure. */
+  /** Resolves to the contract's id: 0 if the service sends none, undefined after a failure. */
   async function create(): Promise<number | undefined> {
     const { start_date, end_date, probation_months } = draft.form
     const reply = await core.post({
@@ -75,7 +76,7 @@ export function useContractSending(
     return reply && whole(text(reply.data.contract_id || id))
   }
 
-  /** The company signs in this screen's place. Answers false where there is no address for it. */
+  /** Replaces this screen by the signing page; returns false if there is no address for it. */
   function sign(url: string | undefined, contract_id: Id): boolean {
     if (!url || !isWebAddress(url)) return false
     redirect('pagesA/web_view', { url, contract_id, role: 'company' })
@@ -108,7 +109,7 @@ export function useContractSending(
     toDetail(contract_id)
   }
 
-  /** Resolves to whether the picture is kept with the contract; without a new one, what is said about it. */
+  /** Saves the contract's details, with the picture if there is a new one. Resolves to whether that succeeded. */
   const storePaper = (contract_id: Id): Promise<boolean> =>
     loading.during('上传合同中...', async () => {
       const offline_file = form.paper && (await core.uploadFile({ filePath: form.paper, fail: () => {} }))
@@ -126,7 +127,7 @@ export function useContractSending(
     redirect('pages/company/emp_confirm_onboard', { id: employment_id })
   }
 
-  /** The contract that a tap has made. The next tap only does what should have followed and did not. */
+  /** Id of the created contract. If a later step fails, the next tap continues there and doesn't create another one. */
   const made = ref<number>()
   let isBound = !isLeave || !resign_id
   async function send(): Promise<void> {

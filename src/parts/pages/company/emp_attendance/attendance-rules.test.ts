@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { AttendanceRule } from '@/api'
-import { draftOf, isShown, lineOf, refusalOf, sentRule, type RuleDraft } from './attendance-rules'
+import { draftOf, isManagedByCompany, summaryOf, refusalOf, payloadOf, type RuleDraft } from './attendance-rules'
 
 const place = { gps_lat: '33.5', gps_lng: '119.1' }
 const draft = (rest: Partial<RuleDraft>) => ({ ...draftOf(), name: '早班', ...place, ...rest })
@@ -16,7 +16,7 @@ test.each<[Partial<RuleDraft>, string | undefined]>([
   [{ workdays: [] }, '请至少选择一个工作日'],
 ])('a rule with %j is refused with %s', (rest, text) => expect(refusalOf(draft(rest))?.text).toBe(text))
 
-test('a stored rule is read in either form and sent in one', () => {
+test('the workdays of a stored rule are a list or a text, and are always sent as a text', () => {
   const stored = {
     id: 7,
     name: ' 晚班 ',
@@ -24,16 +24,16 @@ test('a stored rule is read in either form and sent in one', () => {
     workdays: [1, 2, 6],
     work_start_time: '20:00:00',
   } as unknown as AttendanceRule
-  const sent = sentRule({ ...draftOf(stored), gps_range: '', late_minutes: '' })
+  const sent = payloadOf({ ...draftOf(stored), gps_range: '', late_minutes: '' })
   expect(sent).toMatchObject({ rule_id: 7, name: '晚班', category: 1, workdays: '1,2,6', work_start_time: '20:00' })
   expect(sent).toMatchObject({ gps_range: 500, late_minutes: 0, gps_lat: 0, need_gps: 1 })
   for (const workdays of ['', []]) expect(draftOf({ workdays }).workdays).toEqual(['1', '2', '3', '4', '5'])
 })
 
-test('rules for gig work and part-time are not the company’s to see', () => {
+test('companies don’t see the rules for gig work and part-time', () => {
   const rules = [1, '2', 3, 4, undefined].map((category) => ({ id: 1, category }) as AttendanceRule)
-  expect(rules.filter(isShown)).toHaveLength(3)
-  expect(lineOf({ id: 1, type: undefined, work_start_time: '09:00:00', work_end_time: '18:00' })).toBe(
+  expect(rules.filter(isManagedByCompany)).toHaveLength(3)
+  expect(summaryOf({ id: 1, type: undefined, work_start_time: '09:00:00', work_end_time: '18:00' })).toBe(
     '固定班制 · 09:00-18:00 · 双休',
   )
 })

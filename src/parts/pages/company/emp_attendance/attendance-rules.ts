@@ -1,10 +1,10 @@
-/** A company's attendance rules, as they are shown and written. */
+/** A company's attendance rules: options, texts, and conversion for the editor. */
 import type { AttendanceRule, RuleForm } from '@/api'
 import { byId, isOn, isOneOf, type Loose, num, text, whole } from '@/api/values'
 import { formatTime } from '@/records/attendance'
 import { EmploymentType } from '@/records/codes/employments'
 import { RuleType, SpecialDateType, WorkdayMode } from '@/records/codes/work'
-import { errorsIn, unsigned, type Refusal } from '@/records/form-check'
+import { errorsIn, notNegative, type Refusal } from '@/records/form-check'
 
 export const categories = [
   { id: EmploymentType.fullTime, name: '全职' },
@@ -30,16 +30,17 @@ export const dateTypes = [
 export const nameIn = (options: readonly { id: number; name: string }[], id: Loose): string =>
   (options.find((option) => option.id === whole(id)) ?? options[0]!).name
 
-/** Those for gig work and part-time are the platform's own business. */
-export const isShown = ({ category }: AttendanceRule): boolean => !isOneOf(category, EmploymentType.gig, EmploymentType.partTime)
+/** Rules for gig work and part-time are managed by the platform; companies don't see them. */
+export const isManagedByCompany = ({ category }: AttendanceRule): boolean =>
+  !isOneOf(category, EmploymentType.gig, EmploymentType.partTime)
 
-/** What its card says in one line. */
-export function lineOf({ type, work_start_time, work_end_time, workday_mode }: AttendanceRule): string {
+/** Summary of a rule for its card. */
+export function summaryOf({ type, work_start_time, work_end_time, workday_mode }: AttendanceRule): string {
   const mode = byId(modes, workday_mode) ?? modes[0]!
   return `${nameIn(types, type)} · ${formatTime(work_start_time)}-${formatTime(work_end_time)} · ${mode.card}`
 }
 
-/** As the editor holds it: what is typed is text. */
+/** A rule in the editor; typed numbers are text. */
 export interface RuleDraft {
   id: number
   name: string
@@ -59,7 +60,7 @@ export interface RuleDraft {
   gps_address: string
   need_photo: boolean
 }
-/** A list becomes text as it is joined. */
+/** The service sends a list or a comma-separated text; `text` joins a list with commas. */
 const daysIn = (workdays: AttendanceRule['workdays']): string[] => (text(workdays) || '1,2,3,4,5').split(',').filter(Boolean)
 
 export function draftOf(rule: Partial<AttendanceRule> = {}): RuleDraft {
@@ -91,13 +92,13 @@ export function refusalOf(draft: RuleDraft): Refusal<keyof RuleDraft> | undefine
   if (!name.trim()) return { name: 'name', text: '请填写规则名称' }
   if (wrongTime || !work_start_time || !work_end_time) return { name: wrongTime!, text: '上下班时间格式应为 HH:mm，例如 09:00' }
   if (need_gps && !(num(gps_lat) && num(gps_lng))) return { name: 'gps_address', text: '请先选择打卡位置' }
-  const [unclear] = errorsIn(draft, [unsigned('late_minutes'), unsigned('early_minutes'), unsigned('gps_range')])
-  if (unclear) return unclear
+  const [invalidNumber] = errorsIn(draft, [notNegative('late_minutes'), notNegative('early_minutes'), notNegative('gps_range')])
+  if (invalidNumber) return invalidNumber
   // A rule without a workday would let nobody clock in.
   if (!workdays.length) return { name: 'workdays', text: '请至少选择一个工作日' }
 }
 
-export const sentRule = ({ id, ...draft }: RuleDraft): RuleForm => ({
+export const payloadOf = ({ id, ...draft }: RuleDraft): RuleForm => ({
   ...draft,
   rule_id: id,
   name: draft.name.trim(),

@@ -4,7 +4,7 @@ import { isDispatched } from '@/records/employment'
 
 export type PaperInfo = Record<'title' | 'contract_no' | 'start_date' | 'end_date', string>
 
-/** What the company leaves open is filled in; a term that it has begun to write stays as it is. */
+/** Fills in what the company has left empty. The default term is one year. */
 export function withDefaults(info: PaperInfo, employment: Employment): PaperInfo {
   const base = info.start_date || employment.entry_date_text || employment.entry_date || todayDate()
   return {

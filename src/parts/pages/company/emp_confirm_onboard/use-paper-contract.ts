@@ -8,14 +8,14 @@ import { uploadCompanyDocument } from '@/services/company-documents'
 import { core } from '@/services/core'
 import { withDefaults, type PaperInfo } from './paper-info'
 
-/** A contract that is signed on paper: what it says, and the picture of it that the company stores. */
+/** A paper contract: its details, and the picture of it that the company uploads. */
 export function usePaperContract(employment: Ref<Employment | undefined>) {
   const info = reactive<PaperInfo>({ title: '', contract_no: '', start_date: '', end_date: '' })
-  /** Where the picture is, as long as it is only on the phone. */
+  /** Local path of a picture that isn't uploaded yet. */
   const picture = ref('')
   const complete = () => Object.assign(info, withDefaults(info, employment.value!))
 
-  /** What the person is typing outlives a look at another screen. */
+  /** Id of the contract that the form was filled from. Reloading the same one must not overwrite what the user has typed. */
   let known = ''
   function take(paper?: Contract) {
     if (paper && !isSameId(paper.id, known)) {
@@ -30,7 +30,7 @@ export function usePaperContract(employment: Ref<Employment | undefined>) {
     if (path) picture.value = path
   }
 
-  /** The paper that the picture belongs to; the first picture makes it. */
+  /** The paper contract that the picture belongs to; it is created for the first picture. */
   async function findOfflineContract() {
     const { id, contracts } = employment.value!
     const paper = contracts?.find(

@@ -8,7 +8,7 @@ test.each([
   [{ esign_flow_id: 'f' }, true, true],
   [{ sign_type: '2', esign_flow_id: 'f' }, false, false],
   [{ sign_type: 2, offline_file: 'a.jpg' }, false, true],
-])('the file of %j', (fields, isOnline, canPreview) => {
+])('the contract %j is signed online: %s, has a file to preview: %s', (fields, isOnline, canPreview) => {
   expect([rules.isSignedOnline(fields as unknown as Contract), rules.canPreviewContract(fields as unknown as Contract)]).toEqual([
     isOnline,
     canPreview,

@@ -1,4 +1,4 @@
-/** What the record of an employee says of their contracts and insurances. */
+/** Texts and rules for the contracts and insurances of an employee. */
 import type { Contract, Employment, EmploymentInsurance } from '@/api'
 import { byId, whole } from '@/api/values'
 import { SignType } from '@/records/codes/contracts'
@@ -8,7 +8,7 @@ import { isDispatched } from '@/records/employment'
 
 export const signTypeText = ({ sign_type }: Contract): string => byId(signTypes, sign_type)?.name || '未选择'
 
-/** The document is the service's, not a stored paper. */
+/** Whether the document comes from the e-signature service instead of being an uploaded paper. */
 export const isSignedOnline = ({ sign_type, esign_flow_id }: Contract): boolean =>
   whole(sign_type) === SignType.online || (!!esign_flow_id && whole(sign_type) !== SignType.paper)
 export function canPreviewContract(contract: Contract): boolean {

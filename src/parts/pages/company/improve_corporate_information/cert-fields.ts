@@ -2,7 +2,7 @@ import type { useForm } from '@/composables/use-form'
 import type { CertForm } from './cert-form'
 
 type Checked = ReturnType<typeof useForm<CertForm>>
-/** What each step of the certification takes: the whole form, and the ways to its fields. */
+/** Props that all certification steps share: the form, and the helpers of `useForm` for its fields. */
 export interface CertFields {
   form: CertForm
   field: Checked['field']

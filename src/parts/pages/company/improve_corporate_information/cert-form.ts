@@ -1,4 +1,4 @@
-/** The form record of the certification wizard: what it starts from, what is wrong with it, and what is sent. */
+/** The form of the certification wizard: initial values, validation and payload. */
 import type { EnterpriseInfo, Id } from '@/api'
 import { listOf, recordOf, text, whole } from '@/api/values'
 import { AuditStatus } from '@/records/codes/accounts'
@@ -41,7 +41,7 @@ export const emptyForm = () => ({
 })
 export type CertForm = ReturnType<typeof emptyForm>
 
-/** The form as a loaded record fills it. Without an operator the legal person acts, with the account's number. */
+/** Fills the form from the stored record. The operator defaults to the legal representative, with the account's phone number. */
 export function readForm({ enterprise_info, user }: EnterpriseInfo): CertForm {
   const record = recordOf(enterprise_info) ?? {}
   const form = emptyForm()
@@ -62,13 +62,13 @@ export function readForm({ enterprise_info, user }: EnterpriseInfo): CertForm {
   }
 }
 
-/** The form without blanks around what was typed. */
+/** The form with all texts trimmed. */
 export const trimmed = (form: CertForm): CertForm =>
   Object.fromEntries(
     Object.entries(form).map(([key, value]) => [key, typeof value === 'string' ? value.trim() : value]),
   ) as CertForm
 
-const CORE = [
+const CERTIFIED_FIELDS = [
   'certification_method',
   'license_img',
   'company_name',
@@ -79,10 +79,10 @@ const CORE = [
   'operator_identity_no',
   'auth_letter_image',
 ] as const
-/** What the platform has certified; a change of it needs an operator. */
-export const coreSignature = (form: CertForm): string => JSON.stringify(CORE.map((field) => text(form[field]).trim()))
+/** Fingerprint of the certified data. A change to it requires an operator. */
+export const coreSignature = (form: CertForm): string => JSON.stringify(CERTIFIED_FIELDS.map((field) => text(form[field]).trim()))
 
-/** Whether somebody else than the legal person acts; nothing while one of the names is missing. */
+/** Whether the operator isn't the legal representative; undefined until both names are filled in. */
 export function isForeignOperator({ personal_realname, operator_name }: CertForm): boolean | undefined {
   const [legal, operator] = [personal_realname.trim(), operator_name.trim()]
   return legal && operator ? legal !== operator : undefined
@@ -96,7 +96,7 @@ type Rule = [
   step: number,
   name: keyof CertForm,
   text: string,
-  /** Where it is not enough that there is something. */
+  /** Replaces the default check, which only refuses an empty field. */
   isBroken?: (form: CertForm, situation: Situation) => boolean,
 ]
 
@@ -125,7 +125,7 @@ const rules: Rule[] = [
   [5, 'intro', '请填写公司简介', (form, { auditStatus }) => !form.intro && auditStatus !== AuditStatus.certified],
 ]
 
-/** What keeps a step from being left; nothing when it is whole. */
+/** The first validation error of a step, if any. */
 export function refusalOf(step: number, form: CertForm, situation: Situation): Refusal<keyof CertForm> | undefined {
   const broken = rules.find(([at, name, , isBroken]) => at === step && (isBroken ? isBroken(form, situation) : !form[name]))
   return broken && { name: broken[1], text: broken[2] }

@@ -34,12 +34,12 @@ test.each<[step: number, change: Partial<CertForm>, toast: string | undefined, s
   [4, { contact_phone: '' }, '请填写联系电话'],
   [5, { intro: '' }, '请填写公司简介'],
   [5, { intro: '' }, undefined, { auditStatus: 1 }],
-])('step %i with %o', (step, change, toast, other) => {
+])('step %i with %o is refused with %s', (step, change, toast, other) => {
   expect(refusalOf(step, { ...whole, ...change }, { ...situation, ...other })?.text).toBe(toast)
   expect(refusalOf(step, whole, situation)).toBeUndefined()
 })
 
-test('a record without an operator has its legal person act, which is no change and needs no letter', () => {
+test('without an operator the legal representative acts, which needs no authorisation letter', () => {
   const record = {
     personal_realname: '王五',
     personal_identity_no: '1',
@@ -79,6 +79,6 @@ test.each([
   ['新疆喀什', 31, '新疆维吾尔自治区,喀什地区'],
   ['江苏省', undefined, undefined],
   ['', undefined, undefined],
-])('the address "%s"', (address, city_id, favAreaName) =>
+])('the address "%s" is in the city %s', (address, city_id, favAreaName) =>
   expect(matchCity(tree, address)).toEqual(city_id && { city_id, favAreaName }),
 )

@@ -39,7 +39,7 @@ test.each<[does: typeof previewTemplate, address: string, status: number, viewed
   expect(notice.value?.message).toBe(said)
 })
 
-test('a template that cannot be saved is looked at; one that the album refuses is saved after a visit to the settings', async () => {
+test('a template that can’t be saved leads to a hint; without permission for the album it is saved after a visit to the settings', async () => {
   vi.mocked(download).mockResolvedValue({ statusCode: 200, path: 'copy' })
   vi.mocked(saveToAlbum).mockResolvedValueOnce('failed').mockResolvedValueOnce('denied').mockResolvedValueOnce('saved')
   await downloadTemplate(picture)

@@ -1,12 +1,12 @@
 import type { Province } from '@/api'
 import { byId, listOf, whole } from '@/api/values'
 
-/** The longest first. */
+/** Suffixes in the names of provinces and cities. */
 const SUFFIX = /(维吾尔自治区|特别行政区|壮族自治区|回族自治区|自治区|自治州|地区|省|市)$/
 const short = (name: string) => name.replace(SUFFIX, '')
 const occursShort = (name: string, address: string) => short(name).length > 1 && address.includes(short(name))
 
-/** The city that an address lies in, with its province: by the full name, else by the longest short one. */
+/** Finds the city of an address, with its province: by the full name, else by the longest name without a suffix. */
 export function matchCity(tree: readonly Province[], address: string): { city_id: number; favAreaName: string } | undefined {
   const text = address.replace(/\s/g, '')
   const named = tree.find(({ name }) => name && (text.includes(name) || occursShort(name, text)))

@@ -50,14 +50,14 @@ test.each<[name: string, sizes: number[], reply: object | undefined, name: strin
   ['is read from its second copy', [MOST + 1, 0, 5], licence, '甲', ''],
   ['is too large', [MOST + 1, MOST + 1, MOST + 1], undefined, '乙', '图片超过3MB，请重新拍摄'],
   [
-    'says nothing',
+    'has no data that can be read',
     [5],
     { code: 1, msg: '', data: { company_name: '' } },
     '乙',
     '未识别出有效信息。照片已上传，可保留并手动填写。',
   ],
   ['is refused', [5], { code: 0, msg: '模糊' }, '乙', '模糊。照片已上传，可保留并手动填写。'],
-  ['is left alone when the session has ended', [5], { code: 401 }, '乙', ''],
+  ['leads to no question when the session has expired', [5], { code: 401 }, '乙', ''],
 ])('a licence %s', async (_, sizes, reply, name, outcome) => {
   for (const size of sizes) vi.mocked(base64Of).mockResolvedValueOnce('x'.repeat(size))
   const { licence: picture, form, ocrDone, ocrLoading } = begin()
@@ -79,7 +79,7 @@ test.each<[name: string, sizes: number[], reply: object | undefined, name: strin
 test.each([
   ['skipOcrAndFill', '乙', 'stored.jpg'],
   ['clearLicense', '甲', ''],
-] as const)('after %s a late answer leaves "%s"', async (leave, name, license_img) => {
+] as const)('after %s, a late response leaves the company name "%s"', async (leave, name, license_img) => {
   const { form, ...licensing } = begin()
   const end = licensing.licence.choose()
   await expect.poll(() => asked).toHaveBeenCalled()
@@ -89,7 +89,7 @@ test.each([
   expect(form).toMatchObject({ company_name: name, license_img })
 })
 
-test('a licence that was deleted meanwhile is not said to be kept', async () => {
+test('after a licence was deleted, a failed recognition leads to no question', async () => {
   const { licence: picture, clearLicense } = begin()
   void picture.choose()
   await expect.poll(() => asked).toHaveBeenCalled()

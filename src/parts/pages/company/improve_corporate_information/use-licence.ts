@@ -7,22 +7,22 @@ import { compressImage } from '@/platform/pictures'
 import { core } from '@/services/core'
 import type { CertForm } from './cert-form'
 
-/** As much text as the service takes: about 3 MB of picture. */
-const MOST = 4194304
+/** Maximum length of the Base64 text that the service accepts: about 3 MB of image data. */
+const MAX_LENGTH = 4194304
 const TOO_LARGE = '图片超过3MB，请重新拍摄'
 const KEYS = ['company_name', 'license_no', 'personal_realname', 'register_address'] as const
 
 interface Owner {
   form: CertForm
-  /** Where the stored picture can be seen. */
+  /** Address for displaying the stored picture. */
   shown: () => string
-  /** A registered address was read. */
+  /** Called with the registered address that the OCR has found. */
   applyOcrCity: (address: string) => void
-  /** The person goes on to type the data. */
+  /** Called when the user chooses to type the data instead. */
   fillByHand: () => void
 }
 
-/** The picture of a business licence, and what the service reads from it. */
+/** Uploads the picture of a business licence and fills in the form by OCR. */
 export function useLicence({ form, shown, applyOcrCity, fillByHand }: Owner) {
   const ocrLoading = ref(false)
   const ocrDone = ref(false)
@@ -42,20 +42,20 @@ export function useLicence({ form, shown, applyOcrCity, fillByHand }: Owner) {
     const failure = await recognise(filePath, isLatest)
     if (!isLatest()) return
     ocrLoading.value = false
-    // Whoever has deleted the picture meanwhile has nothing to keep.
+    // The user has deleted the picture meanwhile, so there is none to keep or replace.
     if (!form.license_img) return
     if (failure === TOO_LARGE) toast(TOO_LARGE)
     else if (failure) await offerOcrFailureModal(failure)
   }
 
-  /** Fills the form, or resolves to the reason why it could not. */
+  /** Fills in the form, or resolves to the reason why that failed. */
   async function recognise(filePath: string, isLatest: () => boolean): Promise<string | undefined> {
     let image_base64 = ''
     for (let attempt = 0; attempt <= 2 && isLatest(); attempt++) {
       const path = attempt ? await compressImage(filePath, { width: 1400, quality: 80 }) : filePath
       const read = await base64Of(path).catch(() => undefined)
       if (read === undefined) return '图片读取失败'
-      if (read && read.length <= MOST) {
+      if (read && read.length <= MAX_LENGTH) {
         image_base64 = read
         break
       }
@@ -102,12 +102,12 @@ export function useLicence({ form, shown, applyOcrCity, fillByHand }: Owner) {
     const question = { title: '无法识别营业执照', content, confirmText: '保留照片去填写', cancelText: '重新上传' }
     const keeps = await choose(question)
     if (keeps) switchToManualFill()
-    // Going back is no answer: the picture stays.
+    // If the dialog is dismissed with the back button, the picture stays.
     else if (keeps === false) clearLicense()
   }
 
   const licence = reactive({ ...toRefs(picture), choose: chooseLicense })
   return { licence, ocrLoading, ocrDone, clearLicense, skipOcrAndFill, stopOcr }
 }
-/** As a template reads it. */
+/** The result of `useLicence` as templates see it, with refs unwrapped. */
 export type LicenceScan = ShallowUnwrapRef<ReturnType<typeof useLicence>>

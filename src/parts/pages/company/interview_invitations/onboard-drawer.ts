@@ -1,11 +1,11 @@
-/** What the invitation to start finds out from the candidate and the job. */
+/** Defaults for the onboarding invitation, taken from the candidate and the job. */
 import type { Candidate, Id, Userinfo } from '@/api'
 import { isOneOf, num, whole, type Loose } from '@/api/values'
 import type { Parties } from '@/components/worker-agreements/worker-agreements'
 import { EmploymentType } from '@/records/codes/employments'
 import { JobType, SalaryType } from '@/records/codes/hiring'
 
-/** Some rows are about the job itself, or name whom they are about. */
+/** A row of the list. Some have the fields of the job and the worker on the row itself. */
 export type Hired = Partial<Candidate> & {
   company_id?: Loose
   job_id?: Id
@@ -18,7 +18,7 @@ export type Hired = Partial<Candidate> & {
   enterpriseinfo?: Names | null
 } & Names &
   Partial<Record<'employee_name' | 'realname' | 'worker_name' | 'mobile' | 'worker_mobile' | 'user_mobile', string>>
-/** Sessions hold what their company is called in one place or another. */
+/** The signed-in company. Sessions store its name in different places. */
 type Hirer = Userinfo & Names & Partial<Record<'enterpriseinfo' | 'enterprise_info' | 'enterprise', Names | null>>
 interface Names {
   company_name?: string
@@ -32,7 +32,7 @@ export function getOnboardEmpType({ job, job_type, type, job_name }: Hired): num
     : EmploymentType.fullTime
 }
 
-/** The least that the job offers; nothing where it isn't paid by the month. */
+/** The lowest monthly salary that the job offers; empty if it isn't paid by the month. */
 export function getJobMonthlySalary(row: Hired): string {
   const { salary_type, salary_min, salary_max } = row.job ?? row
   const offered = whole(salary_type) === SalaryType.monthly && [salary_min, salary_max].map(num).find((amount) => amount > 0)
@@ -47,7 +47,7 @@ export function hiringCompany(row: Hired, user?: Hirer | null): string {
   return [row, user?.group_model, own, user].map(nameIn).find(Boolean) ?? ''
 }
 
-/** Between whom the agreements are, and what for. */
+/** The parties to the agreements, and the job or employment that they are for. */
 export const partiesOf = (row: Hired, user?: Hirer | null): Parties => ({
   worker: row.resume?.personal?.realname || row.employee_name || row.realname || row.worker_name,
   mobile: row.resume?.user?.mobile || row.mobile || row.worker_mobile || row.user_mobile,

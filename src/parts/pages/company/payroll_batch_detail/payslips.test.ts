@@ -11,13 +11,13 @@ test.each([
   [[sent, sent, other], { desc: '批量发放 3 人', amount: '600.40' }],
   [[full, full], { question: '确认已向 2 名全职员工线下转账发放工资？' }],
   [[slip(4, '0.00')], { question: '确认已向 0 名全职员工线下转账发放工资？' }],
-])('several are paid at once (%#)', (payslips, payment) => expect(paymentOfAll(payslips)).toEqual(payment))
+])('several payslips are paid at once (%#)', (payslips, payment) => expect(paymentOfAll(payslips)).toEqual(payment))
 
 test.each([
   [full, { question: '确认已向「王小明」线下转账 ¥5000.00？确认后员工将收到通知并确认收款。' }],
   [sent, { desc: '向「王小明」（派遣工）发放工资', amount: '300.10' }],
   [other, { desc: '向「王小明」发放工资', amount: '0.20' }],
-])('one is paid (%#)', (payslip, payment) => expect(paymentOf(payslip)).toEqual(payment))
+])('a single payslip is paid (%#)', (payslip, payment) => expect(paymentOf(payslip)).toEqual(payment))
 
 const item = (field_key: string, field_type: number, amount: string) => ({
   field_key,
@@ -25,7 +25,7 @@ const item = (field_key: string, field_type: number, amount: string) => ({
   field_type,
   amount,
 })
-test('a draft is reckoned in cents, from whatever was typed', () => {
+test('a draft is calculated in cents, and accepts several notations of numbers', () => {
   const items = [item('base_salary', 1, '100'), item('bonus', 1, '10'), item('tax', 2, '5'), item('actual_amount', 1, '9')]
   const draft = draftOf({ id: 1, scheduled_days: 3, work_days: 2, items } as unknown as Payslip)
   expect(draft.fields.map(({ key, isAdded }) => [key, isAdded])).toEqual([
@@ -40,7 +40,7 @@ test('a draft is reckoned in cents, from whatever was typed', () => {
   expect(draftOf({ id: 1 })).toMatchObject({ baseSalary: '0', scheduledDays: '22', workDays: '0', fields: [] })
 })
 
-test('nothing that only begins like a number is paid', () => {
+test('a value that only begins like a number is refused', () => {
   const items = [item('base_salary', 1, '100'), item('bonus', 1, '10'), item('tax', 2, '')]
   const draft = draftOf({ id: 1, items } as unknown as Payslip)
   expect(refusalOf(draft)).toBeUndefined()

@@ -7,7 +7,7 @@ import WagePayment from './wage-payment.vue'
 test.each([
   [7, 1],
   [8, 0],
-])('of a payment that company 7 has begun, company %i asks %i times', async (id, times) => {
+])('company %i polls %i times for a payment that company 7 has started', async (id, times) => {
   vi.useFakeTimers()
   core.setCache('wages_underway', [{ order_no: 'A1', ids: [1], company: 7 }], 60)
   core.setUserinfo({ id, group_id: 2, token: 't', mobile: '', nickname: '' })

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { TempDay } from '@/api'
-import { attendanceDateText, format, verdictOf } from './temp-days'
+import { attendanceDateText, formatPunch, dayStatusText } from './temp-days'
 
 const moment = new Date(2026, 11, 2, 8, 5, 9).getTime()
 test.each<[unknown, string]>([
@@ -16,7 +16,7 @@ test.each<[unknown, string]>([
   ['0', '-'],
   ['', '-'],
   [null, '-'],
-])('a punch at %j reads %s', (value, text) => expect(format(value as string)).toBe(text))
+])('a punch at %j reads %s', (value, text) => expect(formatPunch(value as string)).toBe(text))
 
 test.each<[object, string]>([
   [{ attendance_date: 20261202, date: '20261101' }, '2026-12-02'],
@@ -25,8 +25,8 @@ test.each<[object, string]>([
   [{ clock_in_time: '08:05' }, '—'],
 ])('the day of %j is %s', (day, text) => expect(attendanceDateText(day as TempDay)).toBe(text))
 
-test('a verdict that is not known is none', () => {
-  expect([0, '4', 9, undefined].map((status) => verdictOf({ id: 1, status } as unknown as TempDay))).toEqual([
+test('an unknown status is shown as "-"', () => {
+  expect([0, '4', 9, undefined].map((status) => dayStatusText({ id: 1, status } as unknown as TempDay))).toEqual([
     '正常',
     '补卡',
     '-',

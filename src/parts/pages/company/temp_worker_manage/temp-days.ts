@@ -1,11 +1,11 @@
-/** What a day of a temporary worker says to their company. */
+/** Attendance of temporary workers, as their company sees it. */
 import type { TempDay } from '@/api'
 import { text, type Loose } from '@/api/values'
 import { hyphened } from '@/records/attendance'
 import { DayStatus } from '@/records/codes/work'
 import { formatDatetime } from '@/records/dates'
 
-/** Seconds, milliseconds, or a date with its time; a time of day alone says nothing. */
+/** Parses seconds, milliseconds, or a date with a time; undefined for anything else, such as a time alone. */
 function parseClockDate(value: Loose): Date | undefined {
   const given = text(value).trim()
   const isDate = /^\d{4}-\d\d-\d\d/.test(given) && given.includes(':')
@@ -14,7 +14,7 @@ function parseClockDate(value: Loose): Date | undefined {
   const date = new Date(isDate ? given.replace(/-/g, '/').replace('T', ' ') : number > 1e12 ? number : number * 1000)
   return Number.isNaN(date.getTime()) ? undefined : date
 }
-export const format = (value: Loose): string => formatDatetime(parseClockDate(value), 'yyyy-mm-dd hh:ii:ss') || '-'
+export const formatPunch = (value: Loose): string => formatDatetime(parseClockDate(value), 'yyyy-mm-dd hh:ii:ss') || '-'
 export const attendanceDateText = ({ attendance_date, date, clock_in_time }: TempDay): string =>
   hyphened(attendance_date || date) || formatDatetime(parseClockDate(clock_in_time), 'yyyy-mm-dd') || '—'
 
@@ -25,4 +25,4 @@ const verdicts: Partial<Record<string, string>> = {
   [DayStatus.missing]: '缺卡',
   [DayStatus.madeUp]: '补卡',
 }
-export const verdictOf = ({ status }: TempDay): string => verdicts[text(status)] ?? '-'
+export const dayStatusText = ({ status }: TempDay): string => verdicts[text(status)] ?? '-'

@@ -53,7 +53,7 @@ test.each<[string, string, object[], [id: number, unread: number][]]>([
       [8, 0],
     ],
   ],
-])('%s', (_, ownSide, sessions, rows) => {
+])('conversations become rows: %s', (_, ownSide, sessions, rows) => {
   expect(talksOf(ownSide, ...sessions).map(({ id, unread }) => [id, unread])).toEqual(rows)
 })
 
@@ -70,7 +70,7 @@ test.each<[object, string[]]>([
   [{ receiveuser: { id: 2 }, peer_group_id: 1, newmsg: { type: 2 } }, ['未实名用户', '[图片]', '']],
   [{ peer_display_name: '云仓', newmsg: { type: 9 } }, ['云仓', '', '']],
   [{ receiveuser: { id: 2, nickname: '小周' } }, ['小周', '', '']],
-])('a row of %j', (session, expected) => {
+])('a row for %j shows %j', (session, expected) => {
   globalData.chat_config.emoList = [{ name: '[微笑]', image: 'smile' }]
   expect(shown(session)).toEqual(expected)
 })
@@ -81,7 +81,7 @@ test.each<[object | null, number]>([
   [account, 1],
   [{ ...account, enabled: 0 }, 0],
   [null, 0],
-])('of the service %j answer %i', (data, count) => expect(enabledServices(data)).toHaveLength(count))
+])('the customer service data %j has %i enabled accounts', (data, count) => expect(enabledServices(data)).toHaveLength(count))
 
 test.each<[object | undefined, string]>([
   [undefined, account.tip],
@@ -89,7 +89,7 @@ test.each<[object | undefined, string]>([
   [{ type: 1, message: '' }, account.tip],
   [{ type: 2, message: 'a.png' }, '[图片]'],
   [{ type: 3 }, '[业务消息]'],
-])('the service after %j', (newmsg, text) => {
+])('the customer service row with the newest message %j shows "%s"', (newmsg, text) => {
   const [talk] = talksOf('1', talkWith(7, 2, { newmsg, unread_num: 3 }))
   const row = serviceRow(account as never, talk)
   expect([row.name, row.preview[0]!.value, row.unread, row.params.session_id]).toEqual(['在线客服', text, 3, 7])

@@ -1,15 +1,22 @@
-/** What the rows of the conversation list show and open. */
+/** Contents of the rows in the conversation list, and the chat that each opens. */
 import type { ChatMessage, Conversation, CustomerService, Gives, Id } from '@/api'
 import { isOn, text, whole } from '@/api/values'
 import type { ChatParams } from '@/records/chat-params'
 import { Group } from '@/records/codes/accounts'
 import { MessageType } from '@/records/codes/chat'
-import { chatParamsOf, getSessionDisplayName, getSessionId, getSessionPeer, kindOf, type Peer } from '@/records/conversation'
+import {
+  chatParamsOf,
+  getSessionDisplayName,
+  getSessionId,
+  getSessionPeer,
+  messageLabel,
+  type Peer,
+} from '@/records/conversation'
 import { groupBy } from '@/records/lists'
 import { chatIM } from '@/services/chat'
 import type { Segment } from '@/services/chat/history'
 
-/** A conversation that stands for all with the same counterpart. */
+/** A conversation that represents all those with the same counterpart. */
 export interface Talk {
   id: number
   peer: Peer
@@ -28,8 +35,8 @@ interface Row {
 }
 
 /**
- * A person has one row for each company, a company one for each counterpart and side. Of several conversations it shows the
- * newest, but an unread one first: what the row counts can be opened and read.
+ * Merges conversations into rows: one per company for a person, one per counterpart and account type for a company. A row stands
+ * for its newest unread conversation, or else the newest one, so that the unread messages it counts can be opened.
  */
 export function normalizeSessionList(sessions: Conversation[], ownSide: string, me: Id): Talk[] {
   const all = sessions.filter(Boolean).map((session) => ({
@@ -53,7 +60,7 @@ const asText = (value: string): Segment[] => [{ type: 1, value }]
 
 function preview(message?: ChatMessage): Segment[] {
   if (whole(message?.type) === MessageType.text) return chatIM.changeEmotion(message!.message).filter(({ value }) => value)
-  const kind = kindOf(message)
+  const kind = messageLabel(message)
   return kind ? asText(`[${kind}]`) : []
 }
 
@@ -76,7 +83,7 @@ export function enabledServices(data: Gives<'dedozoda.chat/customer_service'> | 
   return accounts.filter((account) => account?.user_id && isOn(account.enabled))
 }
 
-/** An account of the platform's service, with what has been said to it so far. */
+/** Row for a customer service account, with the latest message of its conversation, if any. */
 export function serviceRow(service: CustomerService, talk?: Talk): Row {
   const { newmsg } = talk?.session ?? {}
   const tip = service.tip || '咨询求职、接单、提现等问题'

@@ -14,10 +14,10 @@ interface Deleted {
   receive_user_id?: Id
 }
 
-/** The conversations of one account on one side, for as long as it is signed in. */
+/** The conversations of the signed-in account. */
 export function useSessions({ id: me }: { id: Id }) {
   const group_id = chatIM.currentGroupId()
-  /** None until the first list has come. */
+  /** Undefined until the first list has loaded. */
   const sessionList = shallowRef<Talk[]>()
   const hasFailed = ref(false)
 
@@ -26,7 +26,7 @@ export function useSessions({ id: me }: { id: Id }) {
     await chatIM.requestSessionList({ page: 1, pagesize: 50, group_id })
     hasFailed.value = !sessionList.value
   }
-  /** Several reasons to ask at once make one request. */
+  /** Debounced: several events in a row cause one request. */
   const { restart: refresh } = useDelay(request, 250)
 
   useEvent('session_list_callback', ({ data, group_id: side = group_id }) => {
@@ -34,7 +34,7 @@ export function useSessions({ id: me }: { id: Id }) {
   })
   useEvent('ws_open', () => sessionList.value?.length || request())
 
-  /** What was read elsewhere, in the chat or on another phone, is not unread here. */
+  /** If the global unread count differs, messages were read elsewhere: in the chat or on another phone. */
   const unread = () => sessionList.value?.reduce((sum, talk) => sum + talk.unread, 0)
   watch(
     () => globalData.chat_config.chatUnread,
@@ -49,7 +49,7 @@ export function useSessions({ id: me }: { id: Id }) {
   }
   useEvent('del_session', drop)
 
-  /** It is gone at once, and back in its place where the service refuses. */
+  /** Removes the row at once, and restores it if the service refuses. */
   async function remove(talk: Talk) {
     if (!whole(talk.peer.id) || !talk.id) return toast('删除失败：会话信息不完整')
     const isSame = ({ id }: Talk) => id === talk.id

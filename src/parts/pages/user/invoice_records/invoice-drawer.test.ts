@@ -19,7 +19,7 @@ test.each([
     '120.75',
   ],
   [[{ id: 1, pay_price: '0.1' }, { id: 2, pay_price: '0.2' }, { id: 3 }], '1,2,3', '0.30'],
-])('the selection %o', (selection, ids, total) => {
+])('the selection %o has the ids "%s" and the total %s', (selection, ids, total) => {
   expect(idsOf(orders(...selection))).toBe(ids)
   expect(totalOf(orders(...selection))).toBe(total)
 })
@@ -29,12 +29,12 @@ test.each([
   [{ order_type: 'recharge', pay_method: 'balance' }, '充值', '余额'],
   [{ order_type: 'other', pay_method: '', pay_type: '3' }, '其他', '线下转账'],
   [{ order_type: '' }, '套餐', '-'],
-])('%o in words', (order, type, method) => {
+])('the order %o is shown as %s, paid by %s', (order, type, method) => {
   const [one] = orders(order)
   expect([typeLabel(one!), methodLabel(one!)]).toEqual([type, method])
 })
 
-test('after a refusal all orders stay chosen but those that are known to be gone', async () => {
+test('after a refusal, orders stay selected unless they are known to be gone', async () => {
   vi.useFakeTimers()
   vi.spyOn(console, 'error').mockReturnValue()
   const pages = [Array.from({ length: 20 }, (_, i) => ({ id: i + 1 })), [{ id: 21 }, { id: 22 }]]

@@ -1,4 +1,4 @@
-/** The picture of a payslip that its owner signs. */
+/** The picture of a payslip that the employee signs. */
 import { drawPaper } from '@/platform/paper'
 import { todayDate } from '@/records/dates'
 
@@ -13,7 +13,7 @@ export interface PicturedPayslip {
 
 const [WIDTH, LEFT, RIGHT] = [750, 40, 710]
 const GREY = '#E8E8E8'
-/** The rows of the picture, each with the line that it stands on, and where they end. */
+/** The rows of the picture with their y positions, the position of the last one, and the picture's height. */
 export function layOut({ hasItems, groups, base_salary }: PicturedPayslip) {
   let y = 120
   const rows: { y: number; label: string; amount?: string; colour?: string }[] = []
@@ -25,7 +25,7 @@ export function layOut({ hasItems, groups, base_salary }: PicturedPayslip) {
   return { rows, end: y, height: y + 285 }
 }
 
-/** Resolves to the path of the picture; it is as high as its rows need. Rejects when it can't be drawn. */
+/** Resolves to the path of the picture; rejects if it can't be drawn. */
 export function generatePayrollImage(payslip: PicturedPayslip, signature: string): Promise<string> {
   const { rows, end, height } = layOut(payslip)
   return drawPaper({ width: WIDTH, height, signature, name: 'payslip.png' }, ({ fill, write, sign }) => {

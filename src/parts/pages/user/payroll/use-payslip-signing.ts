@@ -7,14 +7,14 @@ import { loading, toast } from '@/platform/dialogs'
 import { core } from '@/services/core'
 import { generatePayrollImage, type PicturedPayslip } from './payslip-picture'
 
-/** Somebody confirms a payslip with their signature, on a picture of it, and `send` both. `signature-pad` takes the signature. */
+/** Confirms a payslip: `signature-pad` takes a signature, and `send` gets it along with a picture of the signed payslip. */
 export function usePayslipSigning(send: (signed: Takes<'dedozoda.payroll/confirm'>) => unknown) {
   const { upload } = useUpload()
   const isShown = ref(false)
   const existing = ref('')
-  /** What came to nothing need not be drawn once more. */
-  let drawn = ''
-  /** The one that the signature is for. */
+  /** The uploaded signature. If a later step fails, the user needn't sign again. */
+  let uploadedSignature = ''
+  /** The payslip to be signed. */
   const chosen = shallowRef<{ id: Id; payslip: PicturedPayslip }>()
 
   const { busy: isOpening, submit: start } = useSubmit(async (id: Id, payslip: PicturedPayslip) => {
@@ -22,7 +22,7 @@ export function usePayslipSigning(send: (signed: Takes<'dedozoda.payroll/confirm
     chosen.value = { id, payslip }
     const reply = await core.ask({ url: 'dedozoda.payroll/get_signature', loadingTitle: '加载中...' })
     if (!core.getUserinfo()) return
-    existing.value = drawn || text(reply?.data.signature_url)
+    existing.value = uploadedSignature || text(reply?.data.signature_url)
     isShown.value = true
   })
   const { busy: isSigning, submit: sign } = useSubmit((signature: string) => {
@@ -33,7 +33,7 @@ export function usePayslipSigning(send: (signed: Takes<'dedozoda.payroll/confirm
     const tell = () => toast('上传失败')
     const signature_url = await upload(signature, tell)
     if (!signature_url) return
-    drawn = signature_url
+    uploadedSignature = signature_url
     const picture = await generatePayrollImage(payslip, signature).catch(() => toast('生成工资单图片失败'))
     const sign_image = picture && (await upload(picture, tell))
     if (!sign_image) return
