@@ -14,7 +14,7 @@ const shown = () => document.body.textContent
 test.each<[string, Component, (items: object) => object, opens: string]>([
   ['a panel of filters', FilterBar as Component, filters, '学历'],
   ['the templates of a contract', TemplateField, (templates) => ({ templates, modelValue: 0 }), '请选择合同模板'],
-])('%s that did not come are loaded by a tap', async (_, component, propsFor, opens) => {
+])('%s: options that have failed to load are loaded again by a tap', async (_, component, propsFor, opens) => {
   relaunch('pages/public/index')
   const items = reactive({
     list: [] as object[],
@@ -33,7 +33,7 @@ test.each<[string, Component, (items: object) => object, opens: string]>([
   expect(shown()).not.toContain('加载失败')
 })
 
-test('that there is no template is said once it is known', async () => {
+test('the message that there are no templates appears only after they have loaded', async () => {
   relaunch('pages/public/index')
   const templates = reactive<Choices<never>>({ list: [], hasFailed: undefined, load() {} })
   const place = document.createElement('div')

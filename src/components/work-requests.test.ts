@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest'
 import { relaunch, SCREEN, top } from '@/platform/screens'
 import WorkRequests from './work-requests.vue'
 
-test('a form on a screen of its own shows what is chosen', async () => {
+test('without drafts from a parent, the form shows the chosen type of leave', async () => {
   const list = ['事假', '病假'].map((name, i) => ({ id: i + 1, name }))
   vi.stubGlobal('fetch', async () => Response.json({ code: 1, data: { list } }))
   relaunch('pages/public/index')

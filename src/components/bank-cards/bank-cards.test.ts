@@ -16,7 +16,7 @@ test.each([
   [{ card_no: '6217 0012 1002 44' }, '卡号'],
   [{ card_no: '6217  0012  1002' }, '卡号'],
   [{ bank_name: ' ' }, '开户行'],
-])('with %j what is wrong is %s', (changed, says) =>
+])('with %j the error is %s', (changed, says) =>
   expect(cardRefusal({ ...newCard(), ...whole, ...changed }, rules)?.text).toBe(says),
 )
 
@@ -29,6 +29,6 @@ test.each([
   expect([maskedNo({ id: 1, ...card }), last4Of({ id: 1, ...card })]).toEqual([masked, last4]),
 )
 
-test('a number stands in groups of four', () => {
+test('a card number is shown in groups of four digits', () => {
   expect(['6217001210024456217', ' 6217 0012', ''].map(groupCardNo)).toEqual(['6217 0012 1002 4456 217', '6217 0012', ''])
 })

@@ -1,4 +1,4 @@
-/** Where somebody's money is sent: what the cards of persons, companies and agents have in common, and what each says of them. */
+/** Bound bank cards: what the screens of persons, companies and agents share, and the texts that differ between them. */
 import type { BankCard } from '@/api'
 import { isOn, text } from '@/api/values'
 import type { Question } from '@/platform/dialogs'
@@ -6,34 +6,37 @@ import type { Refusal } from '@/records/form-check'
 import { cardEndingIn } from '@/records/masks'
 import type { Tone } from '@/records/tone'
 
-type Words = readonly [label: string, placeholder: string, missing: string]
+type FieldTexts = readonly [label: string, placeholder: string, missing: string]
 
 export interface CardRules {
-  /** Opens the form, and stands over it. */
+  /** Text of the button that opens the form, and heading of the form. */
   add: string
-  holder: Words
-  number: Words
-  bank: Words
-  /** What a bank knows its customer by; nobody has to say. */
+  holder: FieldTexts
+  number: FieldTexts
+  bank: FieldTexts
+  /** The phone number that the bank knows, which is optional; the form has no such field without these texts. */
   phone?: readonly [label: string, placeholder: string]
-  /** How many digits a number has at least. */
+  /** Minimum number of digits. */
   least: number
   save: string
   saved: string
-  /** Closing the form empties it. */
+  /** Clears the form also when it is closed without saving. */
   forgets?: boolean
   empty: string
-  /** The tone of a card, where they have one. */
+  /** Colour of a card, if it has one. */
   toneOf?: (card: BankCard) => Tone
-  /** Stands for a bank without a name. */
+  /** Shown if the name of the bank is missing. */
   unnamed: string
-  /** Asked before one is unbound. */
+  /** Question before a card is unbound. */
   unbind: string
-  /** One of them is the default: whether it has to stay, and what is asked before another takes its place. */
+  /**
+   * If one of the cards is the default. `stays`: the message that it can't be unbound; `ask`: the question before another one
+   * becomes the default.
+   */
   standard?: { stays?: string; ask?: (card: BankCard) => Question }
 }
 
-/** What a form for somebody's own cards says, whoever they are. */
+/** The texts that persons and agents share. */
 export const ownCards = {
   add: '添加银行卡',
   holder: ['持卡人姓名', '请输入持卡人姓名', '请输入持卡人姓名'],

@@ -1,21 +1,21 @@
-/** The platform's jobs by their kind, in three levels; only those of the third can be chosen. */
+/** The platform's job categories, a tree with three levels; only those of the third level, the jobs, can be chosen. */
 import type { Id, JobCategory } from '@/api'
 import { byId, listOf } from '@/api/values'
 
 export interface CategoryTreeProps {
   tree: readonly JobCategory[]
-  /** The chosen one. That of a group only says what is shown first. */
+  /** Id of the chosen job. The id of a second-level category only decides what is shown first. */
   modelValue?: Id | null
   placeholder: string
-  /** Said when a search finds nothing. */
+  /** Text when a search finds nothing. */
   nothing: string
-  /** The search looks at the names above a job, too, and shows them. */
+  /** Searches the names of the categories above a job, too, and shows them. */
   withPaths?: boolean
 }
 
 export interface FoundJob {
   job: JobCategory
-  /** The place of its field of work in the tree. */
+  /** Index of its top-level category in the tree. */
   field: number
   path: string
 }
@@ -30,7 +30,7 @@ export const jobsIn = (tree: readonly JobCategory[]): FoundJob[] =>
     ),
   )
 
-/** What the screen hands on: nothing unless a job is chosen. */
+/** The job with this id; undefined for a category above the third level. */
 export const jobWithId = (tree: readonly JobCategory[], id?: Id | null): JobCategory | undefined =>
   byId(
     jobsIn(tree).map(({ job }) => job),

@@ -4,7 +4,7 @@ import type { Company } from '@/api'
 import { relaunch, SCREEN, top } from '@/platform/screens'
 import Business from './company-cards.vue'
 
-test('a company of which little is known has its card all the same', () => {
+test('a company with missing data has a card, too', () => {
   relaunch('pages/public/index')
   const place = document.createElement('div')
   const business: Company[] = [

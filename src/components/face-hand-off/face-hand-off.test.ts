@@ -15,7 +15,7 @@ test.each<[query: { bizToken: string; redirectUrl?: string }, returned: object |
   [{ bizToken: 't', redirectUrl: result }, {}, 'pages/public/index'],
   [{ bizToken: 't' }, { faceResult: 1 }, 'pages/public/index'],
   [{ bizToken: 't' }, undefined, 'pagesA/face_auth', '跳转刷脸失败，请重试'],
-])('%o, and the face check hands back %o', async (query, returned, route, said) => {
+])('opened with %o, after a face check that returns %o', async (query, returned, route, said) => {
   vi.spyOn(console, 'info').mockImplementation(() => {})
   const jump = vi.fn(() => (returned ? Promise.resolve(returned) : Promise.reject(new Error())))
   runtime.openFaceCheck = jump

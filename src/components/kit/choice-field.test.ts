@@ -15,7 +15,7 @@ function mount(field: unknown, props: object) {
   const app = createApp(() => h(field as Component, props)).provide(SCREEN, top()!)
   app.mount(place)
 }
-/** A list of choices that comes at the second time, and what else the screen loads. */
+/** Mounts a field whose options fail to load at first, and come at the second try. Returns a mock of the screen's own reload. */
 function late(field: unknown) {
   const others = vi.fn()
   const items = reactive({
@@ -33,7 +33,7 @@ const tap = (text: string) =>
 test.each([
   ['chips', ChipField, '加载失败，点击重试'],
   ['a picker', ChoiceField, '请选择'],
-])('%s ask again for what did not come, and for nothing else', async (_, field, text) => {
+])('%s: a tap loads the options again that have failed to load, and nothing else', async (_, field, text) => {
   const others = late(field)
   expect(document.body.textContent).not.toContain('本科')
   tap(text)
@@ -44,7 +44,7 @@ test.each([
 test.each([
   [0, []],
   [1, ['本科']],
-])('of a value %s, %j is shown as chosen; what is said of the row opens it, too', async (modelValue, marked) => {
+])('with the value %s, %j is shown as chosen; a tap on the error message opens the options, too', async (modelValue, marked) => {
   mount(ChoiceField, { label: '学历', modelValue, items: levels, refusal: { text: '请选择学历' } })
   document.querySelector<HTMLElement>('.hint')!.click()
   await nextTick()
@@ -52,7 +52,7 @@ test.each([
   expect([...document.querySelectorAll('[aria-selected=true]')].map((option) => option.textContent.trim())).toEqual(marked)
 })
 
-test('a tap on the chip that is chosen is told, too: its list may load again', () => {
+test('a tap on the selected chip emits its value again, so that its list can be reloaded', () => {
   const choose = vi.fn()
   mount(ChipRow, { modelValue: 1, items: levels, 'onUpdate:modelValue': choose })
   tap('本科')

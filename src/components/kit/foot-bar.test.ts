@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { relaunch, SCREEN, top } from '@/platform/screens'
 import FootBar from './foot-bar.vue'
 
-test('no text from outside takes the place of the main buttons', () => {
+test('the main buttons go into the footer of the screen, not into content with the same id', () => {
   relaunch('pages/user/settings')
   const { key, foot } = top()!
   document.body.innerHTML = `<p id="foot-${key}"></p>`

@@ -2,7 +2,7 @@ import { createApp, h } from 'vue'
 import { expect, test, vi } from 'vitest'
 import MonthGrid from './month-grid.vue'
 
-test('a month has its days under their weekdays, each with its shift or off', () => {
+test('each day of a month stands below its weekday, with its shift or as a day off', () => {
   vi.stubGlobal('CSS', { supports: (_: string, color: string) => color.startsWith('#') })
   const shifts = [
     { date: '2026-08-01', id: 1, name: '早班' },

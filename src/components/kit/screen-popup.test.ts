@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest'
 import { relaunch, SCREEN, top } from '@/platform/screens'
 import ScreenPopup from './screen-popup.vue'
 
-test('what is on its way out takes no taps', async () => {
+test('a popup that is being closed takes no taps', async () => {
   relaunch('pages/public/index')
   const show = ref(true)
   createApp(() => h(ScreenPopup, { show: show.value, title: '手写签名' }))
@@ -17,7 +17,7 @@ test('what is on its way out takes no taps', async () => {
   expect(popup.querySelector('header[inert][aria-hidden=true]')).not.toBeNull()
 })
 
-test('whoever shows a popup may keep it, and hears each tap beside it', async () => {
+test('each tap on the overlay asks the parent to close the popup, which stays open until the parent does', async () => {
   relaunch('pages/public/index')
   const hear = vi.fn()
   createApp(() => h(ScreenPopup, { show: true, 'onUpdate:show': hear, onAside: hear }))

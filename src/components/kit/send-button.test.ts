@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { useSubmit } from '@/composables/use-submit'
 import SendButton from './send-button.vue'
 
-test('of all the buttons that wait together, only the one that was tapped turns', async () => {
+test('of several buttons that are busy together, only the tapped one shows a spinner', async () => {
   const list = document.createElement('div')
   let answer = () => {}
   const { busy, submit } = useSubmit(() => new Promise<void>((resolve) => (answer = resolve)))
@@ -17,13 +17,13 @@ test('of all the buttons that wait together, only the one that was tapped turns'
   await new Promise((resolve) => setTimeout(resolve))
   expect(turning()).toEqual([false, false, false])
 
-  // What no tap has begun keeps all of them waiting.
+  // A submit that no tap has started shows the spinner on all of them.
   void submit()
   await nextTick()
   expect(turning()).toEqual([true, true, true])
 })
 
-test('a tap in another group of buttons leaves the first one turning alone', async () => {
+test('a tap in another group of buttons starts no other spinner in the first group', async () => {
   const list = document.createElement('div')
   const answers: (() => void)[] = []
   const groups = [1, 2].map(() => useSubmit(() => new Promise<void>((resolve) => answers.push(resolve))))

@@ -2,7 +2,7 @@ import { createApp, h, ref, type Component } from 'vue'
 import { expect, test } from 'vitest'
 import TextField from './text-field.vue'
 
-/** What the field itself takes of a text that comes at once; nothing where it leaves that to the browser. */
+/** Inserts a text at once, as pasting does. Returns the field's value, or undefined if it leaves the text to the browser. */
 function insert(data: string, { type = 'text', isComposing = false, grouped = false } = {}) {
   const value = ref('')
   const page = document.createElement('div')
@@ -22,7 +22,9 @@ test.each([
   ['9132 0800 MA1X 2B3C 4D', '91320800MA1X2B3C4D'],
   ['王小明 13800000001', undefined],
   ['0517-83912260', undefined],
-])('of what is pasted, %j, the field takes %s itself', (copied, taken) => expect(insert(copied)).toBe(taken))
+])('of the pasted text %j the field takes %s; undefined leaves it to the browser', (copied, taken) =>
+  expect(insert(copied)).toBe(taken),
+)
 
 test.each([
   [' ', ''],
@@ -31,6 +33,6 @@ test.each([
   ['6217 0012 1002 4456 217', '6217001210024456217'],
 ])('a number typed in groups: %j is taken as %j', (typed, taken) => expect(insert(typed, { grouped: true })).toBe(taken))
 
-test.each([{ type: 'email' }, { isComposing: true }])('a number is left to the browser where it is %o', (how) =>
+test.each([{ type: 'email' }, { isComposing: true }])('a pasted number is left to the browser with %o', (how) =>
   expect(insert('13800000001', how)).toBeUndefined(),
 )

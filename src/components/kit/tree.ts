@@ -1,4 +1,4 @@
-/** How a picker reads a tree of any records; a plain text is an entry, too, and its own id. */
+/** Reads trees of any records for the pickers. An entry may also be a string, which is its own id. */
 import type { Id } from '@/api'
 import { text, whole } from '@/api/values'
 
@@ -16,11 +16,11 @@ export const childrenOf = (entry: Entry | undefined, { children }: Keys): Entry[
   return Array.isArray(list) ? list : []
 }
 
-/** How many levels a list has, itself included. */
+/** The number of levels of a tree; a plain list has one. */
 export const depthOf = (items: readonly Entry[], keys: Keys): number =>
   1 + Math.max(0, ...items.map((item) => childrenOf(item, keys)).map((list) => (list.length ? depthOf(list, keys) : 0)))
 
-/** The indexes that lead from the top down to the first entry with this id; nothing when no entry has it. */
+/** The index on each level that leads to the first entry with this id; undefined if there is none within `levels`. */
 export function pathOf(items: readonly Entry[], id: unknown, keys: Keys, levels: number): number[] | undefined {
   for (const [index, item] of items.entries()) {
     if (text(field(item, keys.id)) === text(id)) return [index]
@@ -29,12 +29,12 @@ export function pathOf(items: readonly Entry[], id: unknown, keys: Keys, levels:
   }
 }
 
-/** The entries on the way that indexes lead from the top down. */
+/** The entries that a path of indexes leads through, from the top level down. */
 export function entriesAt<Item extends Entry>(items: readonly Item[], path: readonly number[], keys: Keys): Item[] {
   const [index, ...below] = path
   const entry = index === undefined ? undefined : items[index]
   return entry ? [entry, ...entriesAt(childrenOf(entry, keys) as Item[], below, keys)] : []
 }
 
-/** An entry's id as a form takes it: a number where it holds one, else text. */
-export const idLike = (held: Id, id: unknown): Id => (typeof held === 'number' ? whole(text(id)) : text(id))
+/** An entry's id in the type of the form's current value: a number or a string. */
+export const idLike = (current: Id, id: unknown): Id => (typeof current === 'number' ? whole(text(id)) : text(id))

@@ -16,7 +16,7 @@ beforeEach(() =>
   ),
 )
 
-test.each([2, 3, 5])('of %i slides only the one that goes and the one that comes are seen to move', async (count) => {
+test.each([2, 3, 5])('of %i slides only the one that leaves and the one that enters are animated', async (count) => {
   vi.useFakeTimers()
   const place = document.createElement('div')
   const items = Array.from({ length: count }, (_, i) => `slide ${i}`)

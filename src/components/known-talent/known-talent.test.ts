@@ -12,16 +12,16 @@ const personal = { work_experience: { id: 1, name: '1-3年' }, education_level: 
 
 test.each([
   [
-    'one intention that matters',
+    'a single job intention',
     { star: '1', job_intention: intention('会计', '5000元'), personal },
     { post: '会计', salary: '5000元/月', tags: ['1-3年', '全职'], posts: [] },
   ],
   [
-    'several',
+    'several job intentions',
     { star: '0', job_intention: [intention('会计', '5000元'), intention('出纳')], personal_tags: [{ id: 1, name: '细心' }] },
     { post: undefined, salary: '5000元/月、', tags: ['淮安', '淮安', '全职', '全职', '细心'], posts: ['会计', '出纳'] },
   ],
-  ['nothing', { star: 1, job_intention: null, personal: null }, { post: undefined, salary: '', tags: [], posts: [] }],
+  ['no job intention', { star: 1, job_intention: null, personal: null }, { post: undefined, salary: '', tags: [], posts: [] }],
 ])('a talent with %s', (_, talent, said) => {
   expect(describe(talent as unknown as KnownTalent)).toEqual(said)
 })

@@ -1,4 +1,4 @@
-/** What a company's own lists say of a talent. */
+/** The texts on a card of a talent whom a company has saved or viewed. */
 import type { KnownIntention, KnownTalent } from '@/api'
 import { listOf, recordOf, whole } from '@/api/values'
 
@@ -9,7 +9,7 @@ export function describe({ star, job_intention, personal, personal_tags }: Known
   const one = Array.isArray(job_intention) ? undefined : recordOf(job_intention)
   const wanted = whole(star) && one?.fav_category ? one : undefined
   return {
-    /** The one intention that matters, or the wages of all. */
+    /** Set if `star` marks a single job intention, whose salary is then shown; else the salaries of all are. */
     post: wanted?.fav_category?.category_name,
     salary: wanted ? monthly(wanted) : all.map(monthly).join('、'),
     tags: [

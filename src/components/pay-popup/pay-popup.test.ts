@@ -6,7 +6,7 @@ import PayPopup from './pay-popup.vue'
 
 afterEach(() => void vi.useRealTimers())
 
-test.each(['.later', '[aria-label=关闭]'])('a task that is paid is not left unpaid by a tap on %s', async (way) => {
+test.each(['.later', '[aria-label=关闭]'])('once a task is paid, a tap on %s does not report it as unpaid', async (way) => {
   vi.useFakeTimers()
   vi.stubGlobal('fetch', async () => Response.json({ code: 1, data: { paid: 1 } }))
   toast('')

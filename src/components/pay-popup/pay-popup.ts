@@ -1,4 +1,4 @@
-/** Pays in advance for a task; `later` and `close` leave it unpaid. */
+/** A popup for the prepayment of a task, which stays unpaid after `later` and `close`. */
 export interface PayPopupProps {
   show?: boolean
   taskId?: number | string
@@ -13,6 +13,6 @@ export interface PayPopupEvents {
   success: []
 }
 
-/** What is said of a payment that did not go through; a phone that can't pay this way says so itself. */
+/** The message for a failed payment. If the phone doesn't support the payment method, that reason is shown unchanged. */
 export const unpaidText = (reason: string): string =>
   reason.includes('参数') ? '支付参数获取失败' : /不支持|未安装/.test(reason) ? reason : '支付未完成'

@@ -1,10 +1,10 @@
-/** The ways to pay something, and what a bank transfer needs. The screen says what is to be paid, and has the button. */
+/** A choice of payment methods, with the details for a bank transfer. The screen adds the amount and the button to pay. */
 import type { Corporate, PayMethod } from '@/api'
 
 export interface PayWay extends PayMethod {
   /** A second line, such as the balance. */
   note?: string
-  /** Its letter. */
+  /** Letter of its badge. */
   mark?: string
 }
 
@@ -13,17 +13,17 @@ export interface PaymentPanelProps {
   /** The platform's account, shown while a transfer is chosen. */
   account?: Corporate
   accountTitle?: string
-  /** Offers to copy the account. */
+  /** Adds a button that copies the account. */
   canCopy?: boolean
-  /** What stands over the place for the voucher; without it none is taken. */
+  /** Heading of the upload box for the transfer's voucher; without it there is no upload. */
   voucherTitle?: string
   voucherNote?: string
-  /** What stands in that place while it is empty. */
+  /** Prompt in the empty upload box. */
   voucherHint?: string
-  /** What is said when the voucher can't be stored, where the reason is not. */
+  /** Message when the upload fails, in place of the reason. */
   voucherFailed?: string
 }
 
-/** What is put on the clipboard. */
+/** The account as text for the clipboard. */
 export const accountText = ({ corporate_company, open_bank, corporate_account }: Corporate): string =>
   [corporate_company, open_bank, corporate_account].filter(Boolean).join(' ')

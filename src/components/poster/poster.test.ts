@@ -9,7 +9,7 @@ vi.mock('@/platform/painter')
 vi.mock('@/composables/use-poster', () => ({ resolvePosterImage: async (address: string) => address }))
 beforeEach(() => void vi.useFakeTimers())
 
-test('the first content that comes after the start is painted and handed over, once', async () => {
+test('the first data that arrives after mounting is drawn and emitted, once', async () => {
   vi.mocked(paint).mockRejectedValueOnce(new Error('no picture')).mockResolvedValue('blob:poster')
   vi.spyOn(console, 'error').mockImplementation(() => {})
   const [data, told] = [shallowRef<PosterData | null>({ text1: '焊工' }), vi.fn()]
@@ -29,7 +29,7 @@ test('the first content that comes after the start is painted and handed over, o
   expect(told).toHaveBeenCalledWith('blob:poster')
 })
 
-test.each([0, 4, 9])('with %i benefits the code stays in its place, and free', (count) => {
+test.each([0, 4, 9])('with %i benefits the QR code stays in its place, and nothing covers it', (count) => {
   const benefits = Array.from({ length: count }, () => ({ name: '包吃' }))
   const { layers } = jobPoster({ benefits }, 'background', 'code', 'blue')
   const code = layers.find((layer) => 'picture' in layer && layer.picture === 'code')!

@@ -2,10 +2,10 @@ import type { PosterData } from '@/api'
 import { listOf, text } from '@/api/values'
 import type { Layer, Painting } from '@/platform/painter'
 
-/** Three in a row, and two rows: a third one would lie on the code. */
+/** The job's benefits, three in a row and two rows: a third row would cover the QR code. */
 const CHIPS = { width: 135, height: 50, gap: 20, inRow: 3, most: 6 }
 
-/** A job's poster, on a background, in the colour of the theme. */
+/** The layers of a job's poster; `background` and `code` are pictures. */
 export function jobPoster(data: PosterData, background: string, code: string | undefined, theme: string): Painting {
   const [x, width] = [40, 502]
   const line = (y: number, height: number, size: number, color: string, said?: string): Layer => ({

@@ -23,7 +23,7 @@ test.each<[object, string[]]>([
     },
     ['人才', '面议/月', '1-3年28岁', '苏州'],
   ],
-])('%o', (card, texts) => {
+])('the texts on the card of %o', (card, texts) => {
   const talent = { id: 1, ...card } as unknown as TalentCard
   expect([talentName(talent), salary(talent), facts(talent), region(talent)]).toEqual(texts)
 })

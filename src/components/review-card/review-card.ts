@@ -1,20 +1,20 @@
-/** A review as lists show it: those that an account wrote name whom they are about, all others who wrote them. */
+/** A review in a list. One that the current account has written shows whom it is about, all others show who wrote them. */
 import type { Review } from '@/api'
 
 export interface ReviewCardProps {
   review: Review
-  /** Written by the account that reads it. */
+  /** Written by the current account. */
   own?: boolean
-  /** It names an employer, who has a square mark as companies have. */
+  /** Shows a square picture, for a review of an employer. */
   square?: boolean
-  /** Stands for a missing name. */
+  /** Shown if the name is missing. */
   nobody?: string
-  /** Under the name: the time, or the job in question. */
+  /** Line below the name: the time, or the job in question. */
   note?: string
-  /** How many are lit; without them none are shown. */
+  /** Number of lit stars; without it the card has none. */
   stars?: number
-  /** The lit stars say it all: no others stand beside them, and no number. */
+  /** Shows the lit stars only, without the unlit ones and the score. */
   litOnly?: boolean
-  /** Stands for a missing text. */
+  /** Shown if the text is missing. */
   silent?: string
 }

@@ -1,25 +1,25 @@
-/** What somebody says of a job, an interview, a gig or a leave. The screen has the button, and sends it with what it is about. */
+/** A form to rate and review something, such as a job, an interview or a gig. The screen adds the button and sends the review. */
 import type { Refusal } from '@/records/form-check'
 
 export interface ReviewDraft {
-  /** One to five each, 0 until it is given; in the order of the labels. */
+  /** One to five stars for each label, in the same order; 0 while not given. */
   scores: number[]
   tags: string[]
   content: string
 }
 
 export interface ReviewFormProps {
-  /** Over the stars, where that isn't the usual. */
+  /** Heading above the stars; has a default. */
   title?: string
-  /** What the stars are given for. */
+  /** What is rated, each with its own stars. */
   labels: readonly string[]
-  /** Said beside the stars, from one on; without it their number is. */
+  /** Texts for one star, two stars and so on, shown beside the stars; by default their number is shown. */
   levels?: readonly string[]
-  /** Without any the form asks for none. */
+  /** Tags to choose from; without any the form has no such section. */
   tags?: readonly string[]
-  /** What is chosen stands in a row of its own, in that order, instead of being marked among the tags. */
+  /** Lists the chosen tags in a row of their own, in the order in which they were chosen, instead of highlighting them. */
   listsChosen?: boolean
-  /** Why the form can't be sent yet. */
+  /** Returns the validation error of a field. */
   whyNot: (field: keyof ReviewDraft) => Refusal | undefined
   placeholder: string
   maxlength: number
@@ -31,12 +31,12 @@ export const newReview = (labels: readonly string[], score = 0): ReviewDraft => 
   content: '',
 })
 
-/** Every score has to be given. */
-export const unrated = ({ scores }: ReviewDraft) =>
+/** The validation error if a score is missing. */
+export const missingScore = ({ scores }: ReviewDraft) =>
   scores.includes(0) ? ({ name: 'scores', text: '请完成所有评分' } as const) : undefined
 
-/** As the service takes it; where one score is all, it counts three times. */
-export const sentReview = ({ scores, tags, content }: ReviewDraft) => {
+/** The review as the service takes it, with three scores: a single score is sent three times. */
+export const reviewPayload = ({ scores, tags, content }: ReviewDraft) => {
   const [score1 = 0, score2 = score1, score3 = score1] = scores
   return { score1, score2, score3, tags: tags.join(','), content }
 }

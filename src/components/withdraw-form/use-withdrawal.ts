@@ -11,16 +11,16 @@ import { pause } from '@/platform/tasks'
 import { core } from '@/services/core'
 import { boundCard, newDraft, termsOf, withdrawalOf, withdrawRefusal, type WithdrawKind } from './withdraw-form'
 
-interface Own {
-  /** Where the money is, if not in the account's wallet. */
+interface Options {
+  /** The balance, if it isn't that of the account's wallet. */
   balance?: () => Loose
   send?: (request: Withdrawal) => Promise<unknown>
 }
 
-/** A withdrawal on its screen: what it is subject to, where it can go, what has been typed, and its one way out. */
+/** The state of a withdrawal screen: the terms, the bank cards, the form and its submission. */
 export function useWithdrawal(
   kind: WithdrawKind,
-  { balance, send = (data) => core.post({ url: 'dedozoda.wallet/withdraw_apply', data }) }: Own = {},
+  { balance, send = (data) => core.post({ url: 'dedozoda.wallet/withdraw_apply', data }) }: Options = {},
 ) {
   const { back } = useScreen()
   const {
@@ -30,7 +30,7 @@ export function useWithdrawal(
     load,
   } = useRecord(async () => {
     const answer = (await core.ask({ url: 'dedozoda.wallet/withdraw_preview' }))?.data
-    // Without a balance nobody knows whether there is any money.
+    // A response without a balance counts as a failure.
     return (balance ?? answer?.available_balance ?? answer?.balance) === undefined ? undefined : answer
   })
   const terms = computed(() => preview.value && termsOf(preview.value, kind, balance?.()))
@@ -54,7 +54,7 @@ export function useWithdrawal(
     () => withdrawRefusal(draft, terms.value!, kind),
     async () => {
       if (!(await send(withdrawalOf(draft, kind)))) {
-        // What was refused, or got no answer, may have been judged by figures and cards that have changed.
+        // After a failure both are loaded again: the terms or the cards may have changed.
         await Promise.all([load(), cards.load()])
         if (isOld.value) preview.value = undefined
         return

@@ -18,9 +18,9 @@ test.each([
   [{ can_withdraw_now: 0 }, { isBlocked: false, blockReason: '' }],
   [{ can_withdraw_now: false }, { isBlocked: true, blockReason: '无法提现，请联系客服' }],
   [{ withdraw_block_reason: '账户冻结' }, { isBlocked: false, blockReason: '账户冻结，请联系客服' }],
-])('%j means %j', (preview, expected) => expect(terms(preview)).toMatchObject(expected))
+])('the preview %j gives the terms %j', (preview, expected) => expect(terms(preview)).toMatchObject(expected))
 
-test('a company hears the reason as it is, and an agent none', () => {
+test('a blocked company sees the reason unchanged, and an agent is never blocked', () => {
   const blocked = { can_withdraw_now: false, withdraw_block_reason: '账户冻结' }
   expect([terms(blocked, 'company').blockReason, terms(blocked, 'agent').isBlocked]).toEqual(['账户冻结', false])
 })
@@ -40,11 +40,11 @@ test.each<[rules.WithdrawKind, Partial<rules.WithdrawDraft>, object, string | un
   ['company', { amount: '500', channel: 'bank' }, ready, '请选择对公账号'],
   ['company', {}, { can_withdraw_now: false }, '当前不可提现'],
   ['agent', { amount: '500', payeeAccount: 'a' }, ready, undefined],
-])('%s with %j of %j is told %s', (kind, draft, preview, says) =>
+])('%s with the form %j and the terms %j gets the error %s', (kind, draft, preview, says) =>
   expect(rules.withdrawRefusal({ ...rules.newDraft(), ...draft }, terms(preview, kind), kind)?.text).toBe(says),
 )
 
-test('the fee is counted to the cent, and an unbound card gives way to the first', () => {
+test('the fee is rounded to the cent, and the first card replaces a chosen one that is no longer bound', () => {
   expect([rules.feeOf('100', 0.6), rules.feeOf('200', 1.5), rules.feeOf('0.35', 10), rules.feeOf('5', 0)]).toEqual([
     0.6, 3, 0.04, 0,
   ])

@@ -1,4 +1,4 @@
-/** A withdrawal to Alipay or to a bound card: its terms, its checks, and what it is called for persons, companies and agents. */
+/** A withdrawal to Alipay or to a bank card: its terms, its checks, and its texts for persons, companies and agents. */
 import type { BankCard, Id, Withdrawal, WithdrawPreview } from '@/api'
 import { byId, isOn, type Loose, num, text, whole } from '@/api/values'
 import type { Refusal } from '@/records/form-check'
@@ -8,21 +8,21 @@ export type WithdrawKind = 'person' | 'company' | 'agent'
 
 interface WithdrawTerms {
   balance: number
-  /** Per cent. */
+  /** In per cent. */
   feeRate: number
   minAmount: number
   isBlocked: boolean
   /** Why there can be no withdrawal now. */
   blockReason: string
-  /** The payee is named, and has proved who they are. */
+  /** The payee's name is required, and their identity must be verified. */
   needsName: boolean
   verifiedName: string
 }
 
 const BLOCKED = '无法提现，请联系客服'
-const LEAST = 100
+const DEFAULT_MINIMUM = 100
 
-/** An agent's balance stands elsewhere, and nothing keeps an agent from it. */
+/** An agent's balance comes from elsewhere, as `balance`, and their withdrawals are never blocked. */
 export function termsOf(preview: WithdrawPreview, kind: WithdrawKind, balance?: Loose): WithdrawTerms {
   const { available_balance, min_amount, withdraw_block_reason: reason = '' } = preview
   const isBlocked = kind !== 'agent' && preview.can_withdraw_now === false
@@ -30,7 +30,7 @@ export function termsOf(preview: WithdrawPreview, kind: WithdrawKind, balance?: 
   return {
     balance: num(balance ?? (available_balance === undefined ? preview.balance : available_balance)),
     feeRate: num(preview.fee_rate),
-    minAmount: text(min_amount) === '' ? LEAST : num(min_amount),
+    minAmount: text(min_amount) === '' ? DEFAULT_MINIMUM : num(min_amount),
     isBlocked,
     blockReason: { person: explained, company: reason, agent: '' }[kind],
     needsName: kind === 'person' && isOn(preview.requires_payee_name),
@@ -69,7 +69,7 @@ export interface WithdrawDraft {
   payeeAccount: string
   payeeName: string
   cardId: Id
-  /** Persons have read what a withdrawal means. */
+  /** The person has accepted the withdrawal notice; companies and agents have none to accept. */
   agreed: boolean
 }
 export const newDraft = (): WithdrawDraft => ({
@@ -81,14 +81,14 @@ export const newDraft = (): WithdrawDraft => ({
   agreed: false,
 })
 
-/** What the service keeps, in yuan to the cent. */
+/** The service's fee in yuan, rounded to the cent. */
 export const feeOf = (amount: string, rate: number): number =>
   rate > 0 ? Math.round(Number((typedAmount(amount) * rate).toFixed(6))) / 100 : 0
 
-/** The card that was chosen, as long as it is bound; else the first. */
+/** The id of the chosen card while it is bound, else that of the first card; 0 without any. */
 export const boundCard = (cards: readonly BankCard[], id: Id): Id => (byId(cards, id) ?? cards[0])?.id ?? 0
 
-/** The first reason not to send it yet. */
+/** The first validation error. */
 export function withdrawRefusal(
   { amount, channel, payeeAccount, payeeName, cardId, agreed }: WithdrawDraft,
   terms: WithdrawTerms,

@@ -1,27 +1,29 @@
-/** The agreements that a future employee is asked to sign: the platform's own, and those of the company that it chooses. */
+/**
+ * The agreements that a future employee is asked to sign: the platform's own, and those that the company selects from its own.
+ */
 import type { Id, ParamValues, WorkerAgreement } from '@/api'
 import { isOn, isSameId, whole } from '@/api/values'
 import { todayDate } from '@/records/dates'
 
 export interface WorkerAgreementsProps {
   companyId: Id
-  /** The kind of employment; another kind has other agreements. */
+  /** The type of employment, on which the agreements depend. */
   employType: number
-  /** What their placeholders stand for. */
+  /** Values for the placeholders in the agreements. */
   values: ParamValues
-  /** Each one says whose it is. */
+  /** Labels each agreement as the platform's or the company's. */
   sourced?: boolean
 }
 
 export interface WorkerAgreementsExposed {
   /**
-   * The ids to send, in their order, joined by commas. What did not load is asked for once more; nothing when it still doesn't,
-   * of which the person has been told.
+   * The ids to send, in their order, joined by commas. Loads the agreements again if that has failed; resolves to undefined if it
+   * fails once more, after showing a message.
    */
   ids(): Promise<string | undefined>
 }
 
-/** Whom the agreements are with, and what for. */
+/** The parties of an agreement, and the job that it is for. */
 export interface Parties {
   worker?: string
   mobile?: string
@@ -29,7 +31,7 @@ export interface Parties {
   job_id?: Id
   employment_id?: Id
 }
-/** What the placeholders of agreements are called, as of today. */
+/** The values of the placeholders, with today's date. */
 export function agreementValues({
   worker = '',
   mobile = '',
@@ -43,19 +45,19 @@ export function agreementValues({
   return { date, year, month, day, ...names, user_mobile: mobile, job_id, employment_id }
 }
 
-export const isPlatforms = ({ company_id }: WorkerAgreement): boolean => whole(company_id) === 0
-export const isRequired = (agreement: WorkerAgreement): boolean => isPlatforms(agreement) || isOn(agreement.is_required)
+export const isFromPlatform = ({ company_id }: WorkerAgreement): boolean => whole(company_id) === 0
+export const isRequired = (agreement: WorkerAgreement): boolean => isFromPlatform(agreement) || isOn(agreement.is_required)
 
-/** What is required comes first. */
+/** Sorted, with the required ones first. */
 export const inOrder = (agreements: readonly WorkerAgreement[]): WorkerAgreement[] =>
   [...agreements].sort((a, b) => Number(isOn(b.is_required)) - Number(isOn(a.is_required)) || whole(a.sort) - whole(b.sort))
 
-/** The company's own that are not chosen yet. */
+/** The company's agreements that are not chosen yet. */
 export const candidates = (all: readonly WorkerAgreement[], chosen: readonly WorkerAgreement[]): WorkerAgreement[] =>
-  all.filter((agreement) => !isPlatforms(agreement) && !chosen.some(({ id }) => isSameId(id, agreement.id)))
+  all.filter((agreement) => !isFromPlatform(agreement) && !chosen.some(({ id }) => isSameId(id, agreement.id)))
 
-const marks: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&#39;' }
-const escape = (value: string | number) => String(value).replace(/[&<>"']/g, (mark) => marks[mark]!)
+const entities: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&#39;' }
+const escape = (value: string | number) => String(value).replace(/[&<>"']/g, (character) => entities[character]!)
 
 /** The text with its placeholders, `{{name}}` or `{name}`, filled in; those without a value stay. */
 export function renderAgreementContent({ raw_content, content, param_values }: WorkerAgreement, values: ParamValues): string {
