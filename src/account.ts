@@ -1,4 +1,4 @@
-/** What follows whoever is signed in: their chat, and the checks that the service demands of them. Guests do without this code. */
+/** What runs for a signed-in user: the chat connection, and the checks that the service requires. Guests don't load this code. */
 import { Group } from '@/records/codes/accounts'
 import { isEnterpriseAuditPassed } from '@/records/enterprise-audit'
 import { connectSocket, disconnectSocket } from '@/services/chat/connection'
@@ -13,11 +13,11 @@ export { connectSocket } from '@/services/chat/connection'
 export { enforceAccountAuth, enforcePersonalRealAuth } from '@/services/core/verification'
 
 onSessionEnd(disconnectSocket)
-// This code may not have come when it was first wanted.
+// The first attempt to connect may have failed because this code could not be loaded.
 connectSocket()
 events.on('refresh_notice_count', refreshAuditStatus)
 
-/** A company that waits for its certification may have been certified meanwhile. */
+/** Updates the certification status of a company that is not certified yet. */
 export async function refreshAuditStatus(): Promise<void> {
   const sender = globalData.userinfo
   if (sender?.group_id !== Group.company || isEnterpriseAuditPassed(sender)) return

@@ -1,6 +1,6 @@
 /**
- * The app on a phone. What a web view lacks or forbids comes from the phone, under the names that browsers have for it;
- * the rest of the app knows no difference.
+ * The entry of the phone app, which runs in a web view. Browser APIs that a web view lacks or restricts are replaced by native ones,
+ * so that the rest of the app works as in a browser.
  */
 import { App } from '@capacitor/app'
 import { AppLauncher } from '@capacitor/app-launcher'
@@ -22,8 +22,8 @@ import { pause } from './platform/tasks'
 const platform = Capacitor.getPlatform() as 'android' | 'ios'
 const replace = (owner: object, name: string, value: unknown) => Object.defineProperty(owner, name, { configurable: true, value })
 
-/** A web view's own storage goes when the phone runs short of space: everything in it has a copy that stays. */
-async function keepStorage(): Promise<void> {
+/** The system may clear a web view's storage when space runs out: each value has a native copy, from which it is restored here. */
+async function mirrorStorage(): Promise<void> {
   const { get, set, remove } = storage
   storage.set = (key, value) => {
     set(key, value)
@@ -39,8 +39,8 @@ async function keepStorage(): Promise<void> {
 }
 
 /**
- * `fetch` in a web view drops the `Referer` that our service expects. Requests with that header go through the phone's own HTTP
- * client instead, which can answer with text only and can't be aborted; all others, files among them, take the web view's `fetch`.
+ * `fetch` in a web view drops the `Referer` header that the service expects. Requests with that header go through the native HTTP
+ * client instead, which returns only text and can't be aborted; all others, such as uploads, use the web view's `fetch`.
  */
 const webFetch = window.fetch
 async function send(url: string, { method = 'GET', headers, body }: RequestInit): Promise<Response> {
@@ -55,38 +55,38 @@ async function send(url: string, { method = 'GET', headers, body }: RequestInit)
 }
 window.fetch = (resource, options = {}) => {
   const { headers, body, signal } = options
-  const isPlain = headers && 'Referer' in headers && !(body instanceof FormData)
+  const isNative = headers && 'Referer' in headers && !(body instanceof FormData)
   const aborted = new Promise<never>((_, reject) =>
     signal?.addEventListener('abort', () => reject(new DOMException('timeout', 'AbortError'))),
   )
-  return Promise.race([isPlain ? send(String(resource), options) : webFetch(resource, options), aborted])
+  return Promise.race([isNative ? send(String(resource), options) : webFetch(resource, options), aborted])
 }
 
-/** Puts a copy where other applications may read it; resolves to its address. Not all of them understand every name. */
+/** Copies a file to where other apps may read it, and resolves to its URI. The copy has a plain name, which every app can handle. */
 async function copyOf(path: string): Promise<string> {
   const [ending = ''] = /\.\w+$/.exec(fileName(path)) ?? []
   const file = { path: `file${ending}`, data: await base64Of(path), directory: Directory.Cache }
   return (await Filesystem.writeFile(file)).uri
 }
 
-async function keepPicture(path: string): Promise<void> {
+async function savePicture(path: string): Promise<void> {
   if (platform === 'ios') return void (await Media.savePhoto({ path: await copyOf(path) }))
-  // Two posters have the same name.
+  // The time makes it unique: posters share a name.
   const name = `${Date.now()}-${fileName(path)}`
   const file = { path: `Pictures/Quorvane/${name}`, directory: Directory.ExternalStorage, recursive: true }
-  // The oldest phones do not let this app write into the album: the person chooses one that may.
+  // On the oldest phones the app can't write to the album: the user saves the picture with another app.
   await Filesystem.writeFile({ ...file, data: await base64Of(path) }).catch(async () =>
     Share.share({ files: [await copyOf(path)] }),
   )
 }
 
-/** What a page says to the frame around it goes to the app instead. */
-const passMessagesOn = `window.saysToApp ||= !addEventListener('message', ({ data }) => mobileApp.postMessage({ detail: { message: data } }))`
+/** Script for the opened page: it forwards the messages for the parent window to the app. */
+const forwardMessages = `window.forwardsToApp ||= !addEventListener('message', ({ data }) => mobileApp.postMessage({ detail: { message: data } }))`
 
-const showPage: typeof runtime.showPage = (url, title, { hear, left }) => {
-  void InAppBrowser.addListener('browserPageLoaded', () => InAppBrowser.executeScript({ code: passMessagesOn }))
-  void InAppBrowser.addListener('messageFromWebview', ({ detail }) => hear(detail?.message))
-  void InAppBrowser.addListener('closeEvent', left)
+const showPage: typeof runtime.showPage = (url, title, { onMessage, onClose }) => {
+  void InAppBrowser.addListener('browserPageLoaded', () => InAppBrowser.executeScript({ code: forwardMessages }))
+  void InAppBrowser.addListener('messageFromWebview', ({ detail }) => onMessage(detail?.message))
+  void InAppBrowser.addListener('closeEvent', onClose)
   void InAppBrowser.openWebView({
     url: new URL(url).href,
     title,
@@ -106,7 +106,7 @@ const showPage: typeof runtime.showPage = (url, title, { hear, left }) => {
 Object.assign(runtime, {
   platform,
   isDesktop: false,
-  isPlayed: false,
+  isSimulated: false,
   quit: App.exitApp,
   async version() {
     const { version, build } = await App.getInfo()
@@ -121,12 +121,12 @@ Object.assign(runtime, {
       listener()
     }),
   onBack: (listener) => void App.addListener('backButton', listener),
-  keepPicture,
+  savePicture,
   showDocument: async (path) => FileOpener.open({ filePath: await copyOf(path) }),
   showPage,
 } satisfies Partial<typeof runtime>)
 
-// Answers like a browser that has opened a window.
+// Returns an object, as a browser does that has opened a window.
 replace(window, 'open', (url: string) => {
   void AppLauncher.openUrl({ url })
   return {}
@@ -134,22 +134,22 @@ replace(window, 'open', (url: string) => {
 replace(navigator, 'clipboard', { writeText: (string: string) => Clipboard.write({ string }) })
 replace(navigator, 'share', ({ title, text }: ShareData) => Share.share({ title, text }))
 
-// An Android web view asks the phone itself; that of an iPhone would ask the person twice.
+// An Android web view uses the app's permission; on iOS the web view would ask the user a second time.
 const DENIED = 1
 if (platform === 'ios')
   replace(navigator, 'geolocation', {
     getCurrentPosition(found: PositionCallback, failed: (error: object) => void, options: PositionOptions) {
       const late = pause(options.timeout!).then(() => Promise.reject(new Error('timeout')))
       void Promise.race([Geolocation.getCurrentPosition(options), late]).then(found as never, ({ message }: Error) => {
-        // After a failure the plug-in hears nothing more of the phone, unless it is told to begin anew.
+        // After a failure, the plug-in gets no further position until its watch is cleared.
         void Geolocation.clearWatch({ id: '' })
         failed({ code: /denied|restricted/i.test(message) ? DENIED : 2 })
       })
     },
   })
 
-/** Nothing of this keeps the app from starting. */
-void Promise.allSettled([App.getLaunchUrl(), keepStorage()]).then(([launchedBy]) => {
+// The app starts even if one of these fails.
+void Promise.allSettled([App.getLaunchUrl(), mirrorStorage()]).then(([launchedBy]) => {
   runtime.link = (launchedBy.status === 'fulfilled' && launchedBy.value?.url) || ''
   return import('./main')
 })

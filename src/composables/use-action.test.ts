@@ -2,7 +2,7 @@ import { effectScope } from 'vue'
 import { expect, test, vi } from 'vitest'
 import type { Reply } from '@/api'
 import { notice, question, toast } from '@/platform/dialogs'
-import { tellFailure } from '@/platform/failure'
+import { setFailure } from '@/platform/failure'
 import { useAction } from './use-action'
 import { useSubmit } from './use-submit'
 
@@ -34,7 +34,7 @@ test('an action asks first, is sent once, and what may have changed is loaded ag
   expect(notice.value).toMatchObject({ type: 'success', message: '已拒绝' })
 })
 
-test('whoever is asked whether to cancel something finds no button that could mean both', async () => {
+test('in a question about cancelling something, the cancel button is not ambiguous', async () => {
   const { act } = actions(() => {})
   const asked = act({ ask: '是否取消收藏？', send: () => Promise.resolve(undefined) })
   await expect.poll(() => question.value).toMatchObject({ content: '是否取消收藏？', cancelText: '暂不取消' })
@@ -42,7 +42,7 @@ test('whoever is asked whether to cancel something finds no button that could me
   await asked
 })
 
-test('while a list comes again, only the row that was acted on waits for it', async () => {
+test('while a list reloads after an action on a row, only that row is busy', async () => {
   const loads: (() => void)[] = []
   const sent: number[] = []
   const { isBusy, act } = actions(() => new Promise<void>((come) => loads.push(come)))
@@ -53,7 +53,7 @@ test('while a list comes again, only the row that was acted on waits for it', as
   await hire(1)
   await hire(2)
   expect(sent).toEqual([1, 2])
-  // What was asked for before the second answer does not show what became of it.
+  // The first reload began before the second action: it may lack its result.
   loads[0]!()
   await Promise.resolve()
   expect([isBusy(1), isBusy(2)]).toEqual([true, true])
@@ -61,15 +61,15 @@ test('while a list comes again, only the row that was acted on waits for it', as
   await expect.poll(() => [isBusy(1), isBusy(2)]).toEqual([false, false])
 })
 
-test('a guest whose wish takes an account is led to the login', async () => {
+test('a guest whose tap needs an account is taken to the login', async () => {
   const go = vi.fn()
-  const { submit } = useSubmit((way?: { name: string; go: () => void }) => tellFailure({ reason: '', way }))
+  const { submit } = useSubmit((way?: { name: string; go: () => void }) => setFailure({ reason: '', way }))
   await submit({ name: '去登录', go })
   await submit()
   expect(go).toHaveBeenCalledTimes(1)
 })
 
-test('the complaint about the last try ends with the next', async () => {
+test('the toast about the last attempt disappears with the next one', async () => {
   let isAgreed = false
   const { submit } = useSubmit(() => void (isAgreed || toast('请同意协议')))
   await submit()

@@ -6,36 +6,36 @@ import { useLatest } from './use-latest'
 import { useSubmit } from './use-submit'
 
 export interface Action<Data> {
-  /** The id of what it is done to, where that is one of many. */
+  /** The id of the list row that the action is about, if it is about one. */
   row?: Id
-  /** Comes first, if anything has to be confirmed; a text alone stands under "提示". */
+  /** The confirmation dialog to show first; a plain text gets the title "提示". */
   ask?: string | Question
   send: () => Promise<Reply<Data> | undefined>
-  /** What is said of the success, or does the saying itself. */
+  /** The toast after a success, or a function that handles the reply itself. */
   done?: string | ((reply: Reply<Data>) => unknown)
 }
 
-/** Where something is to be cancelled, "取消" alone could be either answer. */
+/** In a question about cancelling something, a button "取消" alone could mean either answer. */
 function questionOf(ask: string | Question): Question {
   const question = typeof ask === 'string' ? { title: '提示', content: ask } : ask
   return question.content.includes('取消') ? { cancelText: '暂不取消', ...question } : question
 }
 
 /**
- * What a tap does to a record: ask, send, say that it is done, and load again what has changed; after a refusal, too, for that
- * often means that somebody else was faster. The next one waits until all of it is over; where it is done to a row, only that row
- * waits for what is loaded again.
+ * Runs the actions of a record's buttons: confirm, send, show a toast, reload. It also reloads after a refusal, which often means
+ * that somebody else has changed the record. Until all of that is done, further taps are ignored; after an action on a list row, only
+ * that row stays busy during the reload.
  */
 export function useAction(reload: () => unknown = () => {}) {
-  const old = shallowReactive(new Set<string>())
+  const staleRows = shallowReactive(new Set<string>())
   const begin = useLatest()
-  async function renew(row: string): Promise<void> {
-    old.add(row)
+  async function reloadFor(row: string): Promise<void> {
+    staleRows.add(row)
     const isLatest = begin()
     try {
       await reload()
     } finally {
-      if (isLatest()) old.clear()
+      if (isLatest()) staleRows.clear()
     }
   }
 
@@ -48,13 +48,13 @@ export function useAction(reload: () => unknown = () => {}) {
       else await done?.(reply)
     }
     if (row === undefined) await reload()
-    else void renew(text(row))
+    else void reloadFor(text(row))
   })
-  /** Whether a row has to wait. */
-  const isBusy = (row: Id | undefined): boolean => busy.value || old.has(text(row))
+  /** Whether taps on this row's buttons are ignored. */
+  const isBusy = (row: Id | undefined): boolean => busy.value || staleRows.has(text(row))
 
   let isAsking = false
-  /** Resolves to whether it is done. */
+  /** Resolves to whether the service has accepted the action. */
   async function act<Data>({ ask, ...action }: Action<Data>): Promise<boolean> {
     if (isBusy(action.row) || isAsking) return false
     isAsking = true

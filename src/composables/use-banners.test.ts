@@ -5,7 +5,7 @@ import { relaunch, SCREEN, top } from '@/platform/screens'
 import { core } from '@/services/core'
 import { useBanners } from './use-banners'
 
-test('the first group that has any shows its banners, whatever comes late of the city before', async () => {
+test('the first group with banners is shown, and a late response for the previous city is dropped', async () => {
   vi.useFakeTimers()
   const pictures: Record<string, string[]> = { channel_student: [], job_index: ['苏州'] }
   vi.stubGlobal('fetch', async (url: string, { headers }: { headers: { cityid: string } }) => {

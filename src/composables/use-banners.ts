@@ -10,9 +10,9 @@ import { useScreen } from './use-screen'
 type Place = Takes<'dedozoda.banner/banners/group/:group'>
 
 /**
- * The banners of a group, or of the first of several that has any, once they have come. Another city may have others, and so may the
- * present one when the person draws the screen down; those that did not come are asked for again when the person is back. Where others
- * take their place, `fail` keeps their failure to itself.
+ * The banners of a group, or of the first of several groups that has any; undefined until they have loaded. They reload for another
+ * city, on pull-to-refresh, and after a failure when the user comes back to the screen. `fail` suppresses the error toast where
+ * other pictures can take their place.
  */
 export function useBanners(
   groups: Place['group'] | readonly Place['group'][],

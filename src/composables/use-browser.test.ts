@@ -9,7 +9,7 @@ import { globalData } from '@/services/global-data'
 import { useBrowser } from './use-browser'
 
 const here = { longitude: 119, latitude: 33 }
-/** The positions that are being looked for, each answered by the test. */
+/** The pending requests for the position; the test answers each. */
 let fixes: ((position?: Position) => Promise<void>)[] = []
 const settle = () => new Promise<void>((resolve) => setTimeout(resolve))
 const toast = vi.spyOn(dialogs, 'toast').mockImplementation(() => {})
@@ -79,7 +79,7 @@ test('a distance looks for the position first, and changes nothing without one',
   expect(asked).toEqual([{ pos: '119,33', distance: 10, page: 1 }])
 })
 
-test('whoever leaves the question for their position open is not told for ever that it is looked for', async () => {
+test('the loading indicator ends even if the user never answers the permission request for the position', async () => {
   vi.useFakeTimers()
   const { browser, asked } = browse()
   void browser.choose({ distance: 3 })
@@ -91,7 +91,7 @@ test('whoever leaves the question for their position open is not told for ever t
   expect(asked).toEqual([{ pos: '119,33', distance: 3, page: 1 }])
 })
 
-test('a list that waits for the position is asked for once, with it or after its patience', async () => {
+test('a list that waits for the position loads once: with it, or after the time limit', async () => {
   const { browser, asked } = browse()
   void browser.restart(1000)
   await settle()
@@ -120,7 +120,7 @@ test('a list that waits for the position is asked for once, with it or after its
   expect(searched.asked).toEqual([{ q: '厨师', page: 1 }])
 })
 
-test('what was searched for before the position came is sorted by it, too', async () => {
+test('a search from before the position arrived is sorted by distance as soon as it does', async () => {
   const { browser, asked } = browse()
   void browser.bindTopTabChange('附近')
   await browser.choose({ q: '厨师' })
@@ -131,7 +131,7 @@ test('what was searched for before the position came is sorted by it, too', asyn
   ])
 })
 
-test('all pages of a list are of one query, until it starts again', async () => {
+test('all pages of a list belong to one query, until it reloads', async () => {
   const { browser, asked } = browse()
   await browser.refresh()
   browser.query.education_level_id = 3

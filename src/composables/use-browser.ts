@@ -11,7 +11,7 @@ import { useLatest } from './use-latest'
 import { usePagedList, type PagedList } from './use-paged-list'
 
 interface PlaceQuery {
-  /** The longitude, a comma and the latitude of the person. */
+  /** The user's position, as "longitude,latitude". */
   pos?: string
   distance?: number
   district_id?: Id
@@ -20,25 +20,25 @@ interface PlaceQuery {
 
 const [RECOMMENDED, NEARBY, NEWEST] = ['推荐', '附近', '最新']
 export const sortTabs = [RECOMMENDED, NEARBY, NEWEST]
-/** How many milliseconds a list waits for the position by which it is asked for. */
-export const PATIENCE = 3000
+/** How long (ms) a list waits for the user's position before it loads without it. */
+export const POSITION_TIMEOUT = 3000
 const asPos = ({ longitude, latitude }: Partial<Position>) => (longitude && latitude ? `${longitude},${latitude}` : undefined)
 
-/** What `filter-bar` needs of a screen. */
+/** What `filter-bar` needs from its screen. */
 export interface Browser<Query, Row = unknown> {
   query: Query
   list: PagedList<Row>
   showFilter: boolean
   refresh(): Promise<void>
-  /** Changes the query and starts again; what needs a position asks for one first. */
+  /** Changes the query and reloads the list; a distance requests the position first. */
   choose(set: Partial<Query>): Promise<void>
-  /** Asked as soon as distances are looked at; without it a chosen one asks. */
+  /** Requests the position as soon as the distance filter opens; if missing, that happens when a distance is chosen. */
   ensurePosition?(): Promise<boolean>
 }
 
 /**
- * The state of a screen that browses what the current city has: what is asked for, in which order, and what was found.
- * Made `reactive`, it is what `filter-bar` takes.
+ * The state of a screen that lists records of the current city: filters, sort order and results.
+ * Wrapped in `reactive`, it is the `browser` of `filter-bar`.
  */
 export function useBrowser<Query extends PlaceQuery, Data, Row = RowIn<Data>>(
   first: Query,
@@ -47,25 +47,25 @@ export function useBrowser<Query extends PlaceQuery, Data, Row = RowIn<Data>>(
     noPosition,
     ...paging
   }: Omit<PageSource<Row, Data>, 'load'> & {
-    /** Said in place of the reason when there is no position for a distance; it is looked for once one is chosen. */
+    /** Toast in place of the reason if there is no position for a distance. The position is requested only once one is chosen. */
     noPosition?: string
   } = {},
 ) {
   const city = useCity()
   const query = reactive({ ...first }) as Query
-  /** The position that the list in sight was asked with. */
-  let askedAt: string | undefined
-  function ask(page: number, asked: Query) {
-    askedAt = asked.pos
-    return load({ ...asked, page })
+  /** The position with which the current list was requested. */
+  let requestedPos: string | undefined
+  function loadPage(page: number, current: Query) {
+    requestedPos = current.pos
+    return load({ ...current, page })
   }
-  const list = usePagedList<Data, Row, Query>(ask, { ...paging, asks: query, waits: true })
+  const list = usePagedList<Data, Row, Query>(loadPage, { ...paging, asks: query, waits: true })
   const topTab = ref(RECOMMENDED)
   const isNearby = () => topTab.value === NEARBY
-  // It may have come late, when the person had long searched for something else.
+  // The position may arrive after the user has already searched without it.
   watch(
     () => query.pos,
-    (pos) => isNearby() && pos !== askedAt && list.reload(),
+    (pos) => isNearby() && pos !== requestedPos && list.reload(),
   )
   const showFilter = ref(false)
 
@@ -87,7 +87,7 @@ export function useBrowser<Query extends PlaceQuery, Data, Row = RowIn<Data>>(
     const fail = noPosition ? () => toast(noPosition) : core.handleLocationFail
     if (query.pos) return true
     const located = locate(fail)
-    // The search itself begins once the person has allowed it, which may be never.
+    // The indicator has a time limit of its own: `located` may never settle if the user doesn't answer the permission request.
     void loading.during('定位中...', () => Promise.race([located, pause(LIST_SEARCH)]))
     return located
   }
@@ -100,18 +100,18 @@ export function useBrowser<Query extends PlaceQuery, Data, Row = RowIn<Data>>(
     await refresh()
   }
 
-  /** Shows that the list is on its way while a position is looked for. Answers whether it still is: the person may have searched. */
-  function wait() {
+  /** Shows the list as loading during the search for the position. Returns a check whether it still is: the user may have searched. */
+  function showAsLoading() {
     list.rows = []
     list.more = { page: 1, loading: true }
     const { more } = list
     return () => list.more === more
   }
 
-  /** Starts all over where the person is now; the list waits for that, but no longer than `patience` in milliseconds. */
+  /** Updates the user's position and reloads the list, which waits for the position at most `patience` ms. */
   async function restart(patience = 0, fail?: () => void) {
     showFilter.value = false
-    const isWaiting = wait()
+    const isWaiting = showAsLoading()
     await Promise.race([locate(fail), pause(patience)])
     if (isWaiting()) await list.reload()
   }
@@ -119,9 +119,9 @@ export function useBrowser<Query extends PlaceQuery, Data, Row = RowIn<Data>>(
   function bindTopTabChange(tab: string) {
     topTab.value = tab
     query.sort = isNearby() ? 'distance' : tab === NEWEST ? 'new' : undefined
-    // The position takes its time: by then another tab may be selected.
-    if (isNearby()) return restart(PATIENCE, () => isNearby() && toast('定位失败'))
-    // A distance means nothing without its centre.
+    // By the time the search for the position fails, another tab may be selected.
+    if (isNearby()) return restart(POSITION_TIMEOUT, () => isNearby() && toast('定位失败'))
+    // A distance filter still needs the position.
     if (!query.distance) query.pos = undefined
     return refresh()
   }

@@ -7,7 +7,7 @@ import { core } from '@/services/core'
 import { useAction, type Action } from './use-action'
 import { useScreen } from './use-screen'
 
-/** What a company does about those who have applied or were invited. */
+/** A company's actions on applicants and invited candidates. */
 export function useCandidates(reload?: () => unknown) {
   const { open } = useScreen()
   const { busy, isBusy, act } = useAction(reload)
@@ -24,7 +24,7 @@ export function useCandidates(reload?: () => unknown) {
     if (id) open('pages/company/talent_details', { id })
     else toast('该候选人暂无可查看的简历')
   }
-  /** Who has accepted is waiting for the company. */
+  /** Opens the employment; if the candidate has accepted the offer, opens the screen where the company confirms their start. */
   function openEmployment(row: Candidate, status: Loose = row.employment_status) {
     const id = whole(row.employment_id)
     if (!id) toast('入职记录不存在')

@@ -3,7 +3,7 @@ import { isAdmitted } from '@/services/enterprise-audit'
 import { useDelay } from './use-delay'
 import { useScreen } from './use-screen'
 
-/** For screens of certified companies: any other is told why it can't use them, and is back where it was. Answers whether it may. */
+/** Guards a screen for certified companies: any other user sees the reason and goes back. Returns whether the user may stay. */
 export function useCertified(): boolean {
   const { back } = useScreen()
   const leave = useDelay(back, 100)

@@ -4,7 +4,7 @@ import { useCountdown } from './use-countdown'
 
 afterEach(() => void vi.useRealTimers())
 
-test('a minute runs down also while the phone lets no timer run', () => {
+test('the countdown takes a minute, even if the phone pauses timers or its clock changes', () => {
   vi.useFakeTimers()
   const scope = effectScope()
   const { left, start } = scope.run(useCountdown)!
@@ -14,7 +14,7 @@ test('a minute runs down also while the phone lets no timer run', () => {
   vi.setSystemTime(Date.now() + 40_000)
   vi.advanceTimersByTime(1000)
   expect(left.value).toBe(17)
-  // Whoever sets the clock back waits no longer for it.
+  // Setting the clock back does not make the countdown longer.
   vi.setSystemTime(Date.now() - 3_600_000)
   vi.advanceTimersByTime(17_000)
   expect(left.value).toBe(0)

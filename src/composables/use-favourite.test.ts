@@ -4,7 +4,7 @@ import type { Reply, Switch } from '@/api'
 import { core } from '@/services/core'
 import { useFavourite } from './use-favourite'
 
-test('what was kept although its answer was lost is kept by the next tap, not let go', async () => {
+test('a record that was marked although the response was lost stays marked after the next tap', async () => {
   vi.spyOn(core, 'requireUserLogin').mockReturnValue({} as never)
   let isKept = false
   let isLost = true

@@ -10,15 +10,18 @@ interface Mark {
 }
 type Marking = Promise<Reply<{ is_fav: Switch }> | undefined>
 
-/** The service only switches, and may have done so already, while its answer was lost: then it is asked once more. */
-export async function markAs(wanted: boolean, send: () => Marking): Marking {
+/**
+ * Marks a record as favourite, or removes the mark. The service can only toggle: if an earlier response was lost, the first request
+ * toggles the wrong way, and a second one corrects that.
+ */
+export async function setFavourite(wanted: boolean, send: () => Marking): Marking {
   const reply = await send()
   return reply && isOn(reply.data.is_fav, wanted) !== wanted ? send() : reply
 }
 
 /**
- * The mark by which a person keeps a record. It changes with the tap, and back when the service has not taken it; `send` passes `fail`
- * on to its request.
+ * Toggles the user's favourite mark on a record. The mark changes at once, and back if the request fails; `send` must pass `fail` on
+ * to its request.
  */
 export function useFavourite(record: Ref<Mark | undefined>, send: (fail: () => false) => Marking) {
   const fail = () => {
@@ -31,7 +34,7 @@ export function useFavourite(record: Ref<Mark | undefined>, send: (fail: () => f
     const before = mark.is_fav
     const wanted = !isOn(before)
     mark.is_fav = wanted
-    const reply = await markAs(wanted, () => send(fail))
+    const reply = await setFavourite(wanted, () => send(fail))
     mark.is_fav = reply ? reply.data.is_fav : before
   })
   return () => submit()

@@ -17,7 +17,7 @@ beforeEach(() => {
   scope = effectScope()
 })
 
-test('what is wrong is told, and marks its field until that is changed', async () => {
+test('an error is shown as a toast, and marks its field until that is changed', async () => {
   const send = vi.fn()
   const form = reactive({ name: '', tags: [] as string[] })
   const rules = [requiredField('tags', '请选择'), requiredField('name', '请填写')]
@@ -35,7 +35,7 @@ test('what is wrong is told, and marks its field until that is changed', async (
   expect(send).toHaveBeenCalledOnce()
 })
 
-test('a form waits for its pictures, those of a screen opened from it included, and stays when one is not stored', async () => {
+test('a form waits for its uploads, also for those of a screen opened from it, and is not sent if one fails', async () => {
   const send = vi.fn()
   const stored: ((url?: string) => void)[] = []
   vi.spyOn(core, 'uploadFile').mockImplementation(() => new Promise((done) => stored.push(done)))
@@ -56,14 +56,14 @@ test('a form waits for its pictures, those of a screen opened from it included, 
   expect(send).toHaveBeenCalledOnce()
 })
 
-test('what was left while its pictures were on their way sends nothing', async () => {
+test('a form that is closed during its uploads is not sent', async () => {
   const send = vi.fn()
   let store: (url: string) => void = () => {}
   vi.spyOn(core, 'uploadFile').mockReturnValue(new Promise((done) => (store = done)))
   const { submit } = onTop(() => useForm({}, [], send))
-  const { upload, arrived } = onTop(useUpload)
+  const { upload, uploadsDone } = onTop(useUpload)
   void upload('picture')
-  const [sending, payable] = [submit(), arrived()]
+  const [sending, payable] = [submit(), uploadsDone()]
   scope.stop()
   store('a.png')
   await sending
@@ -71,7 +71,7 @@ test('what was left while its pictures were on their way sends nothing', async (
   expect(send).not.toHaveBeenCalled()
 })
 
-test('what was checked at the tap is sent once, whoever types on or turns away and back meanwhile', async () => {
+test('a form is sent once, as it was at the tap, even if the user types on or leaves and comes back', async () => {
   const sent: string[] = []
   let pass = () => {}
   const form = reactive({ reason: '请假' })

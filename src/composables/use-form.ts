@@ -5,47 +5,47 @@ import { useLatest } from './use-latest'
 import { useSubmit } from './use-submit'
 import { useUpload } from './use-upload'
 
-/** What the fields of the kit take: `v-bind="field('mobile')"`. */
+/** The props of the kit's field components: `v-bind="field('mobile')"`. */
 interface FieldBinding<Value> {
   modelValue: Value
   'onUpdate:modelValue': (value: Value) => void
   refusal?: Refusal
 }
 
-/** Whether a form is on its way belongs to what was typed: whoever turns away and back finds it as it is. */
-const sending = new WeakMap<object, Ref<boolean>>()
-function lockOf(form: object | undefined): Ref<boolean> {
+/** The busy state of each form object, so that it lasts while the form's component is closed and opened again. */
+const busyStates = new WeakMap<object, Ref<boolean>>()
+function busyStateOf(form: object | undefined): Ref<boolean> {
   const key = toRaw(form) ?? {}
-  const lock = sending.get(key) ?? ref(false)
-  sending.set(key, lock)
-  return lock
+  const busy = busyStates.get(key) ?? ref(false)
+  busyStates.set(key, busy)
+  return busy
 }
 
 /**
- * A form's way to the service: it waits for its pictures, is checked, says where it is wrong, and goes out once.
- * Where the rules are not always the same, `rules` finds the first refusal itself.
+ * Submits a form: waits for its uploads, validates it, shows the first error, and sends it once.
+ * If the rules depend on the form, `rules` can be a function that returns the first error.
  */
 export function useForm<Form extends object>(
   form: MaybeRefOrGetter<Form>,
   rules: readonly FieldRule<Form>[] | (() => Refusal<keyof Form & string> | undefined),
-  /** What was checked is what is sent, whatever is typed while `send` waits for something else; nothing once the form has gone. */
+  /** Gets a copy of the validated form, which later typing doesn't change, and a check whether the form is still open. */
   send: (checked: Form, isOpen: () => boolean) => unknown,
 ) {
-  const { arrived } = useUpload()
+  const { uploadsDone } = useUpload()
   const isOpen = useLatest()()
   const refusal = shallowRef<Refusal<keyof Form & string>>()
-  let forget = () => {}
-  onScopeDispose(() => forget(), true)
+  let stopWatching = () => {}
+  onScopeDispose(() => stopWatching(), true)
 
-  /** Tells the person what is wrong, if anything is, and answers whether. The field is marked until it is changed. */
+  /** Shows an error, if there is one, and marks its field until the user changes it. Returns whether there was one. */
   function refuse(found?: Refusal<keyof Form & string>): boolean {
-    forget()
+    stopWatching()
     refusal.value = found
     if (!found) return false
     toast(found.text)
     const { name } = found
     if (name)
-      forget = watch(
+      stopWatching = watch(
         () => toValue(form)[name],
         () => (refusal.value = undefined),
         { deep: true },
@@ -55,17 +55,17 @@ export function useForm<Form extends object>(
 
   const { busy, submit } = useSubmit(
     async () => {
-      if (!(await arrived())) return
+      if (!(await uploadsDone())) return
       if (refuse(typeof rules === 'function' ? rules() : errorsIn(toValue(form), rules)[0])) return
       await send({ ...toValue(form) }, isOpen)
     },
-    lockOf(toValue(form)),
+    busyStateOf(toValue(form)),
   )
 
-  /** The refusal, as long as this field is its reason. */
+  /** The current error, if it is about this field. */
   const whyNot = (key: keyof Form & string) => (refusal.value?.name === key ? refusal.value : undefined)
 
-  /** One each, so that typing in one field leaves the others alone. */
+  /** One stable function for each field, so that typing in one doesn't render the others again. */
   const setters: { [Key in keyof Form]?: (value: Form[Key]) => void } = {}
   function field<Key extends keyof Form & string>(key: Key): FieldBinding<Form[Key]> {
     setters[key] ??= (value) => (toValue(form)[key] = value)

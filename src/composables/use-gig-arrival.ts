@@ -7,8 +7,8 @@ import { useSigning } from './use-signing'
 import { useSubmit } from './use-submit'
 
 /**
- * What an arrived worker has to do before the work begins: sign the contract, then take the insurance. `offer` asks whether they
- * want the one there is, and leads to `buy`.
+ * The steps of a worker between arrival and the start of work: sign the contract, then accept the insurance. `offer` shows the
+ * available insurance to the worker, and calls `buy` if they accept it.
  */
 export function useGigArrival(reload: () => unknown, offer: (product: InsuranceProduct, enroll_id: Id) => unknown) {
   const { tell } = useScreen()

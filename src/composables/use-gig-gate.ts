@@ -5,18 +5,18 @@ import { mayGoOn, type Check } from '@/services/core/admission'
 import { realNameFor } from '@/services/core/real-name'
 import { useScreen } from './use-screen'
 
-const WANTED = '请先完善零工求职信息，完成后才可以联系雇主或申请接单。'
+const INCOMPLETE_PROFILE = '请先完善零工求职信息，完成后才可以联系雇主或申请接单。'
 
 interface Enrolment {
-  /** On one screen the person agrees each time. */
+  /** Opens the agreement even if the user has signed it before. */
   asksAgain?: boolean
-  /** Says no once they have closed what they were filling in. */
+  /** Returns false once the user has closed the form. */
   isWanted?: () => boolean
 }
 
 /**
- * Who may talk to employers about work by the day, and take it: a person with a verified name who has said what they seek. Whoever
- * lacks something is told what, led there, and taps again afterwards.
+ * Checks before a user may contact an employer or apply for gig work: a personal account, a verified name and a complete gig profile.
+ * If something is missing, a dialog leads to the screen for it; afterwards the user taps again.
  */
 export function useGigGate() {
   const { open } = useScreen()
@@ -35,9 +35,9 @@ export function useGigGate() {
       const lead = () => open('pages/user/individual_registration')
       return { title: '提示', content, confirmText: '去完善', cancelText: '取消', lead }
     }
-  const ensureGigActionReady = (wanted = WANTED) => mayGoOn(person, realNameFor('联系雇主或申请接单'), intention(wanted))
+  const ensureGigActionReady = (hint = INCOMPLETE_PROFILE) => mayGoOn(person, realNameFor('联系雇主或申请接单'), intention(hint))
 
-  /** Enrols once the person has agreed to the worker's agreement. */
+  /** Calls `enrol` if the user has signed the worker agreement, or as soon as they have. */
   async function enrolAgreed(enrol: () => unknown, { asksAgain, isWanted = () => true }: Enrolment = {}): Promise<void> {
     const type = 'worker'
     const hasAgreed = await mayGoOn(async () => {

@@ -7,26 +7,26 @@ import { useAction } from './use-action'
 import { useScreen } from './use-screen'
 import { useSubmit } from './use-submit'
 
-interface Manner {
-  /** Comes before the yes is sent. */
+interface Options {
+  /** The confirmation dialog before the acceptance is sent. */
   ask?: string | Question
-  /** Whoever had to read the agreement first has said yes with it; else they tap again. */
+  /** Accepts the offer as soon as the user has signed the agreement; otherwise they have to tap again. */
   goesOn?: boolean
 }
 
-/** A worker answers an employer who wants to hire them. */
+/** A worker accepts or rejects an employer's offer to hire them. */
 export function useGigHire(reload: () => unknown) {
   const { open } = useScreen()
   const { act } = useAction(reload)
 
-  const accept = (enroll_id: Id, ask?: Manner['ask']) =>
+  const accept = (enroll_id: Id, ask?: Options['ask']) =>
     act({
       row: enroll_id,
       ask,
       send: () => core.post({ url: 'dedozoda.task/confirm_hire', data: { enroll_id } }),
       done: '已确认录用',
     })
-  const { busy, submit: confirmHire } = useSubmit(async (enroll_id: Id, { ask, goesOn }: Manner = {}) => {
+  const { busy, submit: confirmHire } = useSubmit(async (enroll_id: Id, { ask, goesOn }: Options = {}) => {
     const type = 'worker'
     const hasAgreed = await mayGoOn(async () => {
       const reply = await core.ask({ url: 'dedozoda.gig_agreement/check', data: { type }, loading: false })
@@ -40,7 +40,7 @@ export function useGigHire(reload: () => unknown) {
     if (hasAgreed) await accept(enroll_id, ask)
   })
   const rejectHire = async (enroll_id: Id) => {
-    // A yes is on its way.
+    // The acceptance is being sent.
     if (busy.value) return
     await act({
       row: enroll_id,

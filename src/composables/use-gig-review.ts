@@ -5,13 +5,13 @@ import { toast } from '@/platform/dialogs'
 import { core } from '@/services/core'
 import { useScreen } from './use-screen'
 
-type Said = Omit<Takes<'dedozoda.unified_comment/add_comment', 'POST'>, 'source_type' | 'relation_id' | 'tags'> & {
+type NewReview = Omit<Takes<'dedozoda.unified_comment/add_comment', 'POST'>, 'source_type' | 'relation_id' | 'tags'> & {
   tags?: string
 }
 
 /**
- * What one side says of the other after work by the day: once, and for good. `exist` is what they have said already: null for
- * nothing, and undefined until that is known.
+ * The review that one side of a gig writes about the other: only one, and it can't be changed. `exist` is the review that the user
+ * has written already: null if there is none, undefined until that is known.
  */
 export function useGigReview(enroll: Loose) {
   const { back, tell } = useScreen()
@@ -30,14 +30,14 @@ export function useGigReview(enroll: Loose) {
     toast('参数错误')
   }
 
-  async function say(said: Said): Promise<void> {
+  async function submitReview(review: NewReview): Promise<void> {
     if (!enrollId) return toast('参数错误')
-    const data = { source_type: 'gig', relation_id: enrollId, tags: '', ...said } as const
+    const data = { source_type: 'gig', relation_id: enrollId, tags: '', ...review } as const
     const reply = await core.post({ url: 'dedozoda.unified_comment/add_comment', data })
-    // It may have been said before, or the answer was lost on its way.
+    // There may be a review already: from before, or from this request if its response was lost.
     if (!reply) return loadExist()
     await tell(reply.msg || '评价成功，等待审核', '已提交')
     back()
   }
-  return { exist, say }
+  return { exist, submitReview }
 }

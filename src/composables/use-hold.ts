@@ -1,8 +1,9 @@
 import { useDelay } from './use-delay'
 
+/** How long a press must last (ms). */
 const HOLD = 400
 
-/** For `v-bind`: what happens when a finger rests on something. */
+/** Long press: the event handlers for `v-bind`. */
 export function useHold(action: () => unknown) {
   const { restart, cancel } = useDelay(action, HOLD)
   return {

@@ -7,15 +7,15 @@ import { useScreen } from './use-screen'
 
 interface Invitation {
   resume?: Invited | null
-  /** The application that it answers. */
+  /** The job application that the invitation answers. */
   apply?: Applicant
-  /** Stands over the reason when the company may not invite now. */
+  /** The title of the dialog that says why the company can't invite. */
   title?: string
-  /** It is on its way to the candidate. */
+  /** Runs once the invitation has been sent. */
   sent?: () => unknown
 }
 
-/** Invites somebody to an interview. The service says first whether the company may, and then has the newest resume. */
+/** Opens the interview invitation for a candidate. The service checks first whether the company may invite, and sends the latest resume. */
 export function useInvitation() {
   const { open, tell } = useScreen()
   const { busy, act } = useAction()

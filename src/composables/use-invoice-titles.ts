@@ -6,8 +6,8 @@ import { useRecord } from './use-record'
 import { useScreen } from './use-screen'
 
 /**
- * The account's invoice titles, asked for each time the screen comes into sight. The usual one is chosen; what the person has chosen
- * stays so until there are others.
+ * The account's invoice titles, loaded each time the screen is shown. The default title is selected at first; the user's own choice
+ * stays until titles are added or removed.
  */
 export function useInvoiceTitles() {
   const {

@@ -8,8 +8,8 @@ import { useRecord } from './use-record'
 import { useScreen } from './use-screen'
 
 /**
- * The job that a company begins to write, or goes on with, and the kinds of work among which it stands. Whether it is a new one is
- * said by whoever asks, not by what the service sends.
+ * The job posting that a company creates or edits, and the tree of job categories. Only `asked` decides whether the job is new, not
+ * the id in the service's reply.
  */
 export function useJobDraft(asked?: Id) {
   const id = whole(asked) || undefined

@@ -7,8 +7,8 @@ interface ListTab {
 }
 
 /**
- * Tabs that each keep a list of their own, one that `waits`, while the screen lives. The first one loads at once, and a tap on a tab
- * asks for its next page; with `atOnce` all of them load, and a tap only asks for a list that has nothing yet.
+ * Tabs that each have a paged list of their own, created with `waits`. The first list loads at once, and a tap on a tab loads the next
+ * page of its list. With `atOnce` all lists load at once, and a tap only loads a list that is still empty.
  */
 export function useListTabs<Tab extends ListTab>(tabs: readonly Tab[], { atOnce = false } = {}) {
   const nav = shallowRef(tabs[0]!) as ShallowRef<Tab>

@@ -11,7 +11,7 @@ const company: Userinfo = { ...person, group_id: 2, company_audit_status: '0' as
 const certified = { ...company, company_audit_status: '1' as never }
 
 const seen = () => stack().map(({ route }) => route.replace(/^pages\w?\/(.*\/)?/, ''))
-/** On the login in sight; `first` comes before its answer, `then` after it. */
+/** Signs in on the current login screen; `first` runs before the response, `then` after it. */
 function signIn(user: Userinfo, first = () => {}, then = () => {}) {
   const app = createApp({ render: () => null, setup: () => ({ enter: useLogin() }) }).provide(SCREEN, top()!)
   const { enter } = app.mount(document.createElement('div')) as never as { enter: ReturnType<typeof useLogin> }
@@ -44,7 +44,7 @@ test.each<[string, former: Userinfo, next: Userinfo, screens: string[]]>([
   expect(stack().includes(form!)).toBe(screens.length === 2)
 })
 
-test('what a guest has opened since the session ended stays for whoever signs in', () => {
+test('screens that a guest has opened since the session ended stay open after a login', () => {
   core.setUserinfo(person)
   open('pages/user/account_deletion')
   core.logout()
@@ -54,7 +54,7 @@ test('what a guest has opened since the session ended stays for whoever signs in
   expect(seen()).toEqual(['index', 'post_info'])
 })
 
-test('whoever changes to another account leaves the former one behind, and a login alone leads home', () => {
+test('a login with another account closes the screens of the former one, and a login with no screen below opens the home tab', () => {
   core.setUserinfo(person)
   open('pages/public/profile')
   const profile = top()
@@ -67,7 +67,7 @@ test('whoever changes to another account leaves the former one behind, and a log
   expect(seen()).toEqual(['index'])
 })
 
-test('a screen to which the person has gone back before the answer hears of them, too', () => {
+test('if the user goes back before the login response arrives, the screen below reloads for them', () => {
   open('pages/user/my_resume')
   const resume = top()!
   open('pagesA/login')
@@ -79,7 +79,7 @@ test('a screen to which the person has gone back before the answer hears of them
   expect([top(), show.mock.calls.length]).toEqual([resume, 1])
 })
 
-test('whoever was reading an agreement as the answer came goes back past the login', () => {
+test('a user who reads an agreement when the login response arrives goes back past the login', () => {
   open('pages/user/my_resume')
   open('pagesA/login')
   signIn(person, () => void open('pagesA/singlepage', { type: 'secret' }), back)

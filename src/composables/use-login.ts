@@ -1,23 +1,23 @@
 import type { Userinfo } from '@/api'
-import { leaveLogin, relaunch, tellShown } from '@/platform/screens'
+import { leaveLogin, relaunch, runShowHooks } from '@/platform/screens'
 import { getAuditNavigateUrl, getAuditStatus, shouldEnterHomeAfterCompanyLogin } from '@/records/enterprise-audit'
 import { core } from '@/services/core'
 import { useScreen } from './use-screen'
 
 /**
- * Signs in with the user of a login's reply, and leaves for the screen on which the login was asked for. Only a company that has
- * to be certified first goes there instead, unless it comes back to what it was doing.
+ * Starts the session for the user in a login reply, and returns to the screen from which the login was opened. Only a company that
+ * must be certified first is taken to its certification instead, unless that screen was already open in its last session.
  */
 export function useLogin() {
   const { isInSight, onShow } = useScreen()
-  /** Whoever has opened an agreement meanwhile comes back to no login. */
-  let goOn = () => {}
-  onShow(() => goOn())
+  /** Leaves the login when the user comes back to it from a screen that they have opened meanwhile, such as an agreement. */
+  let leaveOnReturn = () => {}
+  onShow(() => leaveOnReturn())
   function leave(user: Userinfo, comesBack: boolean): void {
     if (!isInSight()) {
-      goOn = () => leave(user, comesBack)
-      // Whoever has gone back stands before what a guest was refused.
-      return tellShown()
+      leaveOnReturn = () => leave(user, comesBack)
+      // If the user has gone back instead, the current screen may have been refused to the guest: it loads again.
+      return runShowHooks()
     }
     if (comesBack || shouldEnterHomeAfterCompanyLogin(user)) leaveLogin()
     else relaunch(getAuditNavigateUrl(getAuditStatus(user)))

@@ -9,7 +9,7 @@ import { useNotices } from './use-notices'
 const state = globalData.chat_config
 const summary = (personal: number, activity: string) => ({ personal: { total: personal }, activity: { total: activity } })
 
-test('what is unread in the streams and the number on the tab bar are always the same', async () => {
+test('the unread notices of the streams always match the number on the tab bar', async () => {
   vi.spyOn(console, 'error').mockReturnValue()
   let answer: object = { code: 1, data: summary(7, '2') }
   vi.stubGlobal('fetch', async () => Response.json(answer))
@@ -29,7 +29,7 @@ test('what is unread in the streams and the number on the tab bar are always the
   await load()
   expect([hasFailed.value, notice.value, state.sysMessageCount]).toEqual([true, undefined, 2])
 
-  // Something was read on another phone.
+  // A notice was read on another phone.
   answer = { code: 1, data: summary(0, '1') }
   state.sysMessageCount = 1
   await expect.poll(() => state.messageCount).toBe(2)

@@ -7,17 +7,17 @@ import { globalData } from '@/services/global-data'
 import { chatIM } from '@/services/chat'
 import { useLatest } from './use-latest'
 
-/** The three streams of notices. What is unread in them is part of the number on the tab bar: the two follow each other. */
+/** The three notice streams. Their unread notices are part of the tab bar's badge: a change of either updates the other. */
 export function useNotices() {
   const streams = shallowRef<Gives<'dedozoda.message/summary'>>({})
-  /** None until the service has answered, or has failed to. */
+  /** Undefined until the first request has ended. */
   const hasFailed = ref<boolean>()
   const unread = computed(() => Object.values(streams.value).reduce((sum, stream) => sum + whole(stream?.total), 0))
   const state = globalData.chat_config
   const begin = useLatest()
 
-  function take(given: typeof streams.value) {
-    streams.value = given
+  function setStreams(next: typeof streams.value) {
+    streams.value = next
     state.sysMessageCount = unread.value
   }
 
@@ -32,14 +32,14 @@ export function useNotices() {
     const reply = await core.get({ url: 'dedozoda.message/summary', data: { group_id }, loading: false, fail })
     if (!isLatest()) return
     hasFailed.value = !reply
-    if (reply) take(reply.data)
+    if (reply) setStreams(reply.data)
   }
 
-  /** A stream that is opened counts as read before the service says so. */
+  /** Marks a stream as read when it is opened, without waiting for the service. */
   function clear(stream: NoticeStream) {
     const { total, message } = streams.value[stream] ?? {}
     if (whole(total) <= 0) return
-    take({ ...streams.value, [stream]: { message } })
+    setStreams({ ...streams.value, [stream]: { message } })
     events.emit(Events.ClearMessageCount, whole(total))
   }
 

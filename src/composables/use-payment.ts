@@ -7,37 +7,37 @@ import { core } from '@/services/core'
 import { payment } from '@/services/payment'
 import { useReturn } from './use-return'
 
-/** The code of a transfer that is offered beside the listed ways. */
+/** The code of the bank transfer, which is offered in addition to the listed payment methods. */
 export const TRANSFER = '__offline__'
 
-/** Nobody knows how a payment has ended; the next try finds out. */
-const UNHEARD = '网络错误'
+/** The error if the outcome of a payment is unknown; the next attempt finds it out. */
+const UNKNOWN_OUTCOME = '网络错误'
 
-/** Stands for a balance that has not come. */
-const UNKNOWN = '–'
+/** Shown in place of a balance that has not loaded. */
+const UNKNOWN_BALANCE = '–'
 
-interface Wanted {
-  /** What is paid for. */
+interface Options {
+  /** The kind of payment, for which the service lists the methods: `recharge`, `package`, `task_deposit`. */
   scene: string
-  /** Ways beside WeChat Pay and Alipay that the screen knows how to go. */
+  /** The payment methods that the screen supports besides WeChat Pay and Alipay. */
   drivers?: readonly PayMethod['driver'][]
-  /** Offered until the service's own ways have come, and where it has none of these. */
+  /** Offered until the service's list has loaded, and if it has no method that the screen supports. */
   usual?: PayMethod[]
 }
 
-/** What a screen must know before it is paid, and the way through the phone. `load` asks anew, and keeps what does not come. */
-export function usePayment({ scene, drivers, usual = [] }: Wanted) {
+/** The payment methods, balance and bank account that a payment screen shows, and the payment itself. `load` refreshes all three. */
+export function usePayment({ scene, drivers, usual = [] }: Options) {
   const methods = ref(usual)
-  /** A transfer is taken, listed or not. */
+  /** Whether a bank transfer is accepted. */
   const offlineEnabled = ref(false)
-  /** Whether it is known how to pay. */
+  /** Whether there are payment methods to choose from. */
   const isReady = ref(!!usual.length)
-  /** The listed methods, and the transfer beside them. */
+  /** The listed payment methods and the bank transfer. */
   const ways = computed((): PayMethod[] => {
     const transfer = { code: TRANSFER, driver: 'offline', name: '线下对公转账' } as const
     return offlineEnabled.value ? [...methods.value, transfer] : methods.value
   })
-  const balance = ref(UNKNOWN)
+  const balance = ref(UNKNOWN_BALANCE)
   const account = ref<Corporate>()
   const chosen = ref(usual[0]?.code ?? '')
   const driver = computed(() => payment.getDriverByCode(methods.value, chosen.value))
@@ -50,23 +50,26 @@ export function usePayment({ scene, drivers, usual = [] }: Wanted) {
     isReady.value = true
     if (!driver.value) chosen.value = methods.value[0]?.code ?? (offlineEnabled.value ? TRANSFER : '')
   }
-  /** Also for who was refused for want of money: it may have come since, or its amount may not. */
+  /** Also for a payment that was refused for lack of money: the balance on screen may be out of date, or missing. */
   async function loadBalance() {
-    isWanted = true
+    isBalanceShown = true
     const wallet = recordOf((await core.ask({ url: 'dedozoda.wallet/balance', loading: false }))?.data.wallet)
-    balance.value = wallet ? money(wallet.balance) : UNKNOWN
+    balance.value = wallet ? money(wallet.balance) : UNKNOWN_BALANCE
   }
-  // Who went to recharge, or had to sign in again, comes back to another balance.
-  let isWanted = false
-  useReturn(() => isWanted && loadBalance())
+  // The balance may have changed when the user comes back, from a top-up or a new login.
+  let isBalanceShown = false
+  useReturn(() => isBalanceShown && loadBalance())
   async function loadAccount() {
     account.value = recordOf((await core.get({ url: 'dedozoda.common/corporate', loading: false }))?.data) ?? account.value
   }
-  // Who pays by transfer needs the account, which may not have come.
-  watch(driver, (way) => way === 'offline' && !account.value && loadAccount())
+  // A bank transfer needs the account, which may have failed to load.
+  watch(driver, (selected) => selected === 'offline' && !account.value && loadAccount())
   const load = () => Promise.all([loadMethods(), loadBalance(), loadAccount()])
 
-  /** Hands what a request has ordered to the way that it was made for. Resolves to what went wrong, if anything did. */
+  /**
+   * Pays with WeChat Pay or Alipay. `ordered` is the request that has prepared the payment, and `info` its result for the payment app.
+   * Resolves to the error, or to undefined if the order is paid.
+   */
   async function pay<U extends Url<'POST'>>(
     ordered: { url: U; data: Takes<U, 'POST'> },
     info: unknown,
@@ -77,12 +80,12 @@ export function usePayment({ scene, drivers, usual = [] }: Wanted) {
       request(info, { success: () => resolve(undefined), fail: ({ errMsg }) => resolve(errMsg || '支付失败') })
     })
     const paid = await core.isPaid(ordered, !failure)
-    return paid ? undefined : paid === undefined ? UNHEARD : failure
+    return paid ? undefined : paid === undefined ? UNKNOWN_OUTCOME : failure
   }
 
   /**
-   * Pays an order that is pending, and says how it went. Resolves to "paid", to "noted" when only the service has its word on it,
-   * as on a transfer that is to follow, and to nothing when it can be tried again. `way` is the one it was made for.
+   * Pays a pending order with the method `way`, and shows the result as a toast. Resolves to "paid"; to "noted" if the service has
+   * only registered the payment, as with a bank transfer; and to undefined if the user can try again.
    */
   async function payOrder(
     order: Omit<Takes<'dedozoda.pay/pay'>, 'platform'> & { platform?: string },
@@ -100,7 +103,7 @@ export function usePayment({ scene, drivers, usual = [] }: Wanted) {
       return 'noted'
     }
     const failure = await pay(ordered, reply.data?.pay_info ?? reply.data, way)
-    toast(!failure ? '支付成功' : failure === UNHEARD ? failure : '支付失败')
+    toast(!failure ? '支付成功' : failure === UNKNOWN_OUTCOME ? failure : '支付失败')
     return failure ? undefined : 'paid'
   }
 

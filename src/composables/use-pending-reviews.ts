@@ -5,12 +5,12 @@ import { usePagedList } from './use-paged-list'
 import { useReturn } from './use-return'
 import { useScreen } from './use-screen'
 
-/** What the account can still say something of, by default of all kinds: up to date each time the person comes back. */
+/** The reviews that the user can still write, of one kind or of all. The list reloads each time they come back to the screen. */
 export function usePendingReviews(kind?: ReviewSource) {
   const { open } = useScreen()
   const list = usePagedList(() => core.ask({ url: 'dedozoda.unified_comment/pending_list', loading: false }), {
     rows: ({ list }) => listOf(list).filter(({ source_type }) => !kind || source_type === kind),
-    // All of it comes at once.
+    // The service sends all records at once.
     pagesize: Infinity,
   })
   useReturn(list.renew)

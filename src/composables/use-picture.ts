@@ -5,7 +5,7 @@ import { cdnurl } from '@/services/view'
 import { useLatest } from './use-latest'
 import { useUpload } from './use-upload'
 
-/** What `picture-box` shows, and lets the person choose. */
+/** The picture that `picture-box` shows, and lets the user choose. */
 export interface Picture {
   readonly src: string
   readonly isRunning: boolean
@@ -13,13 +13,13 @@ export interface Picture {
 }
 
 interface Options extends Pick<Choice, 'compress'> {
-  /** What is in sight while none has been chosen here, where its address alone doesn't show it. */
+  /** Returns the picture to show until the user has chosen one, if that can't be derived from `address`. */
   shown?: () => string
-  /** What is said when it can't be stored, where the reason is not. */
+  /** Toast in place of the reason if the upload fails. */
   failed?: string
 }
 
-/** One picture, in sight as soon as it is chosen: `usePicture(toRef(form, 'image'))`. `address` takes its address once it is stored. */
+/** Uploads a picture, which is shown as soon as it is chosen: `usePicture(toRef(form, 'image'))`. `address` is set after the upload. */
 export function usePicture(address: Ref<string | undefined>, { compress, shown, failed }: Options = {}) {
   const { upload } = useUpload()
   const begin = useLatest()
@@ -30,7 +30,7 @@ export function usePicture(address: Ref<string | undefined>, { compress, shown, 
     return shown ? shown() : address.value ? cdnurl(address.value) : ''
   })
 
-  /** Resolves to the path of the picture once it is stored. */
+  /** Lets the user choose a picture. Resolves to its local path once it is uploaded. */
   async function choose(): Promise<string | undefined> {
     const [path] = await chooseImage({ compress })
     if (!path) return
@@ -44,7 +44,7 @@ export function usePicture(address: Ref<string | undefined>, { compress, shown, 
     return path
   }
 
-  /** Drops the picture, also one that is still on its way. */
+  /** Removes the picture, even while it is being uploaded. */
   function clear() {
     begin()
     chosen.value = undefined

@@ -11,7 +11,7 @@ import { useReturn } from './use-return'
 import { useScreen } from './use-screen'
 import { useSubmit } from './use-submit'
 
-/** A picture on the phone, fetched where it isn't there yet. */
+/** The local path of a picture; one on the web is downloaded first. */
 export async function resolvePosterImage(address: string): Promise<string> {
   if (!isWebAddress(address)) return address
   const { statusCode, path } = await core.download(address)
@@ -20,8 +20,8 @@ export async function resolvePosterImage(address: string): Promise<string> {
 }
 
 /**
- * The poster whose content the screen before has left here. `path` leads to the picture once it is painted; where that can't be, the
- * person is told why, and comes back.
+ * Paints the poster whose data the previous screen has put into the cache. `path` is set once the picture is ready; if that fails, the
+ * user sees the reason and goes back.
  */
 export function usePoster(layOut: (data: PosterData, code: string, portrait: string) => Painting, portrait: string) {
   const { back, screen } = useScreen()
@@ -50,7 +50,7 @@ export function usePoster(layOut: (data: PosterData, code: string, portrait: str
     toast(outcome === 'saved' ? '保存成功' : '保存失败，请检查相册权限')
   })
 
-  // WeChat doesn't always say how a share has ended.
+  // WeChat doesn't always report the end of a share: popups and loading indicator are cleared when the user comes back.
   useReturn(() => core.resetPageTouch(screen))
 
   return { data, path, canvasToSaveImage: () => canvasToSaveImage() }

@@ -2,7 +2,7 @@ import { toast } from '@/platform/dialogs'
 import { core } from '@/services/core'
 import { useDelay } from './use-delay'
 
-/** Whether somebody is signed in who can publish gig work; a guest is told, and led to the login. */
+/** Returns a check for screens that publish gig work: whether a user is signed in. A guest sees a toast, and then the login. */
 export function usePublishLogin(): () => boolean {
   const login = useDelay(core.goLogin, 500)
   return () => {

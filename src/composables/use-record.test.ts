@@ -3,7 +3,7 @@ import { effectScope } from 'vue'
 import { lastFailure } from '@/platform/failure'
 import { useRecord } from './use-record'
 
-test('the newest answer counts; a failure shows only while there is nothing else to show', async () => {
+test('only the newest response counts; a failure shows only if there is no record to show', async () => {
   const answers: ((answer?: string | null) => void)[] = []
   const scope = effectScope()
   const { record, hasFailed, load } = scope.run(() =>
@@ -30,7 +30,7 @@ test('the newest answer counts; a failure shows only while there is nothing else
   expect([await late, record.value]).toEqual([false, 'new'])
 })
 
-test('where there is no such record, that is the reason of the failure, and asking again is no way', async () => {
+test('if the record does not exist, the error view says so and offers no retry', async () => {
   const { hasFailed, load } = effectScope().run(() => useRecord(async () => null, '合同不存在'))!
   await load()
   expect([hasFailed.value, lastFailure()]).toMatchObject([true, { reason: '合同不存在', picture: expect.any(String) }])

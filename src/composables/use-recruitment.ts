@@ -8,7 +8,7 @@ import { useInvitation } from './use-invitation'
 import { usePagedList } from './use-paged-list'
 import { useReturn } from './use-return'
 
-/** Everybody who has applied at the company or was invited, in tabs, and what the company does about them. */
+/** The company's applicants and invited candidates, in tabs, and the actions on them. */
 export function useRecruitment<Tab extends RecruitTab>(tabs: readonly Tab[], changed: () => unknown = () => {}) {
   const nav = shallowRef(tabs[0]!) as ShallowRef<Tab>
   const list = usePagedList<{ data: Row[] }, Row, Tab>(
@@ -32,7 +32,7 @@ export function useRecruitment<Tab extends RecruitTab>(tabs: readonly Tab[], cha
   const bindAcceptApply = (row: Row) =>
     invite({ resume: row.resume, apply: row, title: '暂时无法邀请', sent: () => void renew() })
 
-  /** Whose interview is over. */
+  /** The candidate whose interview result is being entered. */
   const judged = shallowRef<{ row: Row; interview: number }>()
   const showResultPopup = ref(false)
   function openResultPopup(row: Row) {

@@ -7,14 +7,14 @@ import { useForm } from './use-form'
 import { useScreen } from './use-screen'
 
 /**
- * An editor of one part of the resume: what was typed is checked, saved, and handed back as the service now has it.
- * `part-foot` has its buttons. `data` says what is sent.
+ * The editor for one part of the resume: validates and saves the form, and passes the saved part back to the previous screen.
+ * `data` returns what is sent; `part-foot` has the buttons.
  */
 export function useResumePart<Form extends object>(
   form: Ref<Form>,
   rules: Parameters<typeof useForm<Form>>[1],
   data: () => SavedModule,
-  /** Comes before the part is handed back; answers what the service may have left out of it. */
+  /** Runs before the saved part is passed back; returns the fields that the service may have left out of its reply. */
   saved: (model: object) => object | void = () => {},
 ) {
   const { back, opener } = useScreen<PartEditor>()

@@ -1,6 +1,6 @@
 import { useScreen } from './use-screen'
 
-/** For what loads by itself, as a list does: runs each time the person comes back to the screen, not when it opens. */
+/** Runs each time the user comes back to the screen, but not when it opens: then a list, for example, loads by itself. */
 export function useReturn(reload: () => unknown): void {
   const { onShow } = useScreen()
   let isOpen = false

@@ -9,11 +9,11 @@ import { useLatest } from './use-latest'
 type Query = Takes<'dedozoda.sentence'>
 type Role = Pick<Query, 'scene' | 'role_type'>
 
-/** Ready phrases for one of the roles that the person talks in. With an empty role the service chooses, by the conversation. */
+/** The user's quick replies for the chat, by role. With an empty `role`, the service chooses one that fits the conversation. */
 export function useSentences(role: Role, conversation?: () => Omit<Query, keyof Role>) {
   const side = globalData.userinfo?.group_id
   const list = shallowRef<Sentence[]>([])
-  /** What is in the list may be of another role. */
+  /** The list may then still have the replies of another role. */
   const hasFailed = ref(false)
   const contexts = shallowRef(defaultSentenceContexts(side))
   const context = shallowRef(role)

@@ -4,7 +4,7 @@ import type { PlainRoute } from '@/routes/hand-overs'
 import { core } from '@/services/core'
 import { useScreen } from './use-screen'
 
-/** Signs out, once the person has confirmed it where that is asked, and goes on to another screen. */
+/** Signs the user out, after a confirmation if there is a `question`, and opens the `next` screen. */
 export function useSignOut(question?: Question, next: PlainRoute = home) {
   const { relaunch } = useScreen()
   return async () => {

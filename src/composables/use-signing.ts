@@ -3,16 +3,15 @@ import { isWebAddress } from '@/platform/links'
 import { useScreen } from './use-screen'
 
 interface Signer {
-  /** None where only a page is to be shown. */
+  /** Missing if the page has nothing to sign. */
   contract_id?: Id
-  /** Whose signature is waited for; without one it is the employee's. */
+  /** Who signs; by default the employee. */
   role?: 'company' | 'employee'
 }
 
 /**
- * Hands over to the page on which the e-signature service has a contract signed. That page answers nothing: `renew` asks anew once the
- * person is back, for screens that don't do so whenever they show. The returned function opens the page, and says no when the service
- * gave no address.
+ * Returns a function that opens the e-signature service's page, where the user signs a contract; it returns false if there is no valid
+ * address. The page reports no result, so `renew` runs when the user comes back; screens that reload on every show don't need it.
  */
 export function useSigning(renew?: () => unknown) {
   const { open, onShow } = useScreen()

@@ -3,16 +3,16 @@ import { core } from '@/services/core'
 import { useCountdown } from './use-countdown'
 import { useSubmit } from './use-submit'
 
-interface Wanted {
-  /** Read at each request. */
+interface Options {
+  /** The mobile number, read at each request. */
   mobile: () => string
   event?: Takes<'dedozoda.sms/send'>['event'] | 'taskapply'
-  /** Whether the number can't get a code; the person has been told why. */
+  /** Returns true if no code can be sent to the number, after it has told the user why. */
   isRefused: () => boolean
 }
 
-/** Has a code sent to a mobile number, and the next one only once the countdown that follows has run down. */
-export function useSmsCode({ mobile, event, isRefused }: Wanted) {
+/** Sends a verification code to a mobile number; the next one can be requested after the countdown. */
+export function useSmsCode({ mobile, event, isRefused }: Options) {
   const { left, start } = useCountdown()
   const { submit } = useSubmit(async () => {
     if (left.value || isRefused()) return

@@ -8,10 +8,10 @@ import { useReturn } from './use-return'
 import { useScreen } from './use-screen'
 
 /**
- * Loads the record of a page that can be opened from a shared link, such as a job or a company. It is loaded again after a login or
- * logout, because the answer depends on who asks. Where there is no such record, whole or under its `name`, a dialog gives the
- * reason and the screen closes; for that, `ask` passes `fail` on to its request. While it `refuses` something to somebody, who may
- * have been verified since, it is also loaded when they come back.
+ * Loads the record of a page that can be opened from a shared link, such as a job or a company. It reloads after a login or logout,
+ * because the response depends on the user. If there is no record in the response, or in its field `name`, a dialog gives the reason
+ * and the screen closes; for that, `ask` must pass `fail` on to its request. While `refuses` returns true, it also reloads
+ * when the user returns to the screen: they may have been verified in the meantime.
  */
 export function useSubject<Data, Name extends PropertyKey = never>(
   ask: (fail: (refusal?: Reply) => false) => Promise<Reply<Data> | undefined>,
@@ -26,7 +26,7 @@ export function useSubject<Data, Name extends PropertyKey = never>(
     return found ?? undefined
   })
 
-  /** Whoever has moved on is not disturbed; it is asked for again when they come back. */
+  /** The request has failed while another screen was on top: there was no dialog, and it is repeated when the user comes back. */
   let isUntold = false
   function fail(refusal?: Reply): false {
     isUntold = !isInSight()

@@ -2,15 +2,18 @@ import { ref, watch, type Ref } from 'vue'
 import { todayDate } from '@/records/dates'
 import { useScreen } from './use-screen'
 
-/** Today's date, also on a screen that stays open past midnight, when it counts as shown anew. */
+/** Today's date. It is updated at midnight, too, when the show hooks of the open screen run. */
 export function useToday(): Readonly<Ref<string>> {
   const today = ref(todayDate())
   useScreen().onShow(() => (today.value = todayDate()))
   return today
 }
 
-/** The day, month or year that a screen shows, by the length of its date: the present one, until the person turns to another. */
-export function usePresent(length: 4 | 7 | 10 = 10): Ref<string> {
+/**
+ * The day, month or year that a screen shows, depending on the length of the date string. It follows the current date until the user
+ * selects another.
+ */
+export function useShownPeriod(length: 4 | 7 | 10 = 10): Ref<string> {
   const today = useToday()
   const shown = ref(today.value.slice(0, length))
   watch(today, (now, before) => {

@@ -3,28 +3,31 @@ import { core } from '@/services/core'
 import { useLatest } from './use-latest'
 import { useScreen } from './use-screen'
 
-type Arrival = Promise<string | undefined>
-/** The pictures on their way, each with the screen on which it was chosen. */
-const running = new Map<Arrival, number>()
+type Upload = Promise<string | undefined>
+/** The running uploads, each with the key of the screen on which its picture was chosen. */
+const running = new Map<Upload, number>()
 
-/** Pictures that belong to a form: it doesn't go out before they have arrived, nor once the person has left it. */
+/** Uploads pictures for a form, which is not sent before they are uploaded, nor after the user has left it. */
 export function useUpload() {
   const { screen } = useScreen()
   const isOpen = useLatest()()
 
-  /** Resolves to the address under which the picture is stored; to nothing when it is not, which `fail` may tell in its own words. */
-  function upload(filePath: string, fail?: () => void): Arrival {
-    const arrival = core.uploadFile({ filePath, fail })
-    running.set(arrival, screen.key)
-    return arrival.finally(() => running.delete(arrival))
+  /** Resolves to the picture's address on the server, or to undefined if the upload fails; `fail` can show an error of its own. */
+  function upload(filePath: string, fail?: () => void): Upload {
+    const started = core.uploadFile({ filePath, fail })
+    running.set(started, screen.key)
+    return started.finally(() => running.delete(started))
   }
 
-  /** Waits for what was chosen here, or on a screen that was opened from here. Resolves to whether all of it is stored, and still wanted. */
-  async function arrived(): Promise<boolean> {
-    const own = [...running].flatMap(([arrival, key]) => (key >= screen.key ? [arrival] : []))
+  /**
+   * Waits for the uploads of this screen and of those opened from it. Resolves to whether all have succeeded and the form is still
+   * open.
+   */
+  async function uploadsDone(): Promise<boolean> {
+    const own = [...running].flatMap(([started, key]) => (key >= screen.key ? [started] : []))
     if (!own.length) return isOpen()
     const urls = await loading.during('图片上传中...', () => Promise.all(own))
-    return urls.every(Boolean) && arrived()
+    return urls.every(Boolean) && uploadsDone()
   }
-  return { upload, arrived }
+  return { upload, uploadsDone }
 }

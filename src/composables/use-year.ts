@@ -1,14 +1,14 @@
 import { computed, ref } from 'vue'
 import { todayDate, shiftDate } from '@/records/dates'
 import { rowsIn } from '@/services/util/paging'
-import { usePresent } from './use-today'
+import { useShownPeriod } from './use-today'
 
 /**
- * The year that a list shows: the one that the person chooses, and before that this one, or the last while only that has
- * something. December's wages are dealt with in January.
+ * The year that a list shows: the current one until the user chooses another. If the current year has no records, but the last one
+ * does, that is shown: in January, the wages of December are still being paid.
  */
 export function useYear<Page extends { data: unknown }>(ask: (year: string, page: number) => Promise<Page | undefined>) {
-  const first = usePresent(4)
+  const first = useShownPeriod(4)
   const chosen = ref<string>()
   const year = computed({ get: () => chosen.value ?? first.value, set: (year) => (chosen.value = year) })
 

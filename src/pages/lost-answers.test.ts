@@ -5,7 +5,7 @@ import OwnGigOrder from '@/pagesA/my_gig_order_detail.vue'
 import OnboardSteps from '@/pagesA/onboard_steps.vue'
 import UserProfile from '@/parts/pages/public/profile/user-profile.vue'
 import { question } from '@/platform/dialogs'
-import { tellShown } from '@/platform/screens'
+import { runShowHooks } from '@/platform/screens'
 import { EmploymentStatus } from '@/records/codes/employments'
 import type { Route } from '@/routes'
 import ContractCreate from './company/contract_create.vue'
@@ -183,7 +183,7 @@ test('an entry of the menu stays where nobody can tell whether it is still there
   })
   const { shown, close } = await opened('pages/public/profile', UserProfile)
   for (isLost of [false, true]) {
-    tellShown()
+    runShowHooks()
     await vi.advanceTimersByTimeAsync(100)
     expect(shown()).toContain('项目管理')
   }

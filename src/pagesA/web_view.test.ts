@@ -128,7 +128,7 @@ test('a phone shows the page over the app for as long as its screen is in sight 
   expect(close).toHaveBeenCalledTimes(1)
   back()
   expect(showPage).toHaveBeenCalledTimes(2)
-  showPage.mock.lastCall![2].hear([{ type: 'approvaldone' }])
+  showPage.mock.lastCall![2].onMessage([{ type: 'approvaldone' }])
   await vi.advanceTimersByTimeAsync(10)
   expect([notice.value?.message, close.mock.calls.length, stack().length]).toEqual(['签署已拒绝', 2, 3])
   await vi.advanceTimersByTimeAsync(2000)
@@ -136,7 +136,7 @@ test('a phone shows the page over the app for as long as its screen is in sight 
   app.unmount()
 
   show(signing).unmount()
-  showPage.mock.lastCall![2].left()
+  showPage.mock.lastCall![2].onClose()
   expect(stack().length).toBe(2)
 
   const browser = vi.spyOn(window, 'open').mockReturnValue(null)

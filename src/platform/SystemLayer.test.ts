@@ -1,23 +1,23 @@
 import { createApp, nextTick, type App } from 'vue'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { actionSheet, confirm, previewImage } from './dialogs'
-import { hearKeys } from './taps'
+import { handleKeys } from './taps'
 import './PicturePreview.vue'
 import SystemLayer from './SystemLayer.vue'
 
-const fault = vi.fn<(fault: unknown) => void>()
+const onError = vi.fn<(error: unknown) => void>()
 const root = document.createElement('div')
 let app: App
 
 beforeEach(() => {
   app = createApp(SystemLayer)
-  app.config.errorHandler = fault
+  app.config.errorHandler = onError
   document.body.append(root)
   app.mount(root)
 })
 afterEach(() => app.unmount())
 
-test('a second tap on an answer, while its question leaves, does nothing', async () => {
+test('a second tap on an answer does nothing while the dialog fades out', async () => {
   for (const [asked, selector, answer] of [
     [confirm({ content: '确认接受面试？' }), '.yes', true],
     [actionSheet(['拍照', '从相册选择']), '.sheet button', 0],
@@ -29,11 +29,11 @@ test('a second tap on an answer, while its question leaves, does nothing', async
     await nextTick()
     button.click()
   }
-  expect(fault).not.toHaveBeenCalled()
+  expect(onError).not.toHaveBeenCalled()
 })
 
-test('a picture is left by Escape, and gives the focus back', async () => {
-  hearKeys()
+test('Escape closes the picture preview, and restores the focus', async () => {
+  handleKeys()
   const opener = document.body.appendChild(document.createElement('button'))
   opener.focus()
   previewImage(['/a.png'])

@@ -1,8 +1,8 @@
-/** The full address of a path below another one, whichever of them has the slash; an address on the web stays as it is. */
+/** Joins a base address and a path with one slash between them; a full web address stays as it is. */
 export const addressBelow = (base: string, path: string): string =>
   /^https?:/i.test(path) ? path : `${base.replace(/\/$/, '')}/${path.replace(/^\//, '')}`
 
-/** What the address of a screen says. Every value is written once and read once; what cannot be decoded stays as it is. */
+/** The query of a screen's address. Values are encoded once and decoded once; text that can't be decoded stays as it is. */
 export type Values = Record<string, string | number | undefined>
 
 const decode = (text: string): string => {
@@ -29,7 +29,7 @@ export const readQuery = (query: string): Record<string, string> =>
       }),
   )
 
-/** The record that a value holds as JSON, perhaps encoded once more; of what cannot be read nothing is known. */
+/** Parses a record from JSON, which may be URL-encoded; text that can't be parsed gives an empty record. */
 export function readRecord(text = ''): Record<string, unknown> {
   for (const read of [String, decodeURIComponent]) {
     try {

@@ -1,7 +1,7 @@
-/** What is drawn here: the pictures in it, and the one that it becomes. */
+/** Loads pictures to draw on a canvas, and saves the canvas as a picture. */
 import { localFile } from './files'
 
-/** A picture that can be drawn. Rejects when it can't be shown. */
+/** Loads a picture so that it can be drawn. Rejects if it can't be decoded. */
 export async function loadPicture(path: string): Promise<HTMLImageElement> {
   const picture = new Image()
   picture.src = path
@@ -9,7 +9,7 @@ export async function loadPicture(path: string): Promise<HTMLImageElement> {
   return picture
 }
 
-/** The canvas as a picture, of the kind that its name says. Rejects when it cannot be read. */
+/** Saves the canvas as PNG or JPEG, by the ending of `name`, and resolves to the path. Rejects if the canvas can't be read. */
 export async function pictureFile(canvas: HTMLCanvasElement, name: string, quality = 0.92): Promise<string> {
   const type = name.endsWith('.png') ? 'image/png' : 'image/jpeg'
   const content = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, type, quality))

@@ -1,18 +1,18 @@
 interface Failure {
-  /** Without one it was the network. */
+  /** The service's reason; missing after a network error. */
   reason?: string
-  /** What helps, where asking again does not. */
+  /** The button to show where a retry doesn't help. */
   way?: { name: string; go: () => unknown }
-  /** Says that there is nothing to ask for. */
+  /** Illustrates that the record doesn't exist; there is nothing to retry. */
   picture?: string
 }
-interface Told extends Failure {
+interface TimedFailure extends Failure {
   at: number
 }
-let last: Told | undefined
+let last: TimedFailure | undefined
 
-/** Why something did not come, in the words of the service. */
-export const tellFailure = (failure: Failure) => void (last = { ...failure, at: performance.now() })
+/** Remembers why a request failed, for the error view that is mounted next. */
+export const setFailure = (failure: Failure) => void (last = { ...failure, at: performance.now() })
 
-/** The reason for an error view that is mounted right after the failure; an older one belongs to something else. */
-export const lastFailure = (): Told | undefined => (last && performance.now() - last.at < 1000 ? last : undefined)
+/** The failure of the last second; an older one has nothing to do with an error view that is mounted now. */
+export const lastFailure = (): TimedFailure | undefined => (last && performance.now() - last.at < 1000 ? last : undefined)

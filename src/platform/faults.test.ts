@@ -1,7 +1,7 @@
 import { createApp, h, nextTick, ref } from 'vue'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { notice } from './dialogs'
-import { hearFaults, tellFault } from './faults'
+import { handleError, installErrorHandlers } from './faults'
 
 beforeEach(() => {
   vi.useFakeTimers()
@@ -9,47 +9,47 @@ beforeEach(() => {
 })
 afterEach(() => void vi.useRealTimers())
 
-/** Whether the person is told, and the word is gone by the next time. */
-function isTold(ms = 2000): boolean {
-  const told = notice.value?.message === '页面出错了，请返回后重试'
+/** Returns whether the error toast is shown, and lets the time pass in which it disappears. */
+function hasToast(ms = 2000): boolean {
+  const isShown = notice.value?.message === '页面出错了，请返回后重试'
   vi.advanceTimersByTime(ms)
-  return told
+  return isShown
 }
 
-test('a tap that breaks, a part that no longer draws and a promise that nobody waits for are told', async () => {
+test('errors in event handlers, in rendering and in unhandled promises show a toast', async () => {
   const record = ref<{ name: string } | null>({ name: '王小明' })
   const fail = () => {
     throw new Error('tapped')
   }
   const app = createApp({ render: () => h('button', { onClick: fail }, record.value!.name) })
-  hearFaults(app)
+  installErrorHandlers(app)
   const page = document.createElement('div')
   app.mount(page)
   page.querySelector('button')!.click()
-  expect(isTold()).toBe(true)
+  expect(hasToast()).toBe(true)
   record.value = null
   await nextTick()
-  expect(isTold()).toBe(true)
+  expect(hasToast()).toBe(true)
   dispatchEvent(Object.assign(new Event('unhandledrejection'), { reason: new Error('left alone') }))
-  expect(isTold()).toBe(true)
+  expect(hasToast()).toBe(true)
   dispatchEvent(new Event('error'))
-  expect(isTold()).toBe(false)
+  expect(hasToast()).toBe(false)
 })
 
-test('a picture that did not come is marked until one does', () => {
+test('a picture that failed to load is marked until one loads in its place', () => {
   const picture = document.body.appendChild(new Image())
   const isMissing = (type: string) => picture.dispatchEvent(new Event(type)) && picture.hasAttribute('data-missing')
   expect(['error', 'load'].map(isMissing)).toEqual([true, false])
 })
 
-test('what breaks every second is told ever more seldom, and does not hide another fault', () => {
-  let told = 0
+test('an error that repeats every second is shown ever more rarely, and does not hide another one', () => {
+  let shown = 0
   for (let second = 0; second < 100; second++) {
-    tellFault('the same')
-    if (isTold(1000)) told++
+    handleError('the same')
+    if (hasToast(1000)) shown++
   }
-  expect(told).toBeLessThan(20)
+  expect(shown).toBeLessThan(20)
   vi.advanceTimersByTime(2000)
-  tellFault('another')
-  expect(isTold()).toBe(true)
+  handleError('another')
+  expect(hasToast()).toBe(true)
 })

@@ -1,17 +1,17 @@
-/** Keeps the keyboard from covering the field that is typed in, where the browser itself does not make room for it. */
+/** Keeps the on-screen keyboard from covering the focused field, where the browser doesn't shrink the page itself. */
 export function makeRoomForKeyboard(): void {
   const { visualViewport } = window
   visualViewport?.addEventListener('resize', () => {
     const height = Math.round(innerHeight - visualViewport.height * visualViewport.scale)
     document.documentElement.style.setProperty('--keyboard', `${Math.max(0, height)}px`)
-    // An iPhone has pushed the whole page up by then.
+    // iOS has scrolled the whole page up by then.
     scrollTo(0, 0)
     document.activeElement?.scrollIntoView({ block: 'nearest' })
   })
 }
 
-/** An iPhone would zoom in on each field that is typed in, and stay there. People can still zoom themselves. */
-export function keepScale(): void {
+/** iOS would zoom in on each focused field, and not out again. Users can still zoom by hand. */
+export function preventFocusZoom(): void {
   const isApple = /^(iP|Mac)/.test(navigator.platform) && navigator.maxTouchPoints > 0
   if (isApple) document.querySelector<HTMLMetaElement>('meta[name="viewport"]')!.content += ', maximum-scale=1'
 }

@@ -1,19 +1,20 @@
-/** What the first look at the app does without, and the first tap may need: it comes between the two. */
+/** Code that the home screen doesn't need, but the first tap may: it loads some seconds after the start, or with that tap. */
 import type { Component } from 'vue'
 import { routes, type Route } from '@/routes'
-import { keepScale, makeRoomForKeyboard } from './keyboard'
+import { makeRoomForKeyboard, preventFocusZoom } from './keyboard'
 import '../static/css/pieces.css'
 
 export { default as Questions } from './Questions.vue'
 export { swipeBack } from './swipe-back'
 
-// On the home screen nothing is typed.
+// Not needed earlier: the home screen has no text fields.
 makeRoomForKeyboard()
-keepScale()
+preventFocusZoom()
 
-/** Where the code of every screen lies. The home screen's comes with the start. */
+/** The `import()` of every screen, by file. The home screen is in the first bundle. */
 export const screenFiles = import.meta.glob<{ default: Component }>(['../{pages,pagesA}/**/*.vue', '!../pages/public/index.vue'])
 
+/** Loads the code of all tab screens. */
 export const fetchTabFiles = () =>
   Promise.all(
     Object.entries(routes).map(([route, { tab }]: [string, (typeof routes)[Route]]) => tab && screenFiles[`../${route}.vue`]?.()),

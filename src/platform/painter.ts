@@ -1,4 +1,4 @@
-/** Paints a picture that the person keeps or sends: layers with their places, the later ones over the earlier. */
+/** Paints a picture to save or share, such as a poster, from layers: later ones cover earlier ones. */
 import { loadPicture, pictureFile } from './canvas'
 
 interface Place {
@@ -6,17 +6,17 @@ interface Place {
   y: number
   width: number
   height: number
-  /** The radius of its corners. */
+  /** The corner radius. */
   round?: number
 }
-/** A picture fills its place, and loses what sticks out. */
+/** The picture fills its place, and is cropped to it. */
 interface PictureLayer extends Place {
   picture: string
 }
 interface BlockLayer extends Place {
   color: string
 }
-/** One line, in the middle of its height; what is too long for it is cut. */
+/** One line of text, vertically centred; a text that is too long is cut. */
 interface TextLayer extends Place {
   text: string
   color: string
@@ -31,15 +31,15 @@ export interface Painting {
   height: number
   round?: number
   layers: readonly Layer[]
-  /** Its ending says what it becomes. */
+  /** The file's name; its ending decides between PNG and JPEG. */
   name: string
 }
 
-/** How many dots there are to a unit. */
+/** Pixels per unit of length. */
 const DENSITY = 2
 const FONT = "'Noto Sans CJK SC', system-ui, sans-serif"
 
-/** Keeps what follows inside the place. */
+/** Clips everything drawn afterwards to the place and its round corners. */
 function clip(pen: CanvasRenderingContext2D, { x, y, width, height, round = 0 }: Place): void {
   pen.beginPath()
   pen.moveTo(x + round, y)
@@ -52,13 +52,13 @@ function clip(pen: CanvasRenderingContext2D, { x, y, width, height, round = 0 }:
 }
 
 function drawPicture(pen: CanvasRenderingContext2D, picture: HTMLImageElement, { x, y, width, height }: Place): void {
-  // Some drawings have no size of their own.
+  // Some SVGs have no size of their own.
   const [wide, high] = [picture.naturalWidth || width, picture.naturalHeight || height]
   const scale = Math.max(width / wide, height / high)
   pen.drawImage(picture, x + (width - wide * scale) / 2, y + (height - high * scale) / 2, wide * scale, high * scale)
 }
 
-/** The text as far as it fits, with an ellipsis where it doesn't. */
+/** Cuts a text to a width, with an ellipsis at its end if it was too long. */
 export function cutText(text: string, width: number, measure: (text: string) => number): string {
   if (measure(text) <= width) return text
   const letters = [...text]
@@ -81,7 +81,7 @@ function write(pen: CanvasRenderingContext2D, layer: TextLayer): void {
   pen.fillText(line, align === 'center' ? x + width / 2 : x, y + height / 2)
 }
 
-/** Resolves to the path of the picture. Rejects when one of those in it can't be shown. */
+/** Resolves to the path of the painted picture. Rejects if a picture in one of the layers can't be loaded. */
 export async function paint({ width, height, round, layers, name }: Painting): Promise<string> {
   const pictures = await Promise.all(layers.map((layer) => ('picture' in layer ? loadPicture(layer.picture) : undefined)))
   const canvas = document.createElement('canvas')

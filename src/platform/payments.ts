@@ -1,6 +1,6 @@
 /**
- * Payment through the phone's WeChat and Alipay. Their makers' kits come with a contract and are not part of the app;
- * beside the stand-in service a sheet plays them.
+ * Payment with WeChat Pay and Alipay. Their SDKs require a contract and are not part of the app; with the stand-in service, an
+ * action sheet simulates them.
  */
 import { actionSheet } from './dialogs'
 import { runtime } from './runtime'
@@ -12,16 +12,16 @@ export interface PaymentError {
 const names = { wxpay: '微信', alipay: '支付宝' }
 const missing = { wxpay: '未安装微信客户端', alipay: 'requestPayment:fail 62001' }
 
-/** By it the service learns whose WeChat account is to pay; rejects where there is none. */
+/** Resolves to a login code, which tells the service whose WeChat account pays; rejects if WeChat isn't available. */
 export async function loginCode(): Promise<string> {
-  if (!runtime.isPlayed) throw new Error('no WeChat')
+  if (!runtime.isSimulated) throw new Error('no WeChat')
   return crypto.randomUUID()
 }
 
-/** Resolves once it is paid; rejects with a `PaymentError`. */
+/** Pays an order. Resolves once it is paid; rejects with a `PaymentError`. */
 export async function requestPayment(provider: keyof typeof names, order: string | object): Promise<void> {
   const failed = (errMsg: string): PaymentError => ({ errMsg })
-  if (!runtime.isPlayed) throw failed(`当前版本不支持${names[provider]}支付`)
+  if (!runtime.isSimulated) throw failed(`当前版本不支持${names[provider]}支付`)
   const outcomes = ['支付成功', '支付失败', `未安装${names[provider]}`].map((outcome) => `模拟：${outcome}`)
   const outcome = await actionSheet(outcomes)
   if (outcome === undefined) throw failed('requestPayment:fail cancel')

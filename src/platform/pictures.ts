@@ -1,4 +1,4 @@
-/** Pictures from the camera and the album. */
+/** Takes pictures from the camera and the album, scales them, and saves pictures to the album. */
 import { pictureFile } from './canvas'
 import { actionSheet, confirm } from './dialogs'
 import { localFile, readFile, saveFile } from './files'
@@ -14,18 +14,18 @@ const purposeOf = (sources: readonly PictureSource[]) =>
       ? `用于拍摄${uses}`
       : `用于从系统相册选择并上传${uses}`
 
-/** An Android phone is told why before the system asks; a no is final. */
+/** On Android, explains what the permission is for before the system asks; resolves to false if the user declines. */
 const isAccepted = async (content: string): Promise<boolean> =>
   runtime.platform !== 'android' || confirm({ title: '权限使用说明', content, confirmText: '继续' })
 
 export interface Choice {
   count?: number
   sourceType?: readonly PictureSource[]
-  /** Large pictures become smaller, unless every detail counts. */
+  /** Large pictures are scaled down; false keeps them as they are, where every detail counts. */
   compress?: { width: number; quality: number } | false
 }
 
-/** Resolves to the paths of the chosen pictures; to none when the person chooses none. */
+/** Lets the user take or choose pictures. Resolves to their paths, or to an empty list if the user cancels. */
 export async function chooseImage({ count = 1, sourceType = ['album', 'camera'], compress }: Choice = {}): Promise<string[]> {
   if (!(await isAccepted(purposeOf(sourceType)))) return []
   const source = sourceType.length > 1 ? await chooseSource() : sourceType[0]
@@ -35,14 +35,14 @@ export async function chooseImage({ count = 1, sourceType = ['album', 'camera'],
   return compress === false ? paths : Promise.all(paths.map((path) => compressImage(path, compress)))
 }
 
-/** The chooser of an Android web view has the album or the camera; all others have both. */
+/** The file chooser of an Android web view offers either the album or the camera, so the app asks first; all others offer both. */
 async function chooseSource(): Promise<PictureSource | undefined> {
   if (runtime.platform !== 'android') return 'album'
   const index = await actionSheet(['拍照', '从相册选择'])
   return index === undefined ? undefined : index ? 'album' : 'camera'
 }
 
-/** The phone's own chooser. Browsers do not all tell when it is closed: the next touch of the app says so, too. */
+/** Opens the phone's file chooser. Not all browsers report that it was cancelled: the next touch of the app ends the wait, too. */
 function pick(accept: string, count: number, fromCamera: boolean): Promise<File[]> {
   const input = Object.assign(document.createElement('input'), { type: 'file', accept, multiple: count > 1 })
   if (fromCamera) input.capture = 'environment'
@@ -57,10 +57,10 @@ function pick(accept: string, count: number, fromCamera: boolean): Promise<File[
   })
 }
 
-/** Documents of these kinds, as paths; none when the person chooses none. */
+/** Lets the user choose documents with these file endings. Resolves to their paths, or to an empty list if the user cancels. */
 export async function chooseDocuments(kinds: readonly string[], count: number): Promise<string[]> {
   const files = await pick(kinds.map((kind) => `.${kind}`).join(), count, false)
-  // Not every chooser keeps to what it was asked for.
+  // Not every file chooser respects `accept`.
   const fitting = files.filter(({ name }) => kinds.some((kind) => name.toLowerCase().endsWith(`.${kind}`)))
   return fitting.map((file) => localFile(file, file.name))
 }
@@ -71,7 +71,7 @@ interface Size {
   quality?: number
 }
 
-/** A smaller copy of a large picture; whatever cannot be drawn stays as it is. */
+/** Resolves to the path of a smaller copy, if the picture is large; a file that can't be drawn stays as it is. */
 export async function compressImage(path: string, { width = 1600, quality = 80 }: Size = {}): Promise<string> {
   try {
     const file = await readFile(path)
@@ -83,7 +83,7 @@ export async function compressImage(path: string, { width = 1600, quality = 80 }
   }
 }
 
-/** A copy that fits into the size, as JPEG. Rejects what cannot be drawn. */
+/** Resolves to the path of a JPEG copy that fits into the size. Rejects if the file can't be drawn. */
 export async function shrinkImage(path: string, { width = Infinity, height = Infinity, quality = 80 }: Size): Promise<string> {
   const file = await readFile(path)
   const picture = await createImageBitmap(file)
@@ -97,11 +97,11 @@ export async function shrinkImage(path: string, { width = Infinity, height = Inf
   return pictureFile(canvas, `${file.name.replace(/\.\w+$/, '')}.jpg`, quality / 100)
 }
 
-/** Puts a picture into the phone's album; a browser downloads it. */
+/** Saves a picture to the phone's album; a browser downloads it. */
 export async function saveToAlbum(path: string): Promise<'saved' | 'denied' | 'failed'> {
   if (!(await isAccepted('用于保存合同图片、邀请海报等业务图片到系统相册。'))) return 'denied'
   try {
-    if (runtime.keepPicture) await runtime.keepPicture(path)
+    if (runtime.savePicture) await runtime.savePicture(path)
     else saveFile(await readFile(path))
     return 'saved'
   } catch (error) {

@@ -19,7 +19,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-test('a position is asked for in four ways, and moved onto Chinese maps', async () => {
+test('a position is requested in up to four ways, and converted for Chinese maps', async () => {
   phone({ code: 2 }, { code: 3 }, place)
   const { latitude, longitude } = await requestLocation()
   expect([latitude.toFixed(4), longitude.toFixed(4), asked[2]?.maximumAge]).toEqual(['33.6086', '119.0255', 120000])
@@ -27,8 +27,8 @@ test('a position is asked for in four ways, and moved onto Chinese maps', async 
 
 test.each<[string, Answer[], number, string]>([
   ['nothing is found', [], 4, 'getLocation:fail timeout or unavailable'],
-  ['it is refused', [{ code: 1 }], 1, 'getLocation:fail auth deny'],
-  ['it is no position', [{ latitude: NaN, longitude: 119 }], 1, 'getLocation:fail invalid result'],
+  ['the permission is refused', [{ code: 1 }], 1, 'getLocation:fail auth deny'],
+  ['the position is invalid', [{ latitude: NaN, longitude: 119 }], 1, 'getLocation:fail invalid result'],
 ])('%s', async (_, answers, attempts, errMsg) => {
   phone(...answers)
   await expect(requestLocation()).rejects.toMatchObject({ errMsg })
@@ -56,7 +56,7 @@ test.each([
   [true, 'prompt', true],
   [true, undefined, true],
   [false, 'granted', false],
-])('where the page is secure: %s, and the position %s, one can be had: %s', async (isSecureContext, state, can) => {
+])('in a secure context: %s, with the permission %s, a position is available: %s', async (isSecureContext, state, can) => {
   vi.stubGlobal('isSecureContext', isSecureContext)
   vi.stubGlobal('navigator', { geolocation: {}, permissions: state && { query: async () => ({ state }) } })
   expect(await canLocate()).toBe(can)
@@ -65,12 +65,15 @@ test.each([
 test.each([
   [false, 'getLocation:fail 用户取消权限申请', 0],
   [true, 'getLocation:fail timeout or unavailable', 1],
-])('an Android phone says why first, and asks once: %s', async (isAccepted, errMsg, attempts) => {
-  runtime.platform = 'android'
-  phone()
-  const failed = expect(requestLocation()).rejects.toMatchObject({ errMsg })
-  await expect.poll(() => question.value?.title).toBe('位置权限使用说明')
-  question.value!.answer(isAccepted)
-  await failed
-  expect(asked).toHaveLength(attempts)
-})
+])(
+  'on Android, a dialog explains the permission first, and the position is requested once if the user accepts: %s',
+  async (isAccepted, errMsg, attempts) => {
+    runtime.platform = 'android'
+    phone()
+    const failed = expect(requestLocation()).rejects.toMatchObject({ errMsg })
+    await expect.poll(() => question.value?.title).toBe('位置权限使用说明')
+    question.value!.answer(isAccepted)
+    await failed
+    expect(asked).toHaveLength(attempts)
+  },
+)

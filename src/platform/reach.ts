@@ -1,14 +1,14 @@
-/** Takes an element out of everybody's reach, or gives it back: of fingers, of keys, and of those who hear the screen. */
-export function setAside(element: Element, isAside = true): void {
-  element.toggleAttribute('inert', isAside)
-  element.setAttribute('aria-hidden', String(isAside))
+/** Makes an element inert, or usable again: for touch, keyboard and screen readers. */
+export function setInert(element: Element, isInert = true): void {
+  element.toggleAttribute('inert', isInert)
+  element.setAttribute('aria-hidden', String(isInert))
 }
 
-/** For what is on its way out: nothing in it can be used, while it still keeps taps from what lies below. */
-export const retire = (element: Element): void => [...element.children].forEach((part) => setAside(part))
+/** For an element that is animated out: its content is inert, while the element still keeps taps from what lies below. */
+export const disableContent = (element: Element): void => [...element.children].forEach((part) => setInert(part))
 
-/** What has the focus now has it again with the returned function, if that brings up no keyboard. */
-export function keepFocus(): () => void {
+/** Returns a function that restores the present focus, unless that would open the on-screen keyboard. */
+export function saveFocus(): () => void {
   const before = document.activeElement
   return () => before instanceof HTMLElement && !before.matches('input, textarea') && before.focus({ preventScroll: true })
 }

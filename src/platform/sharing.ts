@@ -1,6 +1,6 @@
 /**
- * Hands something to another application. WeChat's kit comes with a contract and is not part of the app; beside the stand-in
- * service a sheet plays it.
+ * Sharing with other apps, and the clipboard. The WeChat SDK requires a contract and is not part of the app; with the stand-in
+ * service, an action sheet simulates it.
  */
 import { actionSheet, toast } from './dialogs'
 import { runtime } from './runtime'
@@ -13,38 +13,38 @@ export interface ShareError {
 
 interface WeixinMessage {
   type: 'miniProgram' | 'image'
-  /** A chat. */
+  /** Shares to a chat. */
   scene: 'WXSceneSession'
   title: string
   summary: string
   href?: string
-  /** A path on the phone. */
+  /** The path of the picture. */
   imageUrl?: string
   miniProgram?: { id: string; path: string; type: 0; webUrl: string }
 }
 
-/** A browser has no way to WeChat at all. */
-export const knowsWeixin = (): boolean => runtime.isPlayed || runtime.platform !== 'web'
+/** Whether sharing to WeChat can be attempted; a browser can't. */
+export const canShareToWeixin = (): boolean => runtime.isSimulated || runtime.platform !== 'web'
 
-/** Resolves once it is sent; rejects with a `ShareError`. */
+/** Shares a mini program card or a picture. Resolves once it is sent; rejects with a `ShareError`. */
 export async function shareToWeixin({ type }: WeixinMessage): Promise<void> {
   const failed = (errMsg: string): ShareError => ({ errMsg })
   const what = type === 'image' ? '图片' : '小程序卡片'
-  const outcome = runtime.isPlayed ? await actionSheet([`模拟：${what}已发送给微信好友`, '模拟：未安装微信']) : 1
+  const outcome = runtime.isSimulated ? await actionSheet([`模拟：${what}已发送给微信好友`, '模拟：未安装微信']) : 1
   if (outcome === undefined) throw failed('share:fail cancel')
   if (outcome === 1) throw failed('当前安装包未包含微信分享服务')
 }
 
-/** The phone's own share sheet. Rejects where there is none, and when the person closes it. */
+/** Opens the phone's share sheet. Rejects if there is none, and if the user closes it. */
 export async function shareText(title: string, text: string): Promise<void> {
   await navigator.share({ title, text })
 }
 
-/** Rejects when the clipboard is out of reach. */
+/** Copies a text; rejects if the clipboard is not available. */
 export const copyText = (text: string): Promise<void> => navigator.clipboard.writeText(text)
 
-/** Copies something for the person, and says so. */
-export const copyFor = (text: string, done = '已复制', failed = '复制失败，请重试'): Promise<void> =>
+/** Copies a text, and shows a toast with the result. */
+export const copyWithToast = (text: string, done = '已复制', failed = '复制失败，请重试'): Promise<void> =>
   copyText(text).then(
     () => toast(done, { type: 'success' }),
     () => toast(failed),

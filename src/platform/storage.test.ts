@@ -3,7 +3,7 @@ import { storage } from './storage'
 
 afterEach(() => vi.unstubAllGlobals())
 
-test('what a full store does not take lasts as long as the app runs, and nothing older comes back in its place', () => {
+test('a value that a full storage refuses lasts as long as the app runs, and replaces the older one', () => {
   const kept = new Map([['city', '"old"']])
   let isFull = true
   vi.stubGlobal('localStorage', {
@@ -19,7 +19,7 @@ test('what a full store does not take lasts as long as the app runs, and nothing
   expect([storage.set('city', 'newest'), storage.get('city'), kept.get('city')]).toEqual([true, 'newest', '"newest"'])
 })
 
-test('what cannot be read counts as missing', () => {
+test('a value that cannot be read counts as missing', () => {
   localStorage.setItem('damaged', '{"expire":')
   expect(storage.get('damaged')).toBeUndefined()
   vi.stubGlobal('localStorage', undefined)

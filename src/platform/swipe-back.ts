@@ -1,12 +1,12 @@
 import { nextTick } from 'vue'
-import { isDrawn, living, stack } from './screens'
+import { isSwiping, mountedScreens, stack } from './screens'
 
 /** How far from the left edge a finger must start, in pixels. */
 const EDGE = 24
-/** From this speed on, in pixels per millisecond, a finger throws the screen aside, however short its way. */
-const THROW = 0.5
+/** From this speed on, in pixels per millisecond, a swipe closes the screen, however short it is. */
+const FLING = 0.5
 
-/** It stands where it goes already, so that no frame after the motion shows it where it was. */
+/** Animates an element to its new position. The style has it from the start, so that no frame after the animation shows the old one. */
 function settle(element: HTMLElement, transform: string): Animation {
   const from = element.style.transform
   element.style.transform = transform
@@ -14,20 +14,19 @@ function settle(element: HTMLElement, transform: string): Animation {
 }
 
 /**
- * A swipe from the left edge draws the screen along; thrown, or let go beyond a third of its width, it goes back, and slides on
- * from there.
- * `goBack` answers whether it leaves. Whatever says `touch-action: none` of itself, such as a pad to write on, keeps its touches.
+ * Swipe from the left edge to go back: the screen follows the finger, and closes if that is fast or lets go beyond a third of the
+ * width. `goBack` returns whether the screen closes. An element with `touch-action: none`, such as a signature pad, keeps its touches.
  */
 export function swipeBack(element: HTMLElement, goBack: () => boolean): void {
   let start: Touch | undefined
   let begun = 0
-  /** It moves along a quarter of the way. */
+  /** The screen below, which moves a quarter of the distance. */
   let below: HTMLElement | undefined
-  const draw = (distance: number) => {
-    isDrawn.value = distance > 0
+  const drag = (distance: number) => {
+    isSwiping.value = distance > 0
     element.style.transform = distance > 0 ? `translateX(${distance}px)` : ''
     if (distance > 0) below?.style.setProperty('transform', `translateX(calc(${distance / 4}px - 25%))`)
-    // Once the classes say where it slides to.
+    // Wait for the CSS classes that say where it slides to.
     else void nextTick(() => below?.style.removeProperty('transform'))
   }
 
@@ -35,20 +34,20 @@ export function swipeBack(element: HTMLElement, goBack: () => boolean): void {
     if (!start) return
     const [across, down] = [touch!.clientX - start.clientX, Math.abs(touch!.clientY - start.clientY)]
     if (!element.style.transform && down > across) start = undefined
-    else draw(across)
+    else drag(across)
   }
   const end = ({ type, changedTouches: [touch], timeStamp }: TouchEvent) => {
     if (!start) return
     const across = touch!.clientX - start.clientX
-    const isMeant = across > element.clientWidth / 3 || across / (timeStamp - begun) > THROW
+    const isFarEnough = across > element.clientWidth / 3 || across / (timeStamp - begun) > FLING
     const { transform } = element.style
     start = undefined
-    if (transform && isMeant && type === 'touchend' && goBack()) {
+    if (transform && isFarEnough && type === 'touchend' && goBack()) {
       element.style.setProperty('--drawn', transform)
-      draw(0)
+      drag(0)
     } else if (transform) {
       if (below) settle(below, 'translateX(-25%)')
-      settle(element, 'none').onfinish = () => draw(0)
+      settle(element, 'none').onfinish = () => drag(0)
     }
   }
   element.addEventListener(
@@ -59,8 +58,8 @@ export function swipeBack(element: HTMLElement, goBack: () => boolean): void {
       start = isAtEdge && getComputedStyle(touched).touchAction !== 'none' ? touch : undefined
       if (!start) return
       begun = timeStamp
-      below = element.parentElement!.children[living().indexOf(stack()[stack().length - 2]!)] as HTMLElement | undefined
-      // When it is taken away meanwhile, nothing else hears of the finger.
+      below = element.parentElement!.children[mountedScreens().indexOf(stack()[stack().length - 2]!)] as HTMLElement | undefined
+      // Listen on the touched element itself: if it is removed meanwhile, the touch events reach no other.
       touched.addEventListener('touchmove', follow, { passive: true })
       touched.addEventListener('touchend', end)
       touched.addEventListener('touchcancel', end)

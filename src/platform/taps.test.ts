@@ -1,13 +1,13 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { keepDoubleTaps } from './taps'
+import { guardDoubleTaps } from './taps'
 
 vi.useFakeTimers()
-keepDoubleTaps()
+guardDoubleTaps()
 afterEach(() => void vi.advanceTimersByTime(1000))
 
 const shield = () => document.body.querySelector<HTMLElement>(':scope > i')
 
-/** Two buttons in one place, of which the first is in sight; `taps` hears what is tapped. */
+/** Two buttons in the same place, of which the first is on top; `taps` records which ones were tapped. */
 function place() {
   const taps: string[] = []
   const button = (name: string) => {
@@ -28,9 +28,9 @@ function place() {
 }
 
 test.each([
-  ['what has come under the finger', ({ show }: ReturnType<typeof place>) => show(), '全部'],
-  ['a button that has another name by now', ({ first }: ReturnType<typeof place>) => (first.textContent = '撤回'), '撤回'],
-])('the second half of a double tap does nothing to %s, however often the finger comes down', (_, change, name) => {
+  ['a button that has come under the finger', ({ show }: ReturnType<typeof place>) => show(), '全部'],
+  ['a button that has changed its text', ({ first }: ReturnType<typeof place>) => (first.textContent = '撤回'), '撤回'],
+])('the second tap of a double tap does nothing to %s, nor does a third', (_, change, name) => {
   const screen = place()
   screen.tap()
   change(screen)
@@ -45,7 +45,7 @@ test.each([
   expect(screen.taps).toEqual(['提现', name])
 })
 
-test('a key may be pressed again at once, whatever it has changed', () => {
+test('clicks by keyboard always count, whatever the first one has changed', () => {
   const { taps, first, show } = place()
   first.click()
   show()
@@ -65,7 +65,7 @@ test('a tap in another place counts at once, and so do many on one button', () =
   expect(taps).toEqual(['提现', '提现', '全部'])
 })
 
-test('a tap on a name counts for its control, which may come into sight by it', () => {
+test('a tap on a label counts for its control, even if it makes the control appear', () => {
   const { taps, first, second, tap, click, show } = place()
   Object.assign(first, { control: second })
   first.onclick = () => {

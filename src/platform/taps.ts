@@ -1,67 +1,71 @@
-import { stepBack } from './screens'
+import { dismissTop } from './screens'
 
-/** Two taps within so many milliseconds are a double tap. */
-const A_DOUBLE_TAP = 400
-
-/** As wide as a thumb that comes down once more. It is an element, so that whatever uses the page by itself sees it and waits. */
-const shield = document.createElement('i')
-shield.style.cssText = 'position: fixed; z-index: 5000; width: 48px; height: 48px; margin: -24px'
-const nothing = () => {}
+/** The longest time between the two taps of a double tap (ms). */
+const DOUBLE_TAP = 400
 
 /**
- * The second half of a double tap is meant for what the first one hit. Whatever has come under the finger meanwhile, or bears
- * another name by now, does not get it; all else hears every tap.
+ * Invisible element, as large as a thumb, that receives the second tap. Browser automation sees that it covers the control, and
+ * waits.
  */
-export function keepDoubleTaps(): void {
-  let look = nothing
-  let heir: Element | null | undefined
+const shield = document.createElement('i')
+shield.style.cssText = 'position: fixed; z-index: 5000; width: 48px; height: 48px; margin: -24px'
+const noop = () => {}
 
-  function hear(tap: MouseEvent) {
+/**
+ * Swallows the second tap of a double tap if another control has come under the finger meanwhile, or if the control has another
+ * text by now: the user meant the first one. All other taps get through.
+ */
+export function guardDoubleTaps(): void {
+  let check = noop
+  /** The control of a tapped `<label>`: the browser sends it a click, too. */
+  let labelled: Element | null | undefined
+
+  function handleClick(tap: MouseEvent) {
     const { clientX: x, clientY: y } = tap
-    // A key hits no place. The number of clicks would not tell: on touch each browser counts in its own way.
+    // A click by keyboard has no position. `detail` is of no use here: on touch screens each browser counts clicks differently.
     if (!x && !y) return
-    // What a name hands on to its control is the same tap, though the control may have moved into sight by it.
-    if (tap.target === heir) return void (heir = null)
-    look()
+    // The click that a label passes to its control belongs to the same tap, even if the control has scrolled into view by it.
+    if (tap.target === labelled) return void (labelled = null)
+    check()
     if (document.elementFromPoint(x, y) === shield) return tap.stopPropagation()
 
     shield.remove()
     const target = tap.target as Element
     const control = target.closest('button, a, label, input, [tabindex]')
     const name = control?.textContent
-    heir = (control as HTMLLabelElement | null)?.control
-    const end = performance.now() + A_DOUBLE_TAP
-    const own = (look = () => {
+    labelled = (control as HTMLLabelElement | null)?.control
+    const end = performance.now() + DOUBLE_TAP
+    const ownCheck = (check = () => {
       const isThere = (control ?? target).contains(document.elementFromPoint(x, y)) && control?.textContent === name
       if (shield.isConnected || isThere) return
       Object.assign(shield.style, { left: `${x}px`, top: `${y}px` })
       document.body.append(shield)
     })
     requestAnimationFrame(function frame() {
-      if (look !== own) return
+      if (check !== ownCheck) return
       if (performance.now() < end) {
-        look()
+        check()
         requestAnimationFrame(frame)
       } else {
-        look = nothing
+        check = noop
         shield.remove()
       }
     })
   }
-  document.addEventListener('click', hear, { capture: true })
+  document.addEventListener('click', handleClick, { capture: true })
 }
 
-/** The Enter key taps whatever has the focus, as it does with buttons; Escape leaves what lies over the screen. */
-export function hearKeys(): void {
+/** Enter clicks any focused control, as browsers do for buttons; Escape closes the topmost dialog or popup. */
+export function handleKeys(): void {
   document.addEventListener('keydown', ({ key, target, isComposing }) => {
-    if (key === 'Escape' && !isComposing) stepBack()
+    if (key === 'Escape' && !isComposing) dismissTop()
     if (key === 'Enter' && target instanceof HTMLElement && target.matches('[tabindex="0"]:not(button, input, textarea)'))
       target.click()
   })
 }
 
-/** A double click on a button would select text in the screen that its first click has opened. */
-export function keepUnselected(): void {
+/** The second click of a double click on a button would select text in the screen that the first one has opened. */
+export function preventDoubleClickSelection(): void {
   let isOnControl = false
   document.addEventListener('mousedown', (event) => {
     if (event.detail < 2) isOnControl = !!(event.target as Element).closest('button, a, [tabindex="0"]')

@@ -2,7 +2,7 @@
 import type { Agent } from '@/api'
 import { num, recordIn, text, type Loose } from '@/api/values'
 import { toast } from '@/platform/dialogs'
-import { copyFor } from '@/platform/sharing'
+import { copyWithToast } from '@/platform/sharing'
 import { core } from './core'
 
 const states = [
@@ -28,7 +28,7 @@ export async function askForAgent(url: Asked, isQuiet = false): Promise<Agent | 
 }
 
 export const copyInviteCode = ({ invite_code }: Agent = {}) =>
-  invite_code ? copyFor(invite_code, '已复制邀请码') : toast('暂无邀请码')
+  invite_code ? copyWithToast(invite_code, '已复制邀请码') : toast('暂无邀请码')
 
 /** How far a bar is filled, in per cent of a whole; of no whole, as if that were 1. */
 const share = (amount: Loose, whole: number) => Math.min(100, Math.round((num(amount) / (whole || 1)) * 100))

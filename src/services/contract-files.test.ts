@@ -15,7 +15,7 @@ beforeEach(() => {
     return answer()
   })
   runtime.showDocument = async (path) => void opened.push(fileName(path))
-  runtime.keepPicture = async (path) => void opened.push(fileName(path))
+  runtime.savePicture = async (path) => void opened.push(fileName(path))
 })
 afterEach(() => {
   asked.length = opened.length = 0

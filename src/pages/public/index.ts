@@ -5,7 +5,7 @@ import { useEvent } from '@/composables/use-event'
 import { useLatest } from '@/composables/use-latest'
 import { usePagedList } from '@/composables/use-paged-list'
 import { useScreen } from '@/composables/use-screen'
-import { tellFault } from '@/platform/faults'
+import { handleError } from '@/platform/faults'
 import { onConnected } from '@/platform/network'
 import { pause } from '@/platform/tasks'
 import { Group } from '@/records/codes/accounts'
@@ -106,7 +106,7 @@ export function useHomeFeeds() {
   /** As long as the jobs nearby wait for it. The question for it may stay open: they come without it then, and once more with it. */
   let locating: Promise<void> | undefined
   const locate = () =>
-    (locating ??= Promise.race([findPosition().catch(tellFault), pause(LIST_SEARCH)]).finally(() => (locating = undefined)))
+    (locating ??= Promise.race([findPosition().catch(handleError), pause(LIST_SEARCH)]).finally(() => (locating = undefined)))
   async function findPosition() {
     const { getCityByLat, getLatLng, handleLocationFail } = await import('@/services/core/city')
     const found = await getLatLng({ fail: handleLocationFail, patience: LIST_SEARCH })

@@ -1,6 +1,6 @@
 /** What has to be so before a person goes on. */
 import { toast, type Question } from '@/platform/dialogs'
-import { staying } from '@/platform/screens'
+import { createScreenCheck } from '@/platform/screens'
 import { showModalSafe } from './dialogs'
 
 /** What somebody lacks: what they are asked, where a yes leads, and what a no does. */
@@ -16,7 +16,7 @@ export type Check = () => Promise<Lack | string | undefined>
  * meanwhile is asked nothing, and does not go on.
  */
 export async function mayGoOn(...checks: Check[]): Promise<boolean> {
-  const isHere = staying()
+  const isHere = createScreenCheck()
   for (const check of checks) {
     const found = await check()
     if (!isHere()) return false

@@ -1,5 +1,5 @@
 import { choose, loading, type Question } from '@/platform/dialogs'
-import { staying } from '@/platform/screens'
+import { createScreenCheck } from '@/platform/screens'
 import { pause } from '@/platform/tasks'
 
 /** Forces the indicator away, however many requests are still open. */
@@ -10,7 +10,7 @@ export const clearLoadingMask = (): void => loading.clear()
  * meanwhile is not asked.
  */
 export async function showModalSafe({ confirmText, cancelText, ...modal }: Question): Promise<boolean | undefined> {
-  const isHere = staying()
+  const isHere = createScreenCheck()
   await pause(300)
   if (isHere()) return choose({ ...modal, confirmText: confirmText?.slice(0, 4), cancelText: cancelText?.slice(0, 4) })
 }

@@ -39,7 +39,7 @@ beforeEach(() => {
 afterEach(async () => {
   question.value?.answer(true)
   await vi.advanceTimersByTimeAsync(5000)
-  runtime.isPlayed = true
+  runtime.isSimulated = true
 })
 
 const wait = (ms = 1000) => vi.advanceTimersByTimeAsync(ms)
@@ -78,8 +78,8 @@ test.each([
   ['the person cancels', true, undefined, undefined],
   ['WeChat is missing', true, 1, '当前安装包未包含微信分享服务'],
   ['a browser knows no WeChat', false, undefined, '当前版本不支持微信小程序卡片分享'],
-])('a card that is not sent: %s', async (_, isPlayed, choice, text) => {
-  runtime.isPlayed = isPlayed
+])('a card that is not sent: %s', async (_, isSimulated, choice, text) => {
+  runtime.isSimulated = isSimulated
   void shareAppPage({ page })
   await wait()
   sheet.value?.answer(choice)

@@ -7,7 +7,7 @@ import { isWebAddress } from '@/platform/links'
 import { shrinkImage } from '@/platform/pictures'
 import { runtime } from '@/platform/runtime'
 import { top, type Screen } from '@/platform/screens'
-import { copyText, knowsWeixin, shareText, shareToWeixin, type ShareError } from '@/platform/sharing'
+import { canShareToWeixin, copyText, shareText, shareToWeixin, type ShareError } from '@/platform/sharing'
 import { globalData } from '../global-data'
 import { resetPageTouch, runAfterPopupClosed } from './page-touch'
 import { download } from './stored-files'
@@ -88,7 +88,7 @@ export function shareAppPage({ page, path = '', imageUrl, ...words }: Card): Pro
     const miniProgram = { id: WEIXIN_MINI_PROGRAM_ID, path: path.replace(/^\//, ''), type: 0, webUrl: href } as const
     const card = { type: 'miniProgram', scene: 'WXSceneSession', title, summary, href, imageUrl: picture, miniProgram } as const
     try {
-      if (!knowsWeixin()) throw { errMsg: '当前版本不支持微信小程序卡片分享' }
+      if (!canShareToWeixin()) throw { errMsg: '当前版本不支持微信小程序卡片分享' }
       await shareToWeixin(card)
     } catch (error) {
       if (!isCancelled(error)) {
@@ -107,7 +107,7 @@ export async function shareWeixinImage(picture: string, { page, ...words }: Shar
   const summary = words.summary || title
   if (!picture) return toast('海报尚未生成')
   await begin(page, async () => {
-    if (!knowsWeixin()) {
+    if (!canShareToWeixin()) {
       finishShare(page)
       return toast('请保存海报后手动分享')
     }

@@ -97,14 +97,14 @@ test.each([
 ] as const)('a payment by %s with %j', async (driver, info, text) => expect(await pay(driver, info)).toBe(text))
 
 test('an app without the kits says so', async () => {
-  runtime.isPlayed = false
+  runtime.isSimulated = false
   expect(
     await pay(
       'wechat',
       payInfo('wechat', () => {}),
     ),
   ).toBe('当前版本不支持微信支付')
-  runtime.isPlayed = true
+  runtime.isSimulated = true
 })
 
 test('the phone says more about a failed Alipay call than that it failed', () =>

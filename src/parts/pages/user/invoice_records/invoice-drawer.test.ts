@@ -1,7 +1,7 @@
 import { createApp } from 'vue'
 import { expect, test, vi } from 'vitest'
 import type { PackageOrder } from '@/api'
-import { relaunch, SCREEN, tellShown, top } from '@/platform/screens'
+import { relaunch, runShowHooks, SCREEN, top } from '@/platform/screens'
 import { idsOf, methodLabel, totalOf, typeLabel } from './invoice-drawer'
 import InvoiceDrawer from './invoice-drawer.vue'
 
@@ -49,7 +49,7 @@ test('after a refusal, orders stay selected unless they are known to be gone', a
   const place = document.createElement('div')
   const app = createApp(InvoiceDrawer, { done() {} }).provide(SCREEN, top()!)
   app.mount(place)
-  tellShown()
+  runShowHooks()
   await vi.advanceTimersByTimeAsync(100)
   async function tap(text: string) {
     for (const button of place.querySelectorAll('button')) if (button.textContent.includes(text)) button.click()
