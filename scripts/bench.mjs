@@ -1,12 +1,12 @@
 /**
- * How fast the built app is for a person with a slow phone: the processor runs at a quarter of its speed.
- * What is sent and held has a limit, and fails when it is missed. A time tells as much of the machine as of the app: an argument
- * names a git revision whose times stand beside the present ones, measured in turns.
+ * Measures the built app as on a slow phone, with the processor throttled to a quarter of its speed.
+ * Transfer size and memory have limits, and the run fails when one is exceeded. Times have none, as they depend on the machine:
+ * pass a git revision to print its times beside the current ones. Both versions are measured in turns.
  */
 import { mkdtempSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { install, isDone, run } from './install.mjs'
+import { install, succeeds, run } from './install.mjs'
 
 install()
 const { findChromium, installChromium } = await import('./chromium.mjs')
@@ -17,14 +17,14 @@ const { serving } = await import('./serve.mjs')
 
 const [, , revision] = process.argv
 const median = (list) => [...list].sort((a, b) => a - b)[Math.floor(list.length / 2)]
-let isGood = true
-function tell(what, figure, limit, unit = '') {
-  isGood &&= figure <= limit
+let hasPassed = true
+function checkLimit(what, figure, limit, unit = '') {
+  hasPassed &&= figure <= limit
   console.log(`${figure <= limit ? '✔' : '✘'} ${what}: ${figure}${unit} (limit ${limit}${unit})`)
 }
-const tellTimes = (what, [now, before], unit) =>
+const printTimes = (what, [now, before], unit) =>
   console.log(`  ${what}: ${now}${unit}${before === undefined ? '' : `; at ${revision}: ${before}${unit}`}`)
-/** Measures each origin so many times, in turns: whatever else the machine does slows both. */
+/** Measures each origin several times, in turns, so that other load on the machine slows both alike. */
 async function inTurns(origins, times, measure) {
   const figures = origins.map(() => [])
   for (let i = 0; i < times; i++) for (const [which, origin] of origins.entries()) figures[which].push(await measure(origin))
@@ -40,7 +40,7 @@ async function openPage(origin, user, by = browser) {
   return { context, page, session }
 }
 
-/** The time until the first job card can be seen, and how much program and styles were sent until then. */
+/** The time until the first job card is visible, and the size of the JavaScript and CSS transferred until then. */
 async function firstCard(origin) {
   const { context, page, session } = await openPage(origin)
   const parts = new Set()
@@ -63,12 +63,12 @@ async function firstCard(origin) {
   return { ms, bytes }
 }
 
-/** Serves the app as it was at the revision, for as long as `work` runs. */
+/** Checks out, builds and serves the app of the given revision while `work` runs. */
 async function servingRevision(work) {
   const root = mkdtempSync(join(tmpdir(), 'quorvane-'))
   run(`git worktree add --quiet --detach "${root}" "${revision}"`)
   try {
-    if (!isDone(`npm ci --prefix "${root}" --include=dev --no-audit --no-fund`))
+    if (!succeeds(`npm ci --prefix "${root}" --include=dev --no-audit --no-fund`))
       throw new Error(`${revision} lacks its packages.`)
     await serving(work, { root, port: 4392 })
   } finally {
@@ -79,29 +79,29 @@ async function servingRevision(work) {
 async function startUp(origins) {
   const visits = await inTurns(origins, 11, firstCard)
   const times = visits.map((list) => Math.round(median(list.map(({ ms }) => ms))))
-  tellTimes('start-up', times, ' ms')
-  tell('program and styles before the first card', Math.round(visits[0][0].bytes / 1024), 62, ' KB')
+  printTimes('start-up', times, ' ms')
+  checkLimit('program and styles before the first card', Math.round(visits[0][0].bytes / 1024), 62, ' KB')
 }
 
-/** From the wish to open a screen until it shows something of its own; then the person goes home again. */
+/** The time from opening a screen until it shows content of its own. Returns to the home screen afterwards. */
 async function tap(page, route) {
   const filled = page.evaluate(
     (route) =>
       new Promise((done) => {
-        const latest = performance.now() + 5000
+        const deadline = performance.now() + 5000
         let hasOpened = false
         const look = () =>
           requestAnimationFrame((now) => {
             const screen = document.querySelector(`[data-route="${route}"]:last-of-type .scroll`)
-            // Where a poster is painted, the waiting box says so.
+            // While a poster is painted, the text of the loading box counts as content.
             const isFilled =
               screen?.querySelector('input, button, h1, img, iframe') ||
               screen?.textContent.trim() ||
               document.querySelector('.speaks.loading')?.textContent.trim()
-            // Without what it needs, a screen may leave at once, or open the login above it.
+            // A screen that lacks its data may close at once, or open the login above it.
             hasOpened ||= !!document.querySelector(`[data-route="${route}"]`)
             if (hasOpened && !screen) return done(0)
-            isFilled || now > latest ? done(performance.now()) : look()
+            isFilled || now > deadline ? done(performance.now()) : look()
           })
         look()
       }),
@@ -109,7 +109,7 @@ async function tap(page, route) {
   )
   const began = await openScreen(page, route)
   const ms = (await filled) - began
-  // Some screens have left by themselves by then.
+  // Not with goBack(): some screens have closed by themselves.
   await openScreen(page, 'pages/public/index')
   await page.waitForTimeout(300)
   return ms
@@ -120,24 +120,24 @@ async function taps(origins) {
   for (const [i, page] of pages.entries()) await page.goto(origins[i])
   const screens = []
   for (const route of routes.filter((route) => !route.startsWith('pages/public/'))) {
-    // The first tap brings the code, which is on a phone already.
+    // The first tap also downloads the screen's chunk, which the phone app has installed: only the second one counts.
     const times = (await inTurns(pages, 2, (page) => tap(page, route))).map(([, ms]) => ms)
     screens.push({ route, times })
   }
   const usual = pages.map((_, which) => Math.round(median(screens.map(({ times }) => times[which]))))
-  tellTimes('from a tap until a screen shows its content, median of all', usual, ' ms')
-  // A hiccup of the machine is no fault of a screen: whichever seems the slowest is measured again, until that is sure.
+  printTimes('from a tap until a screen shows its content, median of all', usual, ' ms')
+  // One slow measurement may be noise: the slowest screen is measured again, until the slowest one is a confirmed one.
   const slowest = () => screens.sort((a, b) => b.times[0] - a.times[0])[0]
   for (let one = slowest(); !one.isSure; one = slowest()) {
     const again = await inTurns(pages, 5, (page) => tap(page, one.route))
-    Object.assign(one, { times: again.map((list) => Math.round(median(list))), isSure: true })
+    Object.assign(one, { times: again.map((list) => Math.round(median(list))), isConfirmed: true })
   }
   const { route, times } = slowest()
-  tellTimes(`the slowest of them (${route})`, times, ' ms')
+  printTimes(`the slowest of them (${route})`, times, ' ms')
   await Promise.all(phones.map(({ context }) => context.close()))
 }
 
-/** In per cent, while a finger draws so many pixels: up where they are negative. */
+/** The percentage of frames lost while a list scrolls. The finger moves by `yDistance` pixels, upwards if negative. */
 async function framesLost(page, session, list, yDistance) {
   await page.waitForTimeout(1000)
   await page.evaluate(() => {
@@ -158,7 +158,7 @@ async function framesLost(page, session, list, yDistance) {
     return +((1 - window.frames60.length / due) * 100).toFixed(1)
   })
 }
-/** As many as wanted, out of those that came. */
+/** Repeats the rows until there are `length` of them, each with its own id. */
 const multiply = (rows, length) => Array.from({ length }, (_, i) => ({ ...rows[i % rows.length], id: length - i }))
 
 async function jobCards(origin) {
@@ -174,8 +174,8 @@ async function jobCards(origin) {
   return lost
 }
 
-/** Faces, marks and what people send are photos, whatever the sample data has: a drawing is drawn anew each time. */
-async function photograph(page) {
+/** Replaces the seed data's SVG pictures by bitmaps: real ones are photos, and an SVG is rendered again each time it is drawn. */
+async function replaceSvgs(page) {
   const face = await page.screenshot({ clip: { x: 0, y: 0, width: 132, height: 132 } })
   const sent = await page.screenshot({ type: 'jpeg' })
   await page.route(/(people|companies)\/.+\.svg/, (route) => route.fulfill({ contentType: 'image/png', body: face }))
@@ -192,9 +192,9 @@ async function messages(origin) {
     await route.fulfill({ json: { ...reply, data: { ...reply.data, list: { total: 2000, data } } } })
   })
   await page.goto(origin)
-  await photograph(page)
+  await replaceSvgs(page)
   await openScreen(page, 'pagesA/chat')
-  // All of them are drawn.
+  // Messages are rendered in batches: wait for all of them.
   await page.locator('.area section:empty').first().waitFor({ state: 'attached' })
   await page.waitForFunction(() => !document.querySelector('.area section:empty'), null, { timeout: 60_000 })
   const lost = await framesLost(page, session, '.area', 12000)
@@ -202,9 +202,9 @@ async function messages(origin) {
   return lost
 }
 
-/** What twenty open screens hold, and what is left of it once they have closed. */
+/** Measures the memory that 20 open screens use, and what is still held after they have closed. */
 async function memory(origin) {
-  // The machine code that the browser makes of what runs often belongs to no screen.
+  // No JIT compilation: its machine code would count as memory that a screen holds.
   const args = ['--js-flags=--no-opt --no-maglev --no-sparkplug']
   const interpreting = await chromium.launch({ executablePath: findChromium(), args })
   const { page, session } = await openPage(origin, undefined, interpreting)
@@ -229,21 +229,21 @@ async function memory(origin) {
     }
     return { open, closed: await held() }
   }
-  // The first rounds also load code, which stays.
+  // The first rounds also load chunks, which stay in memory.
   await openAndClose()
   const before = await openAndClose()
   const { open, closed } = await openAndClose()
   console.log(`  20 open screens hold ${Math.round(open.size - before.closed.size)} KB`)
-  tell('elements and listeners held after they have closed', Math.max(0, closed.parts - before.closed.parts), 0)
-  tell('memory held after they have closed', Math.max(0, Math.round(closed.size - before.closed.size)), 20, ' KB')
+  checkLimit('elements and listeners held after they have closed', Math.max(0, closed.parts - before.closed.parts), 0)
+  checkLimit('memory held after they have closed', Math.max(0, Math.round(closed.size - before.closed.size)), 20, ' KB')
   await interpreting.close()
 }
 
 async function times(...origins) {
   await startUp(origins)
   await taps(origins)
-  tellTimes('frames lost while 1,000 job cards scroll', (await inTurns(origins, 5, jobCards)).map(median), ' %')
-  tellTimes('frames lost while 2,000 messages scroll', (await inTurns(origins, 5, messages)).map(median), ' %')
+  printTimes('frames lost while 1,000 job cards scroll', (await inTurns(origins, 5, jobCards)).map(median), ' %')
+  printTimes('frames lost while 2,000 messages scroll', (await inTurns(origins, 5, messages)).map(median), ' %')
 }
 
 await serving(async (origin) => {
@@ -251,4 +251,4 @@ await serving(async (origin) => {
   await memory(origin)
 })
 await browser.close()
-process.exit(isGood ? 0 : 1)
+process.exit(hasPassed ? 0 : 1)

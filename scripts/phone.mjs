@@ -1,4 +1,4 @@
-/** Makes the Android and the iOS project: Capacitor's, with the built app in them, and over them what lies in `phone/`. */
+/** Generates the Android and iOS projects: Capacitor's templates with the built app, overlaid with the files of `phone/`. */
 import { cpSync, existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { install, run } from './install.mjs'
 
@@ -17,7 +17,7 @@ const mode = existsSync('.env.live') ? 'live' : 'example'
 if (mode === 'example') console.log('There is no .env.live: the app will ask the service named in .env.example.')
 const settings = loadEnv(mode, '.', '')
 
-/** Fails when the file has changed so much that nothing is left to replace. */
+/** Replaces texts in a generated file. Throws if one is missing, as a new version of Capacitor may have changed the template. */
 function edit(file, ...changes) {
   let text = readFileSync(file, 'utf8')
   for (const [from, to] of changes) {
@@ -30,7 +30,8 @@ function edit(file, ...changes) {
 process.env.PHONE = 'yes'
 run(`vite build --mode ${mode} --outDir dist-phone --logLevel warn`)
 
-// An Android web view finds its position by itself, and without Google's services, which many phones lack. Its album is a folder.
+// Android needs no plug-in for the position: the web view's own API also works on phones without Google's services. Nor does it
+// need one for the album, which is a folder.
 const androidPlugins = Object.keys(dependencies).filter((name) => /capacitor|capgo/.test(name) && !/geolocation|media/.test(name))
 const config = {
   appId: settings.PHONE_APP_ID,

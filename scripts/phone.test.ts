@@ -11,7 +11,7 @@ const read = (file: string) => readFileSync(file, 'utf8')
 const all = (text: string, pattern: RegExp) => [...text.matchAll(pattern)].map(([, found]) => found!)
 const manifest = 'android/app/src/main/AndroidManifest.xml'
 
-test('the Android app asks for what it declares and nothing more, its plug-ins included', () => {
+test('the Android app and its plug-ins request the expected permissions and no others', () => {
   const projects = all(read('android/capacitor.settings.gradle'), /new File\('(.+?)'\)/g)
   const manifests = projects.map((path) => join('android', path, 'src/main/AndroidManifest.xml')).filter(existsSync)
   expect(manifests.length).toBeGreaterThan(8)
@@ -37,7 +37,7 @@ test('the Android app asks for what it declares and nothing more, its plug-ins i
   expect(read(manifest)).toContain('android:screenOrientation="portrait"')
 })
 
-test('nothing that the Android app has stored goes to another phone, by a backup or a move', () => {
+test('backups and transfers to a new phone leave out all data of the Android app', () => {
   expect(read(manifest)).toMatch(/android:allowBackup="false"\s+android:dataExtractionRules="@xml\/data_extraction_rules"/)
   const rules = read('android/app/src/main/res/xml/data_extraction_rules.xml')
   for (const way of ['cloud-backup', 'device-transfer'])
@@ -50,14 +50,14 @@ test('nothing that the Android app has stored goes to another phone, by a backup
     ])
 })
 
-test('the Android app has its version and runs on the phones that it is for', () => {
+test('the Android project has the app’s version, processor types and SDK levels', () => {
   expect(read('android/app/build.gradle')).toMatch(
     /versionCode 165\s+versionName "1\.6\.5"\s+ndk \{ abiFilters 'armeabi-v7a', 'arm64-v8a'/,
   )
   expect(read('android/variables.gradle')).toMatch(/minSdkVersion = 23\s[^]*targetSdkVersion = 35\s/)
 })
 
-test('a version whose code would be higher than that of later ones is refused', () => {
+test('a version with a two-digit part is refused, because its version code would exceed that of later versions', () => {
   const folder = mkdtempSync(join(tmpdir(), 'version-'))
   for (const script of ['phone', 'install']) cpSync(`scripts/${script}.mjs`, `${folder}/scripts/${script}.mjs`)
   writeFileSync(`${folder}/package.json`, '{ "version": "1.10.0" }')
@@ -66,7 +66,7 @@ test('a version whose code would be higher than that of later ones is refused', 
   expect([status, stderr]).toEqual([1, expect.stringContaining('1.10.0')])
 })
 
-test('the iOS app explains what it uses, may look for what it opens, and has its version', () => {
+test('the iOS project has the app’s permission texts, URL schemes, orientation and version', () => {
   const plist = read('ios/App/App/Info.plist')
   expect(all(plist, /<key>(\w+)UsageDescription<\/key>\s*<string>Quorvane需要/g)).toEqual([
     'NSCamera',
@@ -85,7 +85,7 @@ test('the iOS app explains what it uses, may look for what it opens, and has its
   expect(read('ios/App/App.xcodeproj/project.pbxproj')).toMatch(/CURRENT_PROJECT_VERSION = 165;[^]*MARKETING_VERSION = 1\.6\.5;/)
 })
 
-test('the projects carry the app that the phone starts', () => {
+test('both projects contain the phone build of the app', () => {
   for (const folder of ['android/app/src/main/assets/public', 'ios/App/App/public']) {
     const [entry] = all(read(`${folder}/index.html`), /<script[^>]* src="(.+?)"/g)
     expect(existsSync(join(folder, dirname(entry!)))).toBe(true)

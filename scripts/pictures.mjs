@@ -1,6 +1,6 @@
 /**
- * Saves a picture of every screen below `pictures/`. Names after the command choose among the routes; a size such as `320`
- * or `412x2000` takes the place of a usual phone's.
+ * Saves a screenshot of every screen in `pictures/`. Arguments filter the routes; one such as `320` or `412x2000` sets the
+ * viewport's size.
  */
 import { mkdirSync } from 'node:fs'
 import { install } from './install.mjs'

@@ -1,4 +1,4 @@
-/** Runs an installed command, once everything is installed. */
+/** Runs the given command after installing missing packages. */
 import { install, run } from './install.mjs'
 
 install()

@@ -1,5 +1,5 @@
 // @ts-check
-/** All screens, and how to open each where it shows the most. */
+/** All screens, and how to open each of them with content: for end-to-end tests, screenshots and the benchmark. */
 import { readFileSync } from 'node:fs'
 
 /**
@@ -10,8 +10,8 @@ import { readFileSync } from 'node:fs'
  */
 
 /**
- * What a screen needs to have something to show: the keys that it is opened with, the events that it is handed, and what the screen
- * before has kept for it.
+ * What screens need to show content: query parameters, events from the screen that opens them (`handed`), and entries that the
+ * previous screen has stored for them (`kept`).
  * @param {SampleIds} samples
  * @param {string} origin
  * @returns {{ [R in Route]?: { query?: Query<R>; handed?: Partial<Record<keyof Handed<R>, unknown>>; kept?: object } }}
@@ -179,7 +179,7 @@ export const routes = [...readFileSync('src/routes/index.ts', 'utf8').matchAll(/
 )
 
 /**
- * Whose a screen is, where its folder doesn't tell.
+ * The kind of account that uses a screen, where its folder doesn't tell.
  * @type {{ [R in Route]?: 'person' | 'company' }}
  */
 const viewers = {
@@ -199,7 +199,7 @@ const viewers = {
 }
 
 /**
- * Whoever uses a screen: the tab screens belong to all.
+ * The kinds of users that a screen is for: all of them for the tab screens.
  * @param {Route} route
  */
 export const viewersOf = (route) =>
@@ -208,15 +208,15 @@ export const viewersOf = (route) =>
     : [viewers[route] ?? (route.startsWith('pages/company/') ? 'company' : 'person')]
 
 /**
- * The ids of the service's samples, by name.
+ * The ids of seed records, by their names in `stand-in/samples/named.ts`.
  * @param {APIRequestContext} request
  * @returns {Promise<SampleIds>}
  */
 export const sampleIds = async (request) => (await request.get('/operator/samples')).json()
 
 /**
- * Opens a screen as the app itself does; resolves to when that was, by the page's own clock. The door that this takes is there
- * only where `import.meta.env.DEV` is.
+ * Opens a screen as the app itself does, with `window.openScreen`, which exists only in builds with `import.meta.env.DEV`.
+ * Resolves to the time when it was opened, by the page's `performance.now()`.
  * @param {Page} page
  * @param {Route} route
  */
@@ -234,11 +234,11 @@ export async function openScreen(page, route) {
   )
 }
 
-/** Accounts that the stand-in service knows from the start. */
+/** Accounts of the stand-in service's seed data. */
 export const accounts = { guest: undefined, person: '13800000001', company: '13900000001' }
 
 /**
- * Signs in at the service; resolves to the record that the app keeps of a session.
+ * Signs in through the API; resolves to the session as the app stores it, and to nothing for a guest.
  * @param {APIRequestContext} request
  * @param {keyof typeof accounts} who
  */
@@ -255,7 +255,7 @@ export async function sessionOf(request, who) {
 }
 
 /**
- * What the phone keeps of a person who has agreed to the privacy policy, and of the session if there is one.
+ * Playwright's storage state for a user who has accepted the privacy policy and, with a `session`, is signed in.
  * @param {string} origin
  * @param {string} [session]
  */

@@ -1,4 +1,4 @@
-/** All that must hold before a change lands. What does not need the build runs beside it. Parts of names choose among the tests. */
+/** Runs all checks that a change must pass, in parallel where they don't need the build. Arguments filter the tests by path. */
 import { spawn } from 'node:child_process'
 import { install } from './install.mjs'
 
@@ -8,12 +8,12 @@ installChromium()
 installFonts()
 
 const names = process.argv.slice(2).join(' ')
-// Before the names, the switch would take the first of them for its value.
+// The flag comes last: in front of the names, it would take the first one as its value.
 const some = names && ` ${names} --pass-with-no-tests`
 const failed = []
 let results = ''
 
-/** Resolves to whether the step has passed. Its output comes whole once it has ended, or at once when it is live. */
+/** Resolves to whether the command has succeeded. `isLive` prints its output as it arrives, not at the end. */
 function step(name, command, { env = {}, isLive = false } = {}) {
   const began = Date.now()
   return new Promise((resolve) => {
@@ -37,9 +37,9 @@ function step(name, command, { env = {}, isLive = false } = {}) {
 async function build() {
   const isBuilt =
     (await step('build', 'vite build --logLevel warn')) &&
-    // With Vue's warnings, for the journey that opens every screen.
+    // `every-screen.spec.ts` needs Vue's warnings.
     (await step('development build', 'vite build --logLevel warn --outDir dist-checked', { env: { NODE_ENV: 'development' } }))
-  // The build also writes down the types of the components.
+  // The type check needs `src/components.d.ts`, which the build writes.
   await Promise.all([step('types', 'vue-tsc'), isBuilt && step('journeys', `playwright test${some}`, { isLive: true })])
   return isBuilt
 }
@@ -51,7 +51,7 @@ const [isBuilt] = await Promise.all([
   step('unit tests', `vitest run${some}`),
 ])
 
-/** Adds up what the test runners say at their ends: `Tests  1 failed | 9 passed (10)` and `  9 passed (3.2s)`. */
+/** The summary lines of the test runners: `Tests  1 failed | 9 passed (10)` and `  9 passed (3.2s)`. */
 const summaries = results.replace(/\x1b\[[\d;]*m/g, '').match(/^ +(Tests +\d.*|\d+ (passed|failed)( \(.*\))?)$/gm) ?? []
 const count = (word) =>
   [...summaries.join('\n').matchAll(new RegExp(`(\\d+) ${word}`, 'g'))].reduce((sum, [, number]) => sum + Number(number), 0)

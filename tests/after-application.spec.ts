@@ -1,11 +1,11 @@
 import { expect, test, type Page } from '@playwright/test'
-import { loseAnswer, said } from './page'
-import { call, companyAt, publishAt, signInReady } from './sign-in'
+import { loseResponse, toast } from './page'
+import { call, createCompany, createJob, signInReady } from './sign-in'
 import { sampleIds } from '../scripts/screens.mjs'
 
 const card = (page: Page, route: string, text: string) => page.locator(`[data-route="${route}"] article`, { hasText: text })
 
-test('what a person has kept and seen stands in their lists, and leaves them again', async ({ page }) => {
+test('favourite and viewed jobs and companies are listed, and favourites can be removed', async ({ page }) => {
   const person = await signInReady(page)
   const { data } = await (await page.request.get('/api/dedozoda.job/lists')).json()
   const [first, second] = data.data
@@ -15,14 +15,14 @@ test('what a person has kept and seen stands in their lists, and leaves them aga
   await page.goto('/#/pages/user/my_fav')
   const jobs = page.locator('[data-route="pages/user/my_fav"] article')
   await expect(jobs).toHaveCount(2)
-  await loseAnswer(page, 'job/toggle_fav')
+  await loseResponse(page, 'job/toggle_fav')
   const letGo = jobs.first().getByRole('button', { name: '取消收藏' })
   await letGo.click()
-  await expect(said(page)).toHaveText('网络错误')
+  await expect(toast(page)).toHaveText('网络错误')
   await letGo.dblclick()
   await expect(jobs).toHaveCount(1)
   await jobs.getByRole('button', { name: '投递简历' }).click()
-  await expect(said(page)).toHaveText('投递成功')
+  await expect(toast(page)).toHaveText('投递成功')
   await jobs.click({ position: { x: 20, y: 20 } })
   await page.locator('[data-route="pages/user/post_info"]').getByRole('button', { name: '收藏' }).click()
   await page.goBack()
@@ -42,10 +42,10 @@ test('what a person has kept and seen stands in their lists, and leaves them aga
   await expect(card(page, 'pages/user/my_view', '云仓物流')).toBeVisible()
 })
 
-test('a person answers an invitation: it moves to its tab, to the applications, and to the company’s side', async ({ page }) => {
+test('an accepted interview invitation moves to its tab, and shows in the applications and at the company', async ({ page }) => {
   const person = await signInReady(page)
-  const company = await companyAt(page, '淮安赴约物流')
-  for (const job_id of [await publishAt(page, company), await publishAt(page, company)])
+  const company = await createCompany(page, '淮安赴约物流')
+  for (const job_id of [await createJob(page, company), await createJob(page, company)])
     await call(page, person, 'job/apply', { job_id })
   await call(page, person, 'chat/say', { receive_user_id: company.id, content: '您好' })
   await page.request.post(`/operator/companies/${company.mobile}/invite`, { form: { text: person.mobile } })
@@ -70,11 +70,11 @@ test('a person answers an invitation: it moves to its tab, to the applications, 
   await page.goto('/#/pages/user/apply_record')
   const application = card(page, 'pages/user/apply_record', '待面试')
   await expect(application).toHaveCount(1)
-  // The mark stands beside the two lines, and adds none.
+  // The status is beside the two lines of text, and adds no third one.
   expect((await application.locator('.person').boundingBox())!.height).toBeLessThan(50)
 })
 
-test('a record whose job or task is gone breaks no list', async ({ page }) => {
+test('lists show records whose job or task no longer exists', async ({ page }) => {
   await signInReady(page)
   const bare = { id: 1, job_id: 1, task_id: 1, status: 0, status_text: '待处理', job: null, task: null, enterpriseinfo: null }
   const rows = [bare, { ...bare, id: 2, status_text: '还在' }]

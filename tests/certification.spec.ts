@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { amend, button, choose, picture, row, said } from './page'
+import { amendResponse, button, chooseFiles, picture, row, toast } from './page'
 import { signUp } from './sign-in'
 
 async function pick(page: Page, field: string, ...names: string[]) {
@@ -8,13 +8,13 @@ async function pick(page: Page, field: string, ...names: string[]) {
 }
 
 async function fillFromLicence(page: Page) {
-  await choose(button(page, /点击上传清晰的营业执照/))
+  await chooseFiles(button(page, /点击上传清晰的营业执照/))
   await expect(page.getByText('已自动回填，请在下一步核对全部信息')).toBeVisible()
   await button(page, '下一步').click()
   await expect(page.getByRole('textbox', { name: '企业名称' })).toHaveValue('苏州新桥精密制造有限公司')
   await expect(row(page, '所在城市')).toHaveText('江苏省,苏州市')
   await button(page, '下一步').click()
-  await expect(said(page)).toHaveText('请选择公司性质')
+  await expect(toast(page)).toHaveText('请选择公司性质')
   await pick(page, '公司性质', '民营企业')
   await button(page, '下一步').click()
 }
@@ -30,7 +30,7 @@ async function fillBusiness(page: Page) {
   await button(page, '下一步').click()
 }
 
-test('a company is certified by a recognised licence, an operator with a letter, and a second try', async ({ page }) => {
+test('a company is certified with its scanned licence and an authorisation letter, at the second try', async ({ page }) => {
   const { mobile } = await signUp(page)
   await page.goto('/#/pages/company/improve_corporate_information')
   await fillFromLicence(page)
@@ -39,8 +39,8 @@ test('a company is certified by a recognised licence, an operator with a letter,
   await page.getByRole('textbox', { name: '经办人身份证' }).fill('320501199202022345')
   await expect(page.getByText('非法人经办，需下载并上传盖章授权书')).toBeVisible()
   await button(page, '下一步').click()
-  await expect(said(page)).toHaveText('请上传盖章授权书')
-  await choose(button(page, /上传盖章授权书/))
+  await expect(toast(page)).toHaveText('请上传盖章授权书')
+  await chooseFiles(button(page, /上传盖章授权书/))
   await expect(page.getByAltText('授权书')).toBeVisible()
   await button(page, '下一步').click()
   await fillBusiness(page)
@@ -50,7 +50,7 @@ test('a company is certified by a recognised licence, an operator with a letter,
   await button(page, '提交').click()
   await expect(page.getByText('已添加 1 项')).toBeVisible()
   await page.getByRole('button', { name: '公司环境图片' }).click()
-  await choose(button(page, '继续添加'))
+  await chooseFiles(button(page, '继续添加'))
   await expect(page.getByRole('button', { name: '删除图片' })).toBeVisible()
   await page.goBack()
   await expect(page.getByText('已添加 1 张')).toBeVisible()
@@ -86,10 +86,10 @@ test('a company is certified by a recognised licence, an operator with a letter,
   expect(kept).toBe(1)
 })
 
-test('a licence that cannot be read is kept, and the data typed', async ({ page }) => {
+test('the photo of an unreadable licence is kept, and its data can be typed', async ({ page }) => {
   await signUp(page)
   await page.goto('/#/pages/company/improve_corporate_information')
-  await choose(button(page, /点击上传清晰的营业执照/), picture('blurred'))
+  await chooseFiles(button(page, /点击上传清晰的营业执照/), picture('blurred'))
   await expect(page.getByText('营业执照不清晰。照片已上传，可保留并手动填写。')).toBeVisible()
   await page.getByRole('button', { name: '保留照片去填写' }).click()
   await page.getByRole('textbox', { name: '企业名称' }).fill('手工填写')
@@ -99,9 +99,11 @@ test('a licence that cannot be read is kept, and the data typed', async ({ page 
   await expect(page.getByRole('textbox', { name: '企业名称' })).toHaveValue('手工填写')
 })
 
-test('a company that must be certified finds the wizard and the map, and its own screen after it', async ({ page }) => {
+test('where certification is mandatory, a company is led to the wizard, and then to the screen that it wanted', async ({
+  page,
+}) => {
   const { mobile } = await signUp(page)
-  await amend(page, 'common/settinginfo', { enterprise_auth_force_login: 1 })
+  await amendResponse(page, 'common/settinginfo', { enterprise_auth_force_login: 1 })
   await page.goto('/#/pages/company/emp_list?tab=2')
   await expect(button(page, '立即认证')).toBeVisible()
   await page.evaluate(() => (location.hash = '/pages/company/emp_wallet?tab=3'))
@@ -120,7 +122,7 @@ test('a company that must be certified finds the wizard and the map, and its own
   await expect(page).toHaveURL(/emp_wallet\?tab=3$/)
 })
 
-/** A company whose certification somebody else than its legal person has asked for. */
+/** Signs in a company that has applied for certification through somebody other than its legal representative. */
 async function submitted(page: Page) {
   const { mobile, token } = await signUp(page)
   const names = { company_name: '苏州新桥精密制造有限公司', personal_realname: '顾明', operator_name: '林静' }
@@ -139,8 +141,8 @@ test('an authorisation letter is sent, refused, replaced and accepted', async ({
   })
   await page.goto('/#/pages/company/job_auth_letter')
   await button(page, '提交审核').click()
-  await expect(said(page)).toHaveText('请先上传授权书图片')
-  await choose(button(page, /点击上传授权书图片/))
+  await expect(toast(page)).toHaveText('请先上传授权书图片')
+  await chooseFiles(button(page, /点击上传授权书图片/))
   await expect(page.getByAltText('授权书图片')).toBeVisible()
   await button(page, '提交审核').dblclick()
   await expect(page.getByText('授权书审核中')).toBeVisible()
@@ -149,9 +151,9 @@ test('an authorisation letter is sent, refused, replaced and accepted', async ({
   await page.reload()
   await expect(page.getByText('原因：印章不清')).toBeVisible()
   const before = await page.getByAltText('授权书图片').getAttribute('src')
-  await choose(button(page, /重新选择授权书图片/), picture('another'))
+  await chooseFiles(button(page, /重新选择授权书图片/), picture('another'))
   await expect(page.getByAltText('授权书图片')).not.toHaveAttribute('src', before!)
-  // Whoever looks elsewhere before sending it still sends the new one.
+  // The new letter is kept while another screen is open.
   await page.evaluate(() => (location.hash = '/pagesA/help_center'))
   const loaded = page.waitForResponse('**/dedozoda.enterprise/auth_letter')
   await page.goBack()
@@ -171,7 +173,7 @@ test('an authorisation letter is sent, refused, replaced and accepted', async ({
   await expect(page.getByAltText('授权书', { exact: true })).toBeVisible()
 })
 
-test('a certified company sees no other status while its record is missing, and goes straight to any step', async ({ page }) => {
+test('a certified company is not called uncertified when its record fails to load, and can open any step', async ({ page }) => {
   const mobile = await submitted(page)
   await page.request.post(`/operator/certifications/${mobile}/approve`)
   const refuse = (endpoint: string) =>
@@ -186,10 +188,10 @@ test('a certified company sees no other status while its record is missing, and 
 
   await page.getByRole('button', { name: '5 展示' }).click()
   await expect(button(page, '保存修改')).toBeVisible()
-  // Tags that can't be shown can't be taken away.
+  // Saving without the list of tags must not remove the stored ones.
   await refuse('common/benefits')
   await page.getByRole('button', { name: '公司福利' }).click()
-  await expect(said(page)).toHaveText('维护中')
+  await expect(toast(page)).toHaveText('维护中')
   await button(page, '提交').click()
   await expect(page.getByText('已添加 1 项')).toBeVisible()
 })

@@ -1,21 +1,21 @@
 import { expect, test, type Browser, type Page, type WebSocketRoute } from '@playwright/test'
 import { accounts, sessionOf, storageOf } from '../scripts/screens.mjs'
 import { test as ownService } from './own-service'
-import { choose, drawn } from './page'
+import { chooseFiles, rendered } from './page'
 import { signInReady, signUpCertified } from './sign-in'
 
 const openChat = (page: Page, receive_user_id: number, more = {}) =>
   page.goto(`/#/pagesA/chat?param=${encodeURIComponent(JSON.stringify({ receive_user_id, ...more }))}`)
-const said = (page: Page) => page.locator('.said .content')
+const bubbles = (page: Page) => page.locator('.said .content')
 const field = (page: Page) => page.getByPlaceholder('说点什么')
 async function write(page: Page, text: string) {
-  // Two taps in half a second send one message.
+  // The app ignores a second tap within half a second.
   await page.clock.runFor(500)
   await field(page).fill(text)
   await page.getByRole('button', { name: '发送' }).click()
 }
 
-/** Somebody at a new company, who has written to a new person. */
+/** A new company that has sent a message to a new person. */
 async function meet(browser: Browser, page: Page, first: string) {
   const office = await (await browser.newContext()).newPage()
   for (const one of [page, office]) await one.clock.install()
@@ -23,17 +23,20 @@ async function meet(browser: Browser, page: Page, first: string) {
   const company = await signUpCertified(office, '淮安渡口物流')
   await openChat(office, person.id)
   await write(office, first)
-  await expect(said(office)).toHaveText([first])
+  await expect(bubbles(office)).toHaveText([first])
   return { person, company, office }
 }
 
-test('a day of messages: all kinds arrive at once, one is taken back, reading lowers the number', async ({ browser, page }) => {
+test('messages of all kinds arrive immediately, one is withdrawn, and reading lowers the unread count', async ({
+  browser,
+  page,
+}) => {
   const { company, office } = await meet(browser, page, '您好，明天方便面试吗？')
-  // The number is made of both.
+  // The unread count is the sum of both.
   const counts = ['chat/message_count*', 'message/summary'].map((count) => page.waitForResponse(`**/dedozoda.${count}`))
   await page.goto('/')
   await Promise.all(counts)
-  await drawn(page)
+  await rendered(page)
   const number = page.locator('[data-route="pages/public/index"]').getByRole('tab', { name: '聊天' }).locator('b')
   await expect(number).toHaveText(/\d/)
   const before = Number(await number.textContent())
@@ -42,27 +45,27 @@ test('a day of messages: all kinds arrive at once, one is taken back, reading lo
 
   await openChat(page, company.id)
   await expect(page.getByRole('heading', { name: '淮安渡口物流' })).toBeVisible()
-  await expect(said(page)).toHaveText(['您好，明天方便面试吗？', '在二号仓办公室。'])
+  await expect(bubbles(page)).toHaveText(['您好，明天方便面试吗？', '在二号仓办公室。'])
   await expect(page.getByRole('log').getByRole('img', { name: '对方' })).toHaveCount(2)
 
   await page.getByRole('button', { name: '表情' }).click()
   await page.getByRole('button', { name: '点赞' }).click()
   await page.getByRole('button', { name: '发送' }).click()
-  await expect(said(office).last().getByRole('img', { name: '表情' })).toBeVisible()
+  await expect(bubbles(office).last().getByRole('img', { name: '表情' })).toBeVisible()
 
   await page.clock.runFor(500)
   await field(page).fill('我坐')
   await page.getByRole('button', { name: '常用语' }).click()
   await page.getByRole('button', { name: '好的，我准时到。' }).click()
-  await expect(said(office).last()).toHaveText('好的，我准时到。')
+  await expect(bubbles(office).last()).toHaveText('好的，我准时到。')
   await expect(field(page)).toHaveValue('我坐')
 
-  await choose(office.getByRole('button', { name: '图片' }))
-  await expect(said(page).last().getByRole('img', { name: '图片' })).toHaveAttribute('src', /^http.*\/storage\//)
+  await chooseFiles(office.getByRole('button', { name: '图片' }))
+  await expect(bubbles(page).last().getByRole('img', { name: '图片' })).toHaveAttribute('src', /^http.*\/storage\//)
 
   await write(office, '打错了')
-  await expect(said(page).last()).toHaveText('打错了')
-  await said(office).last().locator('p').click({ delay: 600 })
+  await expect(bubbles(page).last()).toHaveText('打错了')
+  await bubbles(office).last().locator('p').click({ delay: 600 })
   await office.getByRole('button', { name: '撤回' }).click()
   for (const one of [page, office]) await expect(one.getByText('打错了')).toHaveCount(0)
 
@@ -71,7 +74,7 @@ test('a day of messages: all kinds arrive at once, one is taken back, reading lo
   await office.context().close()
 })
 
-test('no message is lost or doubled while the connection comes and goes', async ({ browser, page }) => {
+test('no message is lost or duplicated while the connection comes and goes', async ({ browser, page }) => {
   const sockets: WebSocketRoute[] = []
   let isCutOff = false
   await page.routeWebSocket(/\/chat\?/, async (socket) => {
@@ -81,15 +84,15 @@ test('no message is lost or doubled while the connection comes and goes', async 
   })
   const { company, office } = await meet(browser, page, '您好')
   await openChat(page, company.id)
-  await expect(said(page)).toHaveText(['您好'])
+  await expect(bubbles(page)).toHaveText(['您好'])
 
   await sockets.pop()!.close()
   await write(office, '您还在吗？')
   await write(page, '在的')
-  await expect(said(office)).toHaveText(['您好', '您还在吗？', '在的'])
-  await expect(said(page)).toHaveText(['您好', '您还在吗？', '在的'])
+  await expect(bubbles(office)).toHaveText(['您好', '您还在吗？', '在的'])
+  await expect(bubbles(page)).toHaveText(['您好', '您还在吗？', '在的'])
 
-  // The service has it, but its answer is lost.
+  // The service receives the message, but its response is lost.
   await page.route(
     '**/dedozoda.chat/say',
     async (route) => {
@@ -99,9 +102,9 @@ test('no message is lost or doubled while the connection comes and goes', async 
     { times: 1 },
   )
   await write(page, '明天见')
-  for (const one of [page, office]) await expect(said(one)).toHaveText(['您好', '您还在吗？', '在的', '明天见'])
+  for (const one of [page, office]) await expect(bubbles(one)).toHaveText(['您好', '您还在吗？', '在的', '明天见'])
 
-  // Nor does the app hear of it in any other way, until it is connected again.
+  // The app can't find out in any other way either, until it is connected again.
   await page.route(/dedozoda\.chat\/(say|msg_list)/, async (route) => {
     if (!isCutOff) return route.fallback()
     if (route.request().method() === 'POST') await route.fetch()
@@ -112,7 +115,7 @@ test('no message is lost or doubled while the connection comes and goes', async 
   await write(page, '带上证件')
   await expect(field(page)).toHaveValue('带上证件')
   isCutOff = false
-  await expect(said(page).last()).toHaveText('带上证件')
+  await expect(bubbles(page).last()).toHaveText('带上证件')
   await expect(field(page)).toHaveValue('')
 
   let refuse = () => {}
@@ -127,7 +130,7 @@ test('no message is lost or doubled while the connection comes and goes', async 
   await expect(page.getByText('稍后再试')).toBeVisible()
   await expect(field(page)).toHaveValue('后天呢？ 上午')
 
-  // Whoever has to sign in again is asked nothing else.
+  // An expired session leads to the login, without another dialog.
   await page.route('**/dedozoda.task/get_auth_info', (route) => route.fulfill({ json: { code: 401, msg: '', data: null } }))
   await page.getByRole('button', { name: '交换联系方式' }).click()
   await expect(page.getByPlaceholder('请输入手机号')).toBeVisible()
@@ -135,7 +138,7 @@ test('no message is lost or doubled while the connection comes and goes', async 
   await office.context().close()
 })
 
-test('a picture is shown out of the storage, and from nowhere else', async ({ browser, page }) => {
+test('a picture is loaded from the file storage only', async ({ browser, page }) => {
   const { company, office } = await meet(browser, page, '您好')
   const pictures = ['files/a.png', 'https://example.com/a.png', 'javascript:alert(1)']
   const data = pictures.map((message, id) => ({ id: id + 1, type: 2, message, from_uid: company.id }))
@@ -144,8 +147,8 @@ test('a picture is shown out of the storage, and from nowhere else', async ({ br
   )
   await page.routeWebSocket(/\/chat\?/, () => {})
   await openChat(page, company.id)
-  await expect(said(page)).toHaveText(['', '图片无法显示', ''])
-  const addresses = await said(page)
+  await expect(bubbles(page)).toHaveText(['', '图片无法显示', ''])
+  const addresses = await bubbles(page)
     .getByRole('img', { name: '图片' })
     .evaluateAll((all) => all.map((one) => one.getAttribute('src')))
   const { origin } = new URL(page.url())
@@ -185,7 +188,7 @@ ownService('from a job to the interview that the person accepts', async ({ brows
   await office.context().close()
 })
 
-test('phrases of one’s own are written once and said with a tap', async ({ browser, page }) => {
+test('a person saves a phrase and sends it with a tap', async ({ browser, page }) => {
   const { company, office } = await meet(browser, page, '您好')
   await openChat(page, company.id)
   await page.getByRole('button', { name: '常用语' }).click()
@@ -216,7 +219,7 @@ test('phrases of one’s own are written once and said with a tap', async ({ bro
 
   await page.goBack()
   await page.getByRole('button', { name: '我有叉车证，可以马上到岗。' }).click()
-  await expect(said(office).last()).toHaveText('我有叉车证，可以马上到岗。')
+  await expect(bubbles(office).last()).toHaveText('我有叉车证，可以马上到岗。')
 
   await page.getByRole('button', { name: '常用语' }).click()
   const another = page.waitForRequest(/dedozoda\.sentence\?/)

@@ -1,6 +1,6 @@
 import { expect, test, type Page } from '@playwright/test'
-import { loseAnswer, reopen, said, screen } from './page'
-import { companyAt, newNumber } from './sign-in'
+import { loseResponse, reopen, toast, screen } from './page'
+import { createCompany, newNumber } from './sign-in'
 
 const WIZARD = 'pages/company/improve_corporate_information'
 
@@ -11,19 +11,19 @@ async function getCode(page: Page, mobile: string) {
   await page.getByPlaceholder('输入验证码').fill('1234')
 }
 
-test('a company signs up from an invitation, gives up half-way, and is led back whichever way it signs in', async ({ page }) => {
+test('an invited company registers, leaves the certification, and is led back to it by both kinds of login', async ({ page }) => {
   const mobile = newNumber()
   await page.goto('/#/pagesA/register?scene=ic%3DAG88')
   await getCode(page, mobile)
   await page.getByPlaceholder('输入密码').fill('abcde')
   await page.getByText('我已阅读并同意').click()
   await page.getByRole('button', { name: '注册' }).click()
-  await expect(said(page)).toHaveText('密码长度至少6位数')
+  await expect(toast(page)).toHaveText('密码长度至少6位数')
   await page.getByPlaceholder('输入密码').fill('abcdef')
 
   const sent: unknown[] = []
   page.on('request', (request) => request.url().endsWith('user/register') && sent.push(request.postDataJSON()))
-  await loseAnswer(page, 'user/register')
+  await loseResponse(page, 'user/register')
   await page.getByRole('button', { name: '注册' }).dblclick()
   await expect(screen(page, WIZARD)).toBeVisible()
   await expect(page.locator('.screen')).toHaveCount(1)
@@ -50,8 +50,8 @@ test('a company signs up from an invitation, gives up half-way, and is led back 
   await expect(page.getByRole('textbox', { name: '输入手机号' })).toHaveValue(mobile)
 })
 
-test('a certified company resets its password and comes back to where the login was offered', async ({ page }) => {
-  const { mobile } = await companyAt(page, '淮安测试有限公司')
+test('a certified company resets its password, signs in and returns to the screen where it started', async ({ page }) => {
+  const { mobile } = await createCompany(page, '淮安测试有限公司')
 
   await page.goto('/#/pages/public/profile')
   await page.getByRole('button', { name: '用人单位' }).click()
@@ -61,7 +61,7 @@ test('a certified company resets its password and comes back to where the login 
   await page.getByPlaceholder('输入新密码').fill('remembered')
   await page.getByPlaceholder('确认新密码').fill('Remembered')
   await page.getByRole('button', { name: '提交' }).click()
-  await expect(said(page)).toHaveText('两次密码不一致')
+  await expect(toast(page)).toHaveText('两次密码不一致')
   await page.getByPlaceholder('确认新密码').fill('remembered')
   await page.getByRole('button', { name: '提交' }).click()
   await expect(page.getByText('重置密码成功，请登录')).toBeVisible()
@@ -75,7 +75,7 @@ test('a certified company resets its password and comes back to where the login 
   await expect(screen(page, 'pages/public/profile')).toBeVisible()
 })
 
-test('an outside sign-in ends with a bound number, and not before', async ({ page }) => {
+test('a sign-in with a third-party account requires a phone number', async ({ page }) => {
   await reopen(page, '/pagesA/bind_mobile?third_id=w1')
   await expect(page.getByText('授权登录完成后')).toBeVisible()
   await page.goBack()
@@ -90,13 +90,13 @@ test('an outside sign-in ends with a bound number, and not before', async ({ pag
   await expect(screen(page, 'pagesA/login')).toBeVisible()
 })
 
-test('whoever was invited and has an account finds the login', async ({ page }) => {
+test('the registration screen of an invitation leads companies with an account to the login', async ({ page }) => {
   await page.goto('/#/pagesA/register?invite_code=AG88')
   await page.getByText('立即登录').click()
   await expect(screen(page, 'pagesA/login2')).toBeVisible()
 })
 
-test('a login that names no user is none', async ({ page }) => {
+test('a login response without a user signs nobody in', async ({ page }) => {
   await page.route('**/dedozoda.user/mobilelogin', (route) => route.fulfill({ json: { code: 1, msg: '', data: null } }))
   await page.goto('/#/pagesA/login2')
   await getCode(page, newNumber())

@@ -2,10 +2,10 @@ import { readFileSync } from 'node:fs'
 import { expect, test, type Page } from '@playwright/test'
 import { decodeQR } from 'qr/decode.js'
 import { sampleIds } from '../scripts/screens.mjs'
-import { amend, said } from './page'
+import { amendResponse, toast } from './page'
 import { enterLogin, newNumber, signIn } from './sign-in'
 
-/** What a camera reads on a picture of the screen, as wide as a phone shows it. */
+/** The content of the QR code on the poster, read at the size in which a phone shows it. */
 async function scan(page: Page): Promise<string> {
   const picture = page.getByRole('img', { name: '海报' })
   await expect(picture).toBeVisible()
@@ -18,7 +18,7 @@ async function scan(page: Page): Promise<string> {
   return decodeQR({ width, height, data: Uint8Array.from(dots) })
 }
 
-test('a visitor is asked to sign in where it takes an account, keeps the company, and sends its poster', async ({ page }) => {
+test('a guest is asked to sign in to save a company, saves it, and shares its poster', async ({ page }) => {
   const name = page.getByRole('heading', { name: '淮安洪泽湖食品有限公司' })
   await page.goto('/#/pages/user/business_list')
   await page.getByRole('button', { name: '行业' }).click()
@@ -42,7 +42,7 @@ test('a visitor is asked to sign in where it takes an account, keeps the company
   await page.getByRole('button', { name: '保存到相册' }).click()
   const file = readFileSync(await (await kept).path())
   expect(file.subarray(0, 2).toString('hex')).toBe('ffd8')
-  await expect(said(page)).toHaveText('保存成功')
+  await expect(toast(page)).toHaveText('保存成功')
   const keptAgain = page.waitForEvent('download')
   await page.getByAltText('海报').dispatchEvent('pointerdown')
   await keptAgain
@@ -55,7 +55,10 @@ test('a visitor is asked to sign in where it takes an account, keeps the company
   await expect(page.getByRole('button', { name: '已收藏' })).toBeVisible()
 })
 
-test('an invitation shows its code whole, too; a poster that cannot be made says so and leaves', async ({ page, baseURL }) => {
+test('the QR code of an invitation can be scanned; a poster that can’t be drawn shows an error and closes', async ({
+  page,
+  baseURL,
+}) => {
   await page.goto('/')
   const show = async (screen: string, data?: object) => {
     const record = data && JSON.stringify({ expire: Date.now() / 1000 + 10, value: data })
@@ -74,17 +77,17 @@ test('an invitation shows its code whole, too; a poster that cannot be made says
     [{ img2: `${baseURL}/storage/none.svg` }, '海报图片加载失败，请重试'],
   ] as const) {
     await show('share_post2', data)
-    await expect(said(page)).toHaveText(why)
+    await expect(toast(page)).toHaveText(why)
     await expect(page.locator('[data-route="pagesA/share_post2"]')).toBeHidden()
   }
   await page.evaluate(() => localStorage.removeItem('temp'))
   await show('share_post2')
-  await expect(said(page)).toHaveText('海报数据已失效')
+  await expect(toast(page)).toHaveText('海报数据已失效')
 })
 
-test('who has worked at a company is asked how it was', async ({ page }) => {
+test('a person who has worked at a company is asked to review it', async ({ page }) => {
   await signIn(page)
-  await amend(page, 'company/detail*', { can_comment: true })
+  await amendResponse(page, 'company/detail*', { can_comment: true })
   await page.goto(`/#/pages/user/company_info?id=${(await sampleIds(page.request)).company}`)
   await expect(page.getByText('诚邀您对此公司评价')).toBeVisible()
   await page.getByRole('button', { name: '取消' }).click()

@@ -1,18 +1,18 @@
 import { expect, test, type Page, type Request, type Response } from '@playwright/test'
 import { openScreen, routes, sessionOf, storageOf } from '../scripts/screens.mjs'
-import { drawn } from './page'
+import { rendered } from './page'
 
-/** What a screen may say on the console without being at fault. */
+/** Console messages that are no error of the screen. */
 const harmless = /^Failed to load resource|^\[Request Fail\]/
 
-/** What is not there answers with the app's own page. */
+/** Whether an image failed to load: the server answers missing files with the app's HTML page. */
 const isNoPicture = (answer: Response) =>
   answer.request().resourceType() === 'image' &&
   answer.status() !== 304 &&
   !/^image\//.test(answer.headers()['content-type'] ?? '')
 
-/** Icons without a drawing are squares. */
-const undrawn = (page: Page) =>
+/** Icons without an image, which show as squares. */
+const iconsWithoutImage = (page: Page) =>
   page.evaluate(() =>
     [...document.querySelectorAll('.i')]
       .filter((icon) => !getComputedStyle(icon).getPropertyValue('--i'))
@@ -39,21 +39,21 @@ for (const who of ['guest', 'person', 'company'] as const) {
     for (const [i, route] of routes.entries()) {
       await test.step(route, async () => {
         faults = []
-        // A tab screen closes what lies above it, so that not all screens are open in the end.
+        // Opening a tab screen closes the screens above it, so that they don't pile up.
         if (i % 10 === 0) await openScreen(page, 'pages/public/index')
         await openScreen(page, route)
         const content = page.locator('[data-route] > .scroll').locator('visible=true')
-        // One that asks something first has nothing else to show yet.
+        // A screen that opens with a dialog may have no other content yet.
         const question = page.getByRole('alertdialog')
         const something = content.filter({ hasText: /\S/ }).or(content.locator('iframe, img, .nothing')).or(question)
         await expect
           .soft(something.first(), `${route} is empty; it may need something that scripts/screens.mjs does not give it`)
           .toBeVisible()
-        // What comes may ask for more.
-        const waiting = () => drawn(page).then(() => [...unanswered].map((request) => request.url()))
+        // A response may lead to further requests.
+        const waiting = () => rendered(page).then(() => [...unanswered].map((request) => request.url()))
         await expect.poll(waiting, { intervals: [50] }).toEqual([])
         expect.soft(faults, route).toEqual([])
-        expect.soft(await undrawn(page), route).toEqual([])
+        expect.soft(await iconsWithoutImage(page), route).toEqual([])
         if (await question.isVisible()) await page.goBack()
       })
     }

@@ -1,15 +1,15 @@
 import { expect, test, type Page } from '@playwright/test'
 import { sampleIds } from '../scripts/screens.mjs'
-import { comeBack, reopen, row, said, screen } from './page'
+import { comeBack, reopen, row, screen, toast } from './page'
 import {
   call,
-  companyAt,
+  createCompany,
   endSession,
   enterLogin,
   fund,
   newName,
   newNumber,
-  readyAt,
+  createReadyPerson,
   signInReady,
   signUp,
   signUpCertified,
@@ -37,10 +37,10 @@ const form = {
   requirement: '把礼盒装上车。',
   gig_agreement_sign_id: 1,
 }
-/** A task that workers find; its employer has paid for it. */
-async function taskAt(page: Page) {
+/** Creates a paid and approved task, so that workers can find it. */
+async function createTask(page: Page) {
   const name = newName(form.name)
-  const employer = await companyAt(page, '淮安年货有限公司')
+  const employer = await createCompany(page, '淮安年货有限公司')
   await fund(page, employer, '400')
   const { task_id } = await call(page, employer, 'task/add', { ...form, name })
   await call(page, employer, 'task_pay/create_order', { task_id, method: 'balance' })
@@ -52,13 +52,13 @@ const agreeToTerms = async (page: Page) => {
   await page.getByRole('button', { name: /^同 ?意$/ }).click()
 }
 
-test('an employer publishes work for two, changes their mind about Alipay, and pays from the wallet', async ({ page }) => {
+test('an employer publishes a task for two workers, cancels the Alipay payment, and pays from the wallet', async ({ page }) => {
   const company = await signUpCertified(page)
   await fund(page, company, '400')
   await page.goto('/#/pagesA/odd_job_center')
   await page.getByRole('button', { name: '发布' }).click()
   await agreeToTerms(page)
-  await expect(said(page)).toHaveText('协议已确认')
+  await expect(toast(page)).toHaveText('协议已确认')
 
   const name = newName('周末搬家')
   await page.getByLabel('需求标题').fill(name)
@@ -75,7 +75,7 @@ test('an employer publishes work for two, changes their mind about Alipay, and p
   await page.getByRole('button', { name: '人均金额' }).click()
   await page.getByLabel('人均金额(元)').fill('200')
   await page.getByRole('button', { name: '提交' }).click()
-  await expect(said(page)).toHaveText('请填写招聘人数')
+  await expect(toast(page)).toHaveText('请填写招聘人数')
   await page.getByLabel('招工人数').fill('2')
   await expect(page.getByText('¥400.00 元（总计）')).toBeVisible()
   await expect(row(page, '工作区/县')).toContainText('淮安市')
@@ -99,7 +99,7 @@ test('an employer publishes work for two, changes their mind about Alipay, and p
   await page.getByRole('radio', { name: /支付宝/ }).click()
   await page.getByRole('button', { name: '立即支付 ¥400.00' }).click()
   await page.getByRole('menu').getByText('取消').click()
-  await expect(said(page)).toHaveText('支付未完成')
+  await expect(toast(page)).toHaveText('支付未完成')
   await page.getByRole('radio', { name: /余额：¥400.00/ }).click()
   const refreshed = page.waitForRequest(/task\/index/)
   await page.getByRole('button', { name: '立即支付 ¥400.00' }).dblclick()
@@ -118,8 +118,8 @@ test('an employer publishes work for two, changes their mind about Alipay, and p
   await expect(screen(page, 'pagesA/odd_job_center').locator('article', { hasText: name })).toHaveCount(1)
 })
 
-test('a worker says what they seek, enrols a relative with a code that is wrong at first, and themselves', async ({ page }) => {
-  const { employer, task_id, name } = await taskAt(page)
+test('a worker enters their profile, enrols a relative after a wrong SMS code, and then themselves', async ({ page }) => {
+  const { employer, task_id, name } = await createTask(page)
   const worker = await signInReady(page)
   await page.goto('/#/pagesA/odd_job_center')
   await page.getByPlaceholder('搜索您要找的零工').fill(name)
@@ -134,7 +134,7 @@ test('a worker says what they seek, enrols a relative with a code that is wrong 
   await page.getByRole('button', { name: '去完善' }).click()
   await page.getByRole('button', { name: '同意并继续' }).click()
   await page.getByRole('button', { name: '提交' }).click()
-  await expect(said(page)).toHaveText(/^请/)
+  await expect(toast(page)).toHaveText(/^请/)
   await expect(page.getByLabel('姓名')).toHaveValue('王小明')
   for (const name of ['所在区/县', '工作区域']) {
     await row(page, name).click()
@@ -144,7 +144,7 @@ test('a worker says what they seek, enrols a relative with a code that is wrong 
   await row(page, '从事工种').click()
   await page.getByRole('option', { name: '搬运装卸' }).click()
   await page.getByRole('button', { name: '提交' }).click()
-  await expect(said(page)).toHaveText('保存成功')
+  await expect(toast(page)).toHaveText('保存成功')
   await page.goBack()
 
   await apply.click()
@@ -163,7 +163,7 @@ test('a worker says what they seek, enrols a relative with a code that is wrong 
   await page.getByRole('button', { name: '提交申请' }).click()
   await page.getByRole('button', { name: '去查看' }).click()
   await agreeToTerms(page)
-  await expect(said(page)).toHaveText('验证码错误')
+  await expect(toast(page)).toHaveText('验证码错误')
   await expect(page.getByLabel('姓名')).toHaveValue('王大山')
   await page.getByLabel('验证码').fill('1234')
   await page.getByRole('button', { name: '提交申请' }).dblclick()
@@ -185,8 +185,8 @@ test('a worker says what they seek, enrols a relative with a code that is wrong 
   expect(worker.id).toBeTruthy()
 })
 
-test('whoever has enrolled elsewhere meanwhile is told so, and the page says it, too', async ({ page }) => {
-  const { task_id } = await taskAt(page)
+test('a worker who has meanwhile enrolled on another device is told so, and the page is updated', async ({ page }) => {
+  const { task_id } = await createTask(page)
   const worker = await signInReady(page)
   const profile = { username: '王小明', gender: 1, mobile: worker.mobile, idcard: '320801199001011234', address: '1号' }
   await call(page, worker, 'task/add_intention', { ...profile, category_id: 1, fav_district_id: 8871, district_id: 8871 })
@@ -195,17 +195,17 @@ test('whoever has enrolled elsewhere meanwhile is told so, and the page says it,
   await page.goto(`/#/pagesA/odd_job_info?id=${task_id}`)
   const enrol = page.getByRole('button', { name: '申请接单', exact: true })
   await enrol.click()
-  await expect(said(page)).toHaveText('网络错误')
+  await expect(toast(page)).toHaveText('网络错误')
   await enrol.click()
   await page.getByRole('button', { name: '是', exact: true }).click()
   await expect(page.getByLabel('联系地址')).toHaveValue('1号')
   await call(page, worker, 'task/enroll', { ...profile, type: 'self', task_id })
   await page.getByRole('button', { name: '提交申请' }).click()
-  await expect(said(page)).toHaveText('已报名或已邀请，请勿重复操作')
+  await expect(toast(page)).toHaveText('已报名或已邀请，请勿重复操作')
   await expect(page.getByRole('button', { name: '已申请' })).toBeDisabled()
 })
 
-test('who has to sign in is asked for that alone', async ({ page }) => {
+test('a user who has to sign in sees no other dialog', async ({ page }) => {
   await page.goto('/#/pagesA/odd_job_center')
   await page.getByRole('button', { name: '切换雇主' }).click()
   await expect(page.getByRole('alertdialog')).toContainText('请先登录')
@@ -220,9 +220,9 @@ test('who has to sign in is asked for that alone', async ({ page }) => {
   await expect(page.getByRole('button', { name: '申请接单', exact: true })).toBeVisible()
 })
 
-test('an employer looks for workers once they have published, and invites one', async ({ page }) => {
+test('an employer who has published a task can search for workers, and invites one', async ({ page }) => {
   const username = newName('王小川')
-  const worker = await readyAt(page, username)
+  const worker = await createReadyPerson(page, username)
   const profile = { username, gender: 1, mobile: worker.mobile, idcard: '320801199001011234', address: '1号' }
   await call(page, worker, 'task/add_intention', { ...profile, category_id: 1, fav_district_id: 8871, district_id: 8871 })
 
@@ -247,7 +247,7 @@ test('an employer looks for workers once they have published, and invites one', 
   await page.getByRole('button', { name: '邀请接单' }).click()
   await page.getByRole('button', { name: /清点库存/ }).click()
   await page.getByRole('button', { name: '确定' }).click()
-  await expect(said(page)).toHaveText('邀请成功')
+  await expect(toast(page)).toHaveText('邀请成功')
   const { token } = worker
   const mine = await page.request.get('/api/dedozoda.task/task_enroll_list?page=1&pagesize=10', { headers: { token } })
   expect((await mine.json()).data.data[0]).toMatchObject({ memo: '[invite]' })
@@ -259,7 +259,7 @@ test('whoever is certified while a worker is in sight may reach them', async ({ 
   await page.goto(`/#/pagesA/odd_person_info?id=${gigWorker}`)
   const talk = page.getByRole('button', { name: '沟通', exact: true })
   await talk.click()
-  await expect(said(page)).toHaveText('认证未通过')
+  await expect(toast(page)).toHaveText('认证未通过')
   await page.request.post(`/operator/companies/${company.mobile}/certify`, { form: { text: '淮安新店有限公司' } })
   await comeBack(page)
   await expect(talk).not.toHaveClass(/off/)
@@ -267,7 +267,7 @@ test('whoever is certified while a worker is in sight may reach them', async ({ 
   await expect(screen(page, 'pagesA/chat')).toBeVisible()
 })
 
-test('a change whose task did not come publishes nothing', async ({ page }) => {
+test('a task that fails to load can’t be edited until it is loaded again', async ({ page }) => {
   const company = await signUpCertified(page)
   const shared = { price_mode: 1, plan_count: 3, total_budget: '100.00', per_person_budget: '33.33' }
   const { task_id } = await call(page, company, 'task/add', { ...form, ...shared, checkin_time: '9:07' })
@@ -288,7 +288,7 @@ test('a change whose task did not come publishes nothing', async ({ page }) => {
   await expect(page.getByRole('alertdialog')).toContainText('修改成功')
 })
 
-test('a list that did not come is asked for again by the row that needs it; a second tap on the consent asks for nothing', async ({
+test('a list that failed to load is requested again by its form row; a double tap on the consent sends one request', async ({
   page,
 }) => {
   await signInReady(page)
@@ -305,7 +305,7 @@ test('a list that did not come is asked for again by the row that needs it; a se
   await expect(row(page, '从事工种')).toContainText('搬运装卸')
 })
 
-test('a task is paid on a page of its own, from the WeChat account that the service knows', async ({ page }) => {
+test('an employer pays for a task on its payment screen, with WeChat Pay', async ({ page }) => {
   const company = await signUpCertified(page)
   const { task_id } = await call(page, company, 'task/add', { ...form, plan_count: 1, total_budget: '200.00' })
   await reopen(page, `/pagesA/task_deposit_pay?task_id=${task_id}`)
@@ -322,11 +322,11 @@ test('a task is paid on a page of its own, from the WeChat account that the serv
   await page.getByRole('radio', { name: /企业钱包余额/ }).click()
   await fund(page, company, '400')
   await page.getByRole('button', { name: '立即支付' }).click()
-  await expect(said(page)).toHaveText('企业钱包余额不足')
+  await expect(toast(page)).toHaveText('企业钱包余额不足')
   await expect(page.getByText('企业钱包余额：￥400.00')).toBeVisible()
   await page.getByRole('radio', { name: /微信支付/ }).click()
   await pay('取消')
-  await expect(said(page)).toHaveText('支付未完成')
+  await expect(toast(page)).toHaveText('支付未完成')
   await pay('模拟：支付成功')
   await expect(page.getByText('￥200.00/人')).toHaveCount(0)
   expect(await call(page, company, 'task_pay/create_order', { task_id, method: 'balance' })).toBeFalsy()
@@ -343,8 +343,8 @@ test('a payment that was left open is asked for as the task is by then', async (
   await expect(page.getByRole('button', { name: '立即支付 ¥400.00' })).toBeVisible()
 })
 
-test('somebody is enrolled from an address, once the agreement was read anew', async ({ page }) => {
-  const { employer, task_id } = await taskAt(page)
+test('a worker enrols somebody else on a screen opened by its address, after reading the agreement again', async ({ page }) => {
+  const { employer, task_id } = await createTask(page)
   const worker = await signInReady(page)
   const profile = { username: '王小明', gender: 1, mobile: worker.mobile, idcard: '320801199001011234', address: '1号' }
   await call(page, worker, 'task/add_intention', { ...profile, category_id: 1, fav_district_id: 8871, district_id: 8871 })
@@ -354,13 +354,13 @@ test('somebody is enrolled from an address, once the agreement was read anew', a
 
   await page.getByLabel('姓名').fill('王大山')
   await page.getByRole('button', { name: '验证码' }).click()
-  await expect(said(page)).toHaveText('手机号不得为空')
+  await expect(toast(page)).toHaveText('手机号不得为空')
   await page.getByLabel('联系电话').fill(newNumber())
   await page.getByRole('button', { name: '验证码' }).click()
   await expect(page.getByText('60s')).toBeVisible()
   await page.getByLabel('验证码').fill('123')
   await submit.click()
-  await expect(said(page)).toHaveText('验证码四位数')
+  await expect(toast(page)).toHaveText('验证码四位数')
   await page.getByLabel('验证码').fill('1234')
   await page.getByLabel('经验描述').fill('盘过仓库')
   await submit.click()
@@ -376,7 +376,7 @@ test('somebody is enrolled from an address, once the agreement was read anew', a
   expect((await asked.json()).data.data).toMatchObject([{ username: '王大山', type: 'other', experience: '盘过仓库' }])
 })
 
-test('whoever hires goes back to taking work while the workers are still on their way', async ({ page }) => {
+test('an employer can switch back to the worker’s view while the list of workers is still loading', async ({ page }) => {
   const company = await signUpCertified(page)
   await call(page, company, 'task/add', form)
   await page.route('**/dedozoda.task/resume?*', () => {})

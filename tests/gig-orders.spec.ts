@@ -1,14 +1,14 @@
 import { expect, test, type Browser, type Locator, type Page } from '@playwright/test'
 import gcoord from 'gcoord'
 import { storageOf } from '../scripts/screens.mjs'
-import { choose, loseAnswer, reopen, said, screen, sure } from './page'
-import { call, companyAt, fund, readyAt, signInReady } from './sign-in'
+import { chooseFiles, loseResponse, reopen, toast, screen, answerDialog } from './page'
+import { call, createCompany, fund, createReadyPerson, signInReady } from './sign-in'
 
-type User = Awaited<ReturnType<typeof readyAt>>
+type User = Awaited<ReturnType<typeof createReadyPerson>>
 
 const here = { latitude: 33.61, longitude: 119.02 }
 test.use({ geolocation: here, permissions: ['geolocation'] })
-/** The same place on Chinese maps. */
+/** The same place in the coordinates of Chinese maps (GCJ-02). */
 const [gps_lng, gps_lat] = gcoord.transform([here.longitude, here.latitude], gcoord.WGS84, gcoord.GCJ02) as [number, number]
 
 const form = {
@@ -36,9 +36,9 @@ const form = {
 const ask = async (page: Page, { token }: User, endpoint: string, params: Record<string, string | number> = {}) =>
   (await (await page.request.get(`/api/dedozoda.${endpoint}`, { headers: { token }, params })).json()).data
 
-/** A task for three that is paid, reviewed, and has these people in it. */
+/** Creates a paid and approved task for three workers, in which these people have enrolled. */
 async function taskWith(page: Page, ...workers: User[]) {
-  const employer = await companyAt(page, '淮安年货有限公司')
+  const employer = await createCompany(page, '淮安年货有限公司')
   await fund(page, employer, '600')
   const { task_id } = await call(page, employer, 'task/add', form)
   await call(page, employer, 'task_pay/create_order', { task_id, method: 'balance' })
@@ -57,16 +57,20 @@ async function officeOf(browser: Browser, origin: string, user: User): Promise<P
   return (await browser.newContext({ baseURL: origin, storageState, reducedMotion: 'reduce' })).newPage()
 }
 const balanceOf = async (page: Page, user: User) => Number((await call(page, user, 'wallet/balance')).wallet.balance)
-/** While a task loads again, its buttons turn. */
+/** Waits until a list has reloaded, because its buttons are busy meanwhile, and taps one of them. */
 async function tap(place: Locator, name: string) {
   await expect(place.locator('[aria-busy=true]')).toHaveCount(0)
   await place.getByRole('button', { name, exact: true }).click()
 }
 
-test('two are hired, sign, are insured, work and are paid; both sides say how it was', async ({ page, browser, baseURL }) => {
+test('two workers are hired, sign, are insured, work and are paid; both sides review each other', async ({
+  page,
+  browser,
+  baseURL,
+}) => {
   test.setTimeout(120_000)
   const worker = await signInReady(page, '王小明')
-  const colleague = await readyAt(page, '李大山')
+  const colleague = await createReadyPerson(page, '李大山')
   const { employer, task_id, ids } = await taskWith(page, worker, colleague)
   const [mine, theirs] = ids as [number, number]
 
@@ -77,31 +81,31 @@ test('two are hired, sign, are insured, work and are paid; both sides say how it
   const cardOf = (mobile: string) => people.locator('article', { hasText: mobile })
   for (const { mobile } of [worker, colleague]) {
     await tap(cardOf(mobile), '录用')
-    await sure(office)
+    await answerDialog(office)
     await expect(cardOf(mobile).getByText('待确认录用')).toBeVisible()
   }
 
   await page.goto('/#/pagesA/my_gig_orders?tab=pending')
   const orders = screen(page, 'pagesA/my_gig_orders')
   await tap(orders, '确认录用')
-  await sure(page, '去查看')
+  await answerDialog(page, '去查看')
   await page.getByRole('checkbox', { name: '我已阅读并同意以上协议内容' }).click()
   await page.getByRole('button', { name: /^同 ?意$/ }).click()
   await tap(orders, '确认录用')
-  await expect(said(page)).toHaveText('已确认录用')
+  await expect(toast(page)).toHaveText('已确认录用')
   await expect(orders.getByText('✓ 已录用，请按时到达工作现场')).toBeVisible()
 
-  // Once somebody is hired, the task can't be taken back.
+  // A task can't be cancelled once a worker has been hired.
   await office.goBack()
   await tap(screen(office, 'pagesA/odd_job_manage'), '取消')
-  await sure(office)
-  await expect(said(office)).toHaveText('已有零工进入录用流程，不能取消')
+  await answerDialog(office)
+  await expect(toast(office)).toHaveText('已有零工进入录用流程，不能取消')
   await tap(screen(office, 'pagesA/odd_job_manage'), '确认到岗')
-  await sure(office)
-  await expect(said(office)).toHaveText('已批量确认到岗')
+  await answerDialog(office)
+  await expect(toast(office)).toHaveText('已批量确认到岗')
   await tap(screen(office, 'pagesA/odd_job_manage'), '任务开始')
-  await sure(office)
-  await expect(said(office)).toHaveText('还没有零工完成合同和保险，暂不能开始任务')
+  await answerDialog(office)
+  await expect(toast(office)).toHaveText('还没有零工完成合同和保险，暂不能开始任务')
 
   for (const enroll_id of ids) {
     const made = await call(page, employer, 'contract/gig_create_contract', { enroll_id, template_id: 4, company_vars: '{}' })
@@ -116,7 +120,7 @@ test('two are hired, sign, are insured, work and are paid; both sides say how it
   await tap(orders, '签合同+买保险')
   await page.frameLocator('iframe').getByRole('button', { name: '员工签字' }).click()
   await expect(orders.getByRole('tab').first()).toBeVisible()
-  // The platform seals it a moment later.
+  // The platform seals the contract a moment later.
   await expect(async () => {
     await orders.getByRole('tab', { name: '全部' }).click()
     await orders.getByRole('tab', { name: '工作中' }).click()
@@ -127,70 +131,70 @@ test('two are hired, sign, are insured, work and are paid; both sides say how it
   await expect(orders.getByText('✓ 已完成，等待雇主开始任务')).toBeVisible()
 
   await tap(screen(office, 'pagesA/odd_job_manage'), '任务开始')
-  await sure(office)
-  await expect(said(office)).toHaveText('任务已开始')
+  await answerDialog(office)
+  await expect(toast(office)).toHaveText('任务已开始')
 
   await page.goto('/#/pages/user/gig_attendance')
   await page.getByRole('button', { name: /下班/ }).click()
-  await expect(said(page)).toHaveText('请先打上班卡')
+  await expect(toast(page)).toHaveText('请先打上班卡')
   for (const [name, time] of [
     ['上班', 'clock_in'],
     ['下班', 'clock_out'],
   ] as const) {
     await page.getByRole('button', { name: new RegExp(name) }).click()
-    await choose(page.getByRole('button', { name: '点击拍照' }))
+    await chooseFiles(page.getByRole('button', { name: '点击拍照' }))
     const punched = page.waitForResponse(/task_attendance\/punch/)
     await page.getByRole('button', { name: '确认打卡' }).dblclick()
     await punched
-    await expect(said(page)).toHaveText('打卡成功')
+    await expect(toast(page)).toHaveText('打卡成功')
     const { tasks } = await call(page, worker, 'task_attendance/today_tasks')
     expect(tasks[0].attendance[time]).toMatch(/^\d\d:\d\d$/)
   }
   await page.getByRole('button', { name: /上班/ }).click()
-  await expect(said(page)).toHaveText('上班卡已打，不可重复打卡')
+  await expect(toast(page)).toHaveText('上班卡已打，不可重复打卡')
 
   await page.goto('/#/pagesA/my_gig_orders?tab=working')
   await tap(screen(page, 'pagesA/my_gig_orders').last(), '申请完工')
-  await sure(page)
-  await expect(said(page)).toHaveText('已申请完工')
+  await answerDialog(page)
+  await expect(toast(page)).toHaveText('已申请完工')
   const before = await balanceOf(page, employer)
   await office.reload()
   await tap(screen(office, 'pagesA/odd_job_manage'), '完成并结算')
-  await sure(office)
-  await expect(said(office)).toHaveText('已完成结算')
-  // Five per cent are the platform's; a third worker did not come.
+  await answerDialog(office)
+  await expect(toast(office)).toHaveText('已完成结算')
+  // The platform keeps five per cent. The employer gets back the pay of the third worker, who did not come.
   expect([await balanceOf(page, worker), await balanceOf(page, colleague)]).toEqual([190, 190])
   expect((await balanceOf(page, employer)) - before).toBe(190)
 
   await reopen(page, `/pagesA/gig_settle_dispute?enroll_id=${mine}`)
   await page.getByRole('button', { name: '提交申诉' }).click()
-  await expect(said(page)).toHaveText('请填写申诉描述')
+  await expect(toast(page)).toHaveText('请填写申诉描述')
   await page.getByPlaceholder(/请详细描述/).fill('少算了两小时')
   await page.getByRole('button', { name: '提交申诉' }).dblclick()
-  await sure(page)
+  await answerDialog(page)
   await reopen(page, `/pagesA/gig_settle_dispute?enroll_id=${mine}`)
   await expect(page.getByText('申诉状态：待处理')).toBeVisible()
   await page.getByRole('button', { name: '撤销申诉' }).click()
-  await sure(page)
+  await answerDialog(page)
   await expect(page.getByPlaceholder(/请详细描述/)).toHaveValue('')
   await page.getByPlaceholder(/请详细描述/).fill('少算了一小时')
-  await loseAnswer(page, 'gig_dispute/submit')
+  await loseResponse(page, 'gig_dispute/submit')
   await page.getByRole('button', { name: '提交申诉' }).click()
   await expect(page.getByRole('alertdialog')).toContainText('申诉已提交')
-  await sure(page)
+  await answerDialog(page)
 
   await reopen(page, `/pagesA/gig_employer_rate?enroll_id=${mine}`)
   await page.getByRole('radio', { name: '4星' }).click()
   await page.getByRole('switch').click()
   await page.getByRole('button', { name: '提交评价' }).click()
-  await sure(page)
+  await answerDialog(page)
   await reopen(page, `/pagesA/gig_employer_rate?enroll_id=${mine}`)
   await expect(page.getByText('* 本条评价已匿名')).toBeVisible()
 
   await reopen(office, `/pagesA/odd_job_applicants?id=${task_id}`)
   await tap(cardOf(worker.mobile), '评价')
   await office.getByRole('button', { name: '提交评价' }).click()
-  await sure(office)
+  await answerDialog(office)
   await tap(cardOf(worker.mobile), '评价')
   await expect(office.getByText('你的评价')).toBeVisible()
   await office.context().close()
@@ -217,12 +221,12 @@ test('a punch is refused away from the place of work, and its photo stays for an
   await page.goto('/#/pages/user/gig_attendance')
   const clockIn = page.getByRole('button', { name: /上班/ })
   await clockIn.click()
-  await choose(page.getByRole('button', { name: '点击拍照' }))
+  await chooseFiles(page.getByRole('button', { name: '点击拍照' }))
   await page.getByRole('button', { name: '确认打卡' }).click()
-  await expect(said(page)).toHaveText(/^您距离打卡位置\d+米/)
+  await expect(toast(page)).toHaveText(/^您距离打卡位置\d+米/)
   await expect(page.getByAltText('打卡照片')).toBeVisible()
 
-  // Closed while its photo is on the way, it does not go out.
+  // A punch that is closed while its photo is uploading is not sent.
   let punches = 0
   page.on('request', (request) => (punches += Number(request.url().includes('/punch'))))
   let goOn = () => {}
@@ -234,20 +238,20 @@ test('a punch is refused away from the place of work, and its photo stays for an
   }
   await leaveUploading()
   goOn()
-  await expect(said(page)).toHaveText('定位信息丢失，请重新打卡')
+  await expect(toast(page)).toHaveText('定位信息丢失，请重新打卡')
   expect(punches).toBe(0)
 
-  // Nor does it keep the next one waiting.
+  // Nor does its upload block the next punch.
   await clockIn.click()
-  await choose(page.getByRole('button', { name: '点击拍照' }))
+  await chooseFiles(page.getByRole('button', { name: '点击拍照' }))
   await leaveUploading()
   await clockIn.click()
-  await choose(page.getByRole('button', { name: '点击拍照' }))
+  await chooseFiles(page.getByRole('button', { name: '点击拍照' }))
   await page.getByRole('button', { name: '确认打卡' }).click()
-  await expect(said(page)).toHaveText(/^您距离打卡位置\d+米/)
+  await expect(toast(page)).toHaveText(/^您距离打卡位置\d+米/)
   goOn()
   await context.setGeolocation(here)
   await page.getByRole('button', { name: '确认打卡' }).click()
-  await expect(said(page)).toHaveText('打卡成功')
+  await expect(toast(page)).toHaveText('打卡成功')
   expect(punches).toBe(2)
 })

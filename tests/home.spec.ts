@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { drawn, holdBack, said } from './page'
+import { rendered, holdRequests, toast } from './page'
 import { signIn, signUp } from './sign-in'
 
 const home = (page: Page) => page.locator('[data-route="pages/public/index"]')
@@ -9,14 +9,14 @@ const asked = (page: Page, endpoint: string) => page.waitForRequest((request) =>
 test.describe('near 苏州', () => {
   test.use({ geolocation: { latitude: 31.3, longitude: 120.62 }, permissions: ['geolocation'] })
 
-  test('the feeds follow the city, chosen or found', async ({ page }) => {
+  test('the lists show the city that was chosen or located', async ({ page }) => {
     await page.goto('/')
     await expect(cards(page).first()).toContainText('淮安')
     await page.getByRole('button', { name: '淮安', exact: true }).click()
     const field = page.getByPlaceholder('请输入关键词进行搜索')
     await field.fill('州')
     await field.press('Enter')
-    // The keyboard is gone, too.
+    // The field loses the focus, so that the phone's keyboard closes.
     await expect(field).not.toBeFocused()
     await expect(page.getByText('H', { exact: true })).toBeHidden()
     await page.getByRole('button', { name: '苏州', exact: true }).click()
@@ -47,7 +47,7 @@ test.describe('near 苏州', () => {
     await expect(cards(page).first()).toContainText('淮安')
   })
 
-  /** The person takes their time to allow a position; gives what does. */
+  /** Delays the permission for the position until the returned function is called. */
   async function holdBackPosition(page: Page) {
     await page.addInitScript(() => {
       const find = navigator.geolocation.getCurrentPosition.bind(navigator.geolocation)
@@ -57,20 +57,20 @@ test.describe('near 苏州', () => {
     return () => page.evaluate(() => void dispatchEvent(new Event('allow')))
   }
 
-  test('jobs nearby are asked for once it is known where that is', async ({ page }) => {
+  test('jobs nearby are requested once the position is known', async ({ page }) => {
     await page.clock.install()
     const allowPosition = await holdBackPosition(page)
     await page.goto('/')
     await expect(cards(page).first()).toBeVisible()
     const search = asked(page, 'job/lists')
     await home(page).getByRole('tab', { name: '附近' }).click()
-    // Meanwhile the screen loads a second time.
+    // Meanwhile the screen reloads by itself.
     await page.clock.runFor(1500)
     await allowPosition()
     expect((await search).url()).toContain('pos=120.6')
   })
 
-  test('whoever takes their time to allow a position sees jobs, and those nearby as soon as they do', async ({ page }) => {
+  test('a person sees jobs before they allow access to their position, and jobs nearby afterwards', async ({ page }) => {
     await page.clock.install()
     const allowPosition = await holdBackPosition(page)
     await page.goto('/')
@@ -84,18 +84,16 @@ test.describe('near 苏州', () => {
   })
 })
 
-test('a refused position is explained', async ({ page, context }) => {
+test('a person who denies access to their position is told what it is needed for', async ({ page, context }) => {
   await context.clearPermissions()
   await page.goto('/')
   await home(page).getByRole('tab', { name: '附近' }).click()
   await expect(page.getByText('附近岗位筛选需要使用您的位置信息')).toBeVisible()
   await page.getByRole('button', { name: '去设置' }).click()
-  await expect(said(page)).toHaveText('请在浏览器的网站设置中开启权限')
+  await expect(toast(page)).toHaveText('请在浏览器的网站设置中开启权限')
 })
 
-test('code that does not come for a tap is asked for again by the next one, and what it was for keeps nobody', async ({
-  page,
-}) => {
+test('a chunk that fails to load is requested again by the next tap, and does not block the list', async ({ page }) => {
   const code = /assets\/(city|later)-.*js$/
   await page.route(code, (route) => route.abort())
   await page.goto('/')
@@ -103,7 +101,7 @@ test('code that does not come for a tap is asked for again by the next one, and 
     .getByText(/返\d+元/)
     .first()
   await subsidy.click()
-  await expect(said(page)).toHaveText('页面加载失败，请检查网络后重试')
+  await expect(toast(page)).toHaveText('页面加载失败，请检查网络后重试')
   await home(page).getByRole('tab', { name: '附近' }).click()
   await expect(cards(page)).toHaveCount(10)
   await page.unroute(code)
@@ -111,9 +109,9 @@ test('code that does not come for a tap is asked for again by the next one, and 
   await expect(page.getByRole('alertdialog')).toBeVisible()
 })
 
-test('the styles that come after the first card leave it as it is', async ({ page }) => {
+test('styles that load after the first card don’t change its layout', async ({ page }) => {
   await signUp(page)
-  const letCome = await holdBack(page, '**/assets/later-*.css')
+  const release = await holdRequests(page, '**/assets/later-*.css')
   await page.goto('/')
   const places = () =>
     cards(page)
@@ -121,12 +119,12 @@ test('the styles that come after the first card leave it as it is', async ({ pag
       .evaluate((card) => [...card.querySelectorAll('*')].map((part) => [part.className, part.getBoundingClientRect().toJSON()]))
   await expect(cards(page).first().locator('time')).toBeVisible()
   const before = await places()
-  letCome()
+  release()
   await page.waitForFunction(() => [...document.styleSheets].some(({ href }) => href?.includes('/later-')))
   expect(await places()).toEqual(before)
 })
 
-test('the chat connects although its code did not come with the start, of which nobody is told', async ({ page }) => {
+test('the chat connects later if its chunk fails to load at the start, and no error is shown', async ({ page }) => {
   await signIn(page)
   const code = /assets\/account-[\w-]{8}\.js$/
   await page.route(code, (route) => route.abort())
@@ -134,15 +132,15 @@ test('the chat connects although its code did not come with the start, of which 
   await page.goto('/')
   await missing
   await expect(cards(page).first()).toBeVisible()
-  await expect(said(page)).toBeEmpty()
+  await expect(toast(page)).toBeEmpty()
   await page.unroute(code)
   const chat = page.waitForEvent('websocket')
   await page.getByRole('tab', { name: '我的' }).click()
   await chat
 })
 
-test('a late answer does not take the place of the jobs that are wanted now', async ({ page }) => {
-  const answer = await holdBack(page, /recommend_jobs/)
+test('a late response does not replace the jobs of the tab that was chosen after it', async ({ page }) => {
+  const answer = await holdRequests(page, /recommend_jobs/)
   await page.goto('/')
   await home(page).getByRole('tab', { name: '最新' }).click()
   await expect(cards(page)).toHaveCount(10)
@@ -150,11 +148,11 @@ test('a late answer does not take the place of the jobs that are wanted now', as
   const late = page.waitForResponse(/recommend_jobs/)
   answer()
   await (await late).finished()
-  await drawn(page)
+  await rendered(page)
   await expect(cards(page).first()).toHaveText(newest!)
 })
 
-test('a company finds talents, page after page, and nothing that is meant for persons', async ({ page }) => {
+test('a company can load all pages of candidates, and sees nothing that is meant for job seekers', async ({ page }) => {
   await signUp(page)
   await page.goto('/')
   await expect(cards(page)).toHaveCount(20)
@@ -164,7 +162,7 @@ test('a company finds talents, page after page, and nothing that is meant for pe
   await home(page).getByRole('tab', { name: '最新' }).click()
   await home(page).getByText('加载更多').scrollIntoViewIfNeeded()
   await expect.poll(() => cards(page).count()).toBeGreaterThan(20)
-  // How many there are depends on who else is at it.
+  // The number of pages depends on the other tests that run.
   await expect(async () => {
     await home(page)
       .getByText(/加载更多|没有更多了/)
@@ -173,9 +171,9 @@ test('a company finds talents, page after page, and nothing that is meant for pe
   }).toPass()
 })
 
-test('the grid hands its kind of job to the find-job tab, and what must not be opened stays shut', async ({ page }) => {
-  // The tab's code takes its time.
-  const letCome = await holdBack(page, '**/assets/find_job-*.js')
+test('a grid entry opens the jobs tab with its job type; one for a mini-program shows a message', async ({ page }) => {
+  // The tab's chunk loads slowly.
+  const release = await holdRequests(page, '**/assets/find_job-*.js')
   await page.clock.install()
   await page.goto('/')
   await page.getByRole('button', { name: '小程序' }).click()
@@ -183,12 +181,12 @@ test('the grid hands its kind of job to the find-job tab, and what must not be o
   const search = page.waitForRequest(/job\/lists.*cate_type=2/)
   await page.getByRole('button', { name: '日结兼职' }).click()
   await page.clock.runFor(5000)
-  letCome()
+  release()
   await search
   await expect(page.locator('[data-route="pages/public/find_job"]')).toBeVisible()
 })
 
-test('the feeds come by themselves once the network is back', async ({ page, context }) => {
+test('the lists load by themselves once the network is back', async ({ page, context }) => {
   await page.route('**/api/**', (route) => route.abort())
   await page.goto('/')
   await expect(page.getByText('网络错误')).toBeVisible()
@@ -198,7 +196,7 @@ test('the feeds come by themselves once the network is back', async ({ page, con
   await expect(cards(page).first()).toBeVisible()
 })
 
-test('whoever loads again what did not come gets all of it', async ({ page }) => {
+test('a retry after a failed start loads all parts of the home screen', async ({ page }) => {
   await page.route('**/api/**', (route) => route.abort())
   await page.goto('/')
   const again = page.getByRole('button', { name: '重新加载' })
@@ -210,7 +208,7 @@ test('whoever loads again what did not come gets all of it', async ({ page }) =>
   await expect(home(page).getByRole('button', { name: '有限公司' }).first()).toBeVisible()
 })
 
-test('a name without a space pushes nothing out of the screen', async ({ page }) => {
+test('a long name without spaces does not make the screen wider', async ({ page }) => {
   const long = (_: string, value: unknown) =>
     Object(value).name ? { ...Object(value), name: `${Object(value).name}${'Ab'.repeat(23)}` } : value
   await page.route(/navigation|recommend_jobs|resume\/lists/, async (route) =>
@@ -224,7 +222,7 @@ test('a name without a space pushes nothing out of the screen', async ({ page })
     await expect(screen.locator('article').first()).toBeVisible()
     expect(await screen.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0)
   }
-  // Some answers are still on their way.
+  // Some responses are still pending.
   await page.unrouteAll({ behavior: 'ignoreErrors' })
 })
 
@@ -237,11 +235,11 @@ test('a person picks a place on the map', async ({ page }) => {
   await expect(home(page)).toBeVisible()
 })
 
-test('drawn down from its top, the home screen loads afresh', async ({ page, context }) => {
+test('pulling down the home screen reloads it', async ({ page, context }) => {
   await page.clock.install()
   await page.goto('/')
   await expect(cards(page).first()).toBeVisible()
-  // By itself it does so only once, and soon.
+  // Lets the automatic reload after the start pass first.
   await page.clock.runFor(5000)
   const again = asked(page, 'common/navigation')
   const touch = await context.newCDPSession(page)

@@ -1,8 +1,8 @@
 import { expect, test } from '@playwright/test'
-import { button, choose, holdBack, row, said, scan } from './page'
-import { accountAt, enterLogin, signUpCertified } from './sign-in'
+import { button, chooseFiles, holdRequests, row, toast, scan } from './page'
+import { createPerson, enterLogin, signUpCertified } from './sign-in'
 
-test('a firm shows its licences, takes on an agent by its code, and hires whom the agent has entered', async ({
+test('an HR company has its licences approved, accepts an agent by QR code, and hires the agent’s candidate', async ({
   page,
   browser,
 }) => {
@@ -13,10 +13,10 @@ test('a firm shows its licences, takes on an agent by its code, and hires whom t
     page.request.post(`/operator/hr-papers/${company.mobile}/${decision}`, { form: { text } })
   await office.goto('/#/pages/company/hr_manage')
   await expect(office.getByText('未申请')).toBeVisible()
-  await choose(button(office, '点击上传证书图片').first())
+  await chooseFiles(button(office, '点击上传证书图片').first())
   await button(office, '提交平台审核').click()
-  await expect(said(office)).toHaveText('请上传两张许可证图片')
-  await choose(button(office, '点击上传证书图片'))
+  await expect(toast(office)).toHaveText('请上传两张许可证图片')
+  await chooseFiles(button(office, '点击上传证书图片'))
   await button(office, '提交平台审核').dblclick()
   await expect(office.getByText('资质审核期间暂不能操作项目、代理人和人员。')).toBeVisible()
 
@@ -38,18 +38,18 @@ test('a firm shows its licences, takes on an agent by its code, and hires whom t
   await button(office, '保存项目').dblclick()
   await expect(office.locator('article', { hasText: '旺季分拣' })).toHaveCount(1)
 
-  const { mobile } = await accountAt(page)
+  const { mobile } = await createPerson(page)
   await page.goto(await scan(office, '查看代理人二维码'))
   await enterLogin(page, mobile)
   await expect(page.getByText('服务企业 淮安同行人力')).toBeVisible()
   await button(page, '提交申请').click()
-  await expect(said(page)).toHaveText('请填写真实姓名')
+  await expect(toast(page)).toHaveText('请填写真实姓名')
   await page.getByLabel('姓名').fill('王小明')
   await page.getByRole('textbox', { name: '手机号' }).fill(mobile)
   await page.getByLabel('身份证号').fill('320801199001011234')
   await page.getByLabel('银行账户').fill('6222 0211 0800 1234 567')
   await page.getByLabel('开户行').fill('中国工商银行清江浦支行')
-  // It arrives, but the answer gets lost.
+  // The application arrives, but the response is lost.
   await page.route('**/dedozoda.human_resource/agent_apply', (route) => route.fetch().then(() => route.abort()), { times: 1 })
   await button(page, '提交申请').dblclick()
   await expect(page.getByText('申请资料已提交')).toBeVisible()
@@ -62,7 +62,7 @@ test('a firm shows its licences, takes on an agent by its code, and hires whom t
   await expect(page.getByText('暂无人员记录')).toBeVisible()
   await button(page, '＋ 新增人员').click()
   await button(page, '提交人员录入').click()
-  await expect(said(page)).toHaveText('请选择项目')
+  await expect(toast(page)).toHaveText('请选择项目')
   await row(page, '所属项目').click()
   await page.getByRole('option', { name: '旺季分拣' }).click()
   await page.getByLabel('姓名').fill('李秀兰')
@@ -70,11 +70,11 @@ test('a firm shows its licences, takes on an agent by its code, and hires whom t
   await page.getByLabel('身份证号').fill('320801198505052345')
   await row(page, '面试日期').click()
   await button(page, '确认').click()
-  const letCome = await holdBack(page, '**/dedozoda.human_resource/candidate_add')
+  const release = await holdRequests(page, '**/dedozoda.human_resource/candidate_add')
   await button(page, '提交人员录入').dblclick()
   await page.goBack()
   await expect(page.getByText('暂无人员记录')).toBeVisible()
-  letCome()
+  release()
   const entered = page.locator('article', { hasText: '李秀兰' })
   await expect(entered).toContainText('138****5678')
 
@@ -89,7 +89,7 @@ test('a firm shows its licences, takes on an agent by its code, and hires whom t
   await expect(office.locator('article', { hasText: '李秀英' })).toContainText('09:00')
   await button(office, '设置人员状态').click()
   await office.getByRole('menuitem', { name: '在职' }).click()
-  await expect(said(office)).toHaveText('状态已更新')
+  await expect(toast(office)).toHaveText('状态已更新')
   await page.reload()
   await expect(candidate).toContainText('在职')
   await expect(candidate.getByRole('button', { name: '编辑修改' })).toHaveCount(0)

@@ -1,33 +1,33 @@
-/** People who do not wait: who leave, or hand the phone on before an answer has come. */
+/** Users who don't wait: they leave the screen, or sign out, before a response has arrived. */
 import { expect, test, type Page } from '@playwright/test'
 import { sampleIds } from '../scripts/screens.mjs'
-import { choose, drawn, holdBack, picture, said } from './page'
-import { call, companyAt, employ, enterLogin, newNumber, publishAt, signIn, signInReady, signUp } from './sign-in'
+import { chooseFiles, rendered, holdRequests, picture, toast } from './page'
+import { call, createCompany, employ, enterLogin, newNumber, createJob, signIn, signInReady, signUp } from './sign-in'
 
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 
-/** Taps, goes back before the answer has come, and lets it come. */
+/** Taps a button, goes back before the response has arrived, and checks that it has no effect. */
 async function leaveDuring(page: Page, name: string, endpoint: string): Promise<void> {
-  const letCome = await holdBack(page, `**/dedozoda.${endpoint}`)
+  const release = await holdRequests(page, `**/dedozoda.${endpoint}`)
   const asked = page.waitForRequest(`**/dedozoda.${endpoint}`)
   await tap(page, name)
   await asked
   await page.goBack()
   const answered = page.waitForResponse(`**/dedozoda.${endpoint}`)
-  letCome()
+  release()
   await answered
-  // A question waits for a closing screen.
-  await drawn(page)
+  // A dialog would open only after the screen has closed.
+  await rendered(page)
   await page.clock.runFor(1000)
   await page.unroute(`**/dedozoda.${endpoint}`)
   await expect(page.getByRole('alertdialog')).toHaveCount(0)
   await expect(page.locator('.screen')).toHaveCount(1)
 }
 
-test('whoever leaves during a check is asked nothing, and has begun nothing', async ({ page }) => {
+test('a user who leaves the screen during a check sees no dialog, and no application is sent', async ({ page }) => {
   await page.clock.install()
-  const office = await companyAt(page, '淮安云仓物流有限公司')
-  const job_id = await publishAt(page, office)
+  const office = await createCompany(page, '淮安云仓物流有限公司')
+  const job_id = await createJob(page, office)
   const { task } = await sampleIds(page.request)
   const person = await signIn(page)
   await page.goto('/')
@@ -53,7 +53,7 @@ test('whoever leaves during a check is asked nothing, and has begun nothing', as
   expect((await applied.json()).data.data).toEqual([])
 })
 
-test('a form that was closed before its check was over is not sent, nor is the one begun after it', async ({ page }) => {
+test('a form that is closed during its check is not sent, nor is the one that is opened after it', async ({ page }) => {
   const worker = await signInReady(page, '王小川')
   const profile = { username: '王小川', gender: 1, mobile: worker.mobile, idcard: '320801199001011234', address: '水渡口1号' }
   await call(page, worker, 'task/add_intention', { ...profile, category_id: 1, fav_district_id: 8871, district_id: 8871 })
@@ -66,13 +66,13 @@ test('a form that was closed before its check was over is not sent, nor is the o
   await tap(page, '是')
   await expect(page.getByRole('textbox', { name: '联系地址' })).toHaveValue('水渡口1号')
   const check = '**/dedozoda.gig_agreement/check'
-  const letCome = await holdBack(page, check)
+  const release = await holdRequests(page, check)
   const answered = page.waitForResponse(check)
   await tap(page, '提交申请')
   await tap(page, '关闭')
   await tap(page, '申请接单')
   await tap(page, '否')
-  letCome()
+  release()
   await answered
   await page.getByRole('textbox', { name: '联系电话' }).fill(newNumber())
   await tap(page, '验证码')
@@ -80,12 +80,12 @@ test('a form that was closed before its check was over is not sent, nor is the o
   expect(sent).toEqual([])
 })
 
-test('the second half of a double tap does nothing to the button that its first half has brought up', async ({ page }) => {
+test('the second tap of a double tap does not press a button that the first one has brought up', async ({ page }) => {
   await signInReady(page)
   await page.goto('/#/pages/user/wallet')
   const way = (await page.getByRole('button', { name: '提现', exact: true }).boundingBox())!
   const place = [way.x + way.width / 2, way.y + way.height / 2] as const
-  // However long the page takes, the finger is quicker.
+  // Stops the clock: both taps belong to one double tap, however slow the page is.
   await page.evaluate(() => {
     const now = performance.now()
     performance.now = () => now
@@ -94,14 +94,14 @@ test('the second half of a double tap does nothing to the button that its first 
   const withdraw = page.getByRole('button', { name: /立即提现/ })
   await expect(withdraw).toBeVisible()
   await page.mouse.click(...place)
-  await drawn(page)
+  await rendered(page)
   await expect(page.getByRole('dialog')).toHaveCount(0)
   await page.evaluate(() => Reflect.deleteProperty(performance, 'now'))
   await withdraw.click({ position: { x: place[0] - way.x, y: 10 } })
   await expect(page.getByRole('dialog', { name: '申请提现' })).toBeVisible()
 })
 
-test('a picture on its way is not sent in the name of the next one to sign in', async ({ page }) => {
+test('a picture that is still uploading is not sent for the next user who signs in', async ({ page }) => {
   await signIn(page)
   await page.goto('/#/pagesA/feedback')
   const stored: string[] = []
@@ -113,7 +113,7 @@ test('a picture on its way is not sent in the name of the next one to sign in', 
   await page.route('**/storage', (route) => failed.then(() => route.abort()))
   const add = page.getByRole('button', { name: '添加图片' })
   const sending = page.waitForRequest('**/storage')
-  await choose(add, picture('the first one’s'))
+  await chooseFiles(add, picture('the first one’s'))
   await sending
 
   await page.evaluate(() => localStorage.removeItem('userinfo'))
@@ -122,7 +122,7 @@ test('a picture on its way is not sent in the name of the next one to sign in', 
   await expect(page.locator('.screen')).toHaveCount(1)
   fail()
   await page.evaluate(() => (location.hash = '/pagesA/feedback'))
-  await choose(add, picture('the next one’s'))
+  await chooseFiles(add, picture('the next one’s'))
   await expect.poll(() => stored.length).toBe(1)
   expect(stored[0]).toContain('the next one’s')
 })
@@ -130,9 +130,10 @@ test('a picture on its way is not sent in the name of the next one to sign in', 
 test.describe('at work', () => {
   test.use({ geolocation: { latitude: 33.61, longitude: 119.02 }, permissions: ['geolocation'] })
 
-  test('a punch is for the employer that it was tapped for, and the next one waits for what became of it', async ({ page }) => {
+  test('a punch counts for the employer that was selected, and the next one has to wait for its result', async ({ page }) => {
     const person = await signInReady(page)
-    for (const name of ['淮安云仓物流有限公司', '淮安晨光食品有限公司']) await employ(page, await companyAt(page, name), person)
+    for (const name of ['淮安云仓物流有限公司', '淮安晨光食品有限公司'])
+      await employ(page, await createCompany(page, name), person)
     await page.addInitScript(() => {
       const find = navigator.geolocation.getCurrentPosition.bind(navigator.geolocation)
       navigator.geolocation.getCurrentPosition = (...wish) => addEventListener('located', () => find(...wish), { once: true })
@@ -149,23 +150,23 @@ test.describe('at work', () => {
     await punch.click()
     await expect(employer).toBeDisabled()
 
-    const letPunch = await holdBack(page, '**/dedozoda.attendance/punch')
+    const letPunch = await holdRequests(page, '**/dedozoda.attendance/punch')
     const sent = page.waitForRequest('**/dedozoda.attendance/punch')
     await page.evaluate(() => dispatchEvent(new Event('located')))
     await sent
-    const letCome = await holdBack(page, '**/dedozoda.attendance/today')
+    const release = await holdRequests(page, '**/dedozoda.attendance/today')
     letPunch()
-    await expect(said(page)).toHaveText('打卡成功')
+    await expect(toast(page)).toHaveText('打卡成功')
     await expect(punch).toBeDisabled()
     await expect(employer).toBeEnabled()
-    letCome()
+    release()
     await expect(page.getByRole('button', { name: /^上班 \d/ })).toBeEnabled()
     await expect(employer).toContainText(chosen)
   })
 
-  test('a request that is on its way is not filed again by whoever turns to another kind and back', async ({ page }) => {
+  test('a leave request that is being sent is not sent again after switching to another form and back', async ({ page }) => {
     const person = await signInReady(page)
-    await employ(page, await companyAt(page, '淮安云仓物流有限公司'), person)
+    await employ(page, await createCompany(page, '淮安云仓物流有限公司'), person)
     await page.goto('/#/pages/user/work_apply')
     await expect(page.getByText('事假')).toBeVisible()
     for (const date of ['开始日期', '结束日期']) {
@@ -175,20 +176,20 @@ test.describe('at work', () => {
     await page.getByLabel('请假天数').fill('1')
     await page.getByLabel('请假原因').fill('家中有事')
     const send = page.getByRole('button', { name: '提交申请' }).last()
-    const letCome = await holdBack(page, '**/dedozoda.leave_apply/apply')
+    const release = await holdRequests(page, '**/dedozoda.leave_apply/apply')
     const filed = page.waitForRequest('**/dedozoda.leave_apply/apply')
     await send.click()
     await filed
     await tap(page, '加班')
     await tap(page, '请假')
     await send.click()
-    letCome()
-    await expect(said(page)).toHaveText('申请已提交')
+    release()
+    await expect(toast(page)).toHaveText('申请已提交')
     expect((await call(page, person, 'leave_apply/my_list')).list).toHaveLength(1)
   })
 })
 
-test('a company that has left the wizard is told nothing there, and sees that the review has begun', async ({ page }) => {
+test('a company that leaves the wizard while it is saving sees no dialog, but the review’s status', async ({ page }) => {
   const company = await signUp(page)
   const names = { company_name: '苏州新桥精密制造有限公司', personal_realname: '顾明', operator_name: '顾明' }
   await call(page, company, 'enterprise/audit', { ...names, license_no: '91320500MA1XQ8888K', intro: '精密零件制造。' })
@@ -196,7 +197,7 @@ test('a company that has left the wizard is told nothing there, and sees that th
   await page.goto('/#/pages/company/enterprise_auth')
   await tap(page, '修改企业信息')
   await page.getByRole('button', { name: '展示' }).click()
-  const letCome = await holdBack(page, '**/dedozoda.enterprise/audit')
+  const release = await holdRequests(page, '**/dedozoda.enterprise/audit')
   const sent = page.waitForRequest('**/dedozoda.enterprise/audit')
   await tap(page, '保存修改')
   await sent
@@ -204,20 +205,20 @@ test('a company that has left the wizard is told nothing there, and sees that th
   await page.goBack()
   await expect(page.locator('.screen')).toHaveCount(2)
   await expect(page.getByRole('heading', { name: '企业已认证' })).toBeVisible()
-  letCome()
+  release()
   await expect(page.getByText('审核中', { exact: true })).toBeVisible()
   await expect(page.getByRole('alertdialog')).toHaveCount(0)
 })
 
-test('what was on its way as its screen was left shows on the screen below', async ({ page }) => {
+test('the result of a request shows on the screen below if its own screen was closed meanwhile', async ({ page }) => {
   async function leaveWhileSending(name: string, endpoint: string, before: string) {
-    const letCome = await holdBack(page, `**/dedozoda.${endpoint}`)
+    const release = await holdRequests(page, `**/dedozoda.${endpoint}`)
     const sent = page.waitForRequest(`**/dedozoda.${endpoint}`)
     await tap(page, name)
     await sent
     await page.goBack()
     await expect(page.getByText(before)).toBeVisible()
-    letCome()
+    release()
   }
   const person = await signIn(page, `138${newNumber().slice(3)}`)
   await page.goto('/#/pagesA/privacy_business')
@@ -232,7 +233,7 @@ test('what was on its way as its screen was left shows on the screen below', asy
   await page.request.post(`/operator/real-names/${person.mobile}/refuse`, { form: { text: '照片不清晰' } })
   await page.evaluate(() => (location.hash = '/pages/user/real_name_auth'))
   await tap(page, '人工审核')
-  for (const side of ['身份证人像面', '身份证国徽面']) await choose(page.getByRole('button', { name: side }), picture(side))
+  for (const side of ['身份证人像面', '身份证国徽面']) await chooseFiles(page.getByRole('button', { name: side }), picture(side))
   await leaveWhileSending('提交人工审核', 'task/submit_manual_auth', '未通过原因：照片不清晰')
   await expect(page.getByText('审核中', { exact: true })).toBeVisible()
 })

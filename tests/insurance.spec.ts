@@ -1,21 +1,21 @@
 import { expect, test, type Page } from '@playwright/test'
-import { choose, picture, said, screen } from './page'
-import { call, companyAt, employ, publishAt, readyAt, signIn, signUpCertified } from './sign-in'
+import { chooseFiles, picture, toast, screen } from './page'
+import { call, createCompany, employ, createJob, createReadyPerson, signIn, signUpCertified } from './sign-in'
 
 async function pick(page: Page, label: string): Promise<void> {
   await page.getByRole('button', { name: label }).click()
   await page.getByRole('button', { name: '确认' }).click()
 }
 
-test('a company buys a policy, enters one of its own, and the person reads both', async ({ page, context }) => {
-  const person = await readyAt(page, '陈晓雨')
+test('a company buys a policy and enters an existing one, and the employee can open both', async ({ page, context }) => {
+  const person = await createReadyPerson(page, '陈晓雨')
   const company = await signUpCertified(page)
   const employment_id = await employ(page, company, person)
 
   await page.goto(`/#/pages/company/insurance_buy?employment_id=${employment_id}`)
   await page.getByRole('radio', { name: /短期意外险/ }).click()
   await page.getByRole('button', { name: '确认购买' }).dblclick()
-  await expect(said(page)).toHaveText('保险购买成功')
+  await expect(toast(page)).toHaveText('保险购买成功')
 
   await page.goto(`/#/pages/company/emp_insurance?employment_id=${employment_id}`)
   const policies = screen(page, 'pages/company/emp_insurance').locator('article')
@@ -24,8 +24,8 @@ test('a company buys a policy, enters one of its own, and the person reads both'
   await pick(page, '保障开始日期')
   await pick(page, '保障结束日期')
   await page.getByRole('button', { name: '确定' }).click()
-  await expect(said(page)).toHaveText('请上传保险图片')
-  await choose(page.getByRole('button', { name: '可多张合并' }), [picture('one'), picture('two')])
+  await expect(toast(page)).toHaveText('请上传保险图片')
+  await chooseFiles(page.getByRole('button', { name: '可多张合并' }), [picture('one'), picture('two')])
   await page.getByRole('button', { name: '确定' }).dblclick()
   await expect(policies).toHaveCount(2)
   await expect(policies.filter({ hasText: '社保' }).getByRole('button', { name: '查看保单' })).toBeVisible()
@@ -45,8 +45,8 @@ test('a company buys a policy, enters one of its own, and the person reads both'
   await hers.close()
 })
 
-test('the first policy is held against the contract, and not entered twice when its picture fails', async ({ page }) => {
-  const person = await readyAt(page)
+test('a policy’s dates are checked against the contract, and a failed upload does not enter it twice', async ({ page }) => {
+  const person = await createReadyPerson(page)
   const company = await signUpCertified(page)
   const employment_id = await employ(page, company, person)
   await page.route('**/dedozoda.employment/company_detail', async (route) => {
@@ -58,7 +58,7 @@ test('the first policy is held against the contract, and not entered twice when 
   await page.getByRole('button', { name: '+ 新增保险' }).click()
   await pick(page, '保障开始日期')
   await pick(page, '保障结束日期')
-  await choose(page.getByRole('button', { name: '可多张合并' }))
+  await chooseFiles(page.getByRole('button', { name: '可多张合并' }))
   await page.getByRole('button', { name: '确定' }).click()
   await expect(page.getByRole('alertdialog')).toContainText('保险开始时间早于当前合同开始时间（2099-01-01）')
   await page.getByRole('button', { name: '去修改' }).click()
@@ -74,10 +74,10 @@ test('the first policy is held against the contract, and not entered twice when 
   await expect(screen(page, 'pages/company/emp_insurance').locator('article')).toHaveCount(1)
 })
 
-test('a person found by number is sent to work at another company', async ({ page }) => {
-  const person = await readyAt(page, '朱建军')
+test('a company finds a person by mobile number, and dispatches them to another company', async ({ page }) => {
+  const person = await createReadyPerson(page, '朱建军')
   const company = await signUpCertified(page)
-  await companyAt(page, '淮安用工测试有限公司')
+  await createCompany(page, '淮安用工测试有限公司')
   await page.goto('/#/pages/company/dispatch_create')
   await page.getByRole('button', { name: '手机号直搜' }).click()
   await page.getByPlaceholder('请输入对方手机号').fill(person.mobile)
@@ -85,7 +85,7 @@ test('a person found by number is sent to work at another company', async ({ pag
   await page.getByRole('radio', { name: /朱建军/ }).click()
   await page.getByRole('button', { name: '下一步' }).click()
   await page.getByRole('button', { name: '提交派遣' }).click()
-  await expect(said(page)).toHaveText('请选择用工企业')
+  await expect(toast(page)).toHaveText('请选择用工企业')
   await page.getByRole('button', { name: /用工企业/ }).click()
   await page.getByPlaceholder('搜索企业名称').fill('用工测试')
   await page
@@ -97,16 +97,16 @@ test('a person found by number is sent to work at another company', async ({ pag
   await page.getByRole('button', { name: '下一步' }).click()
   await page.getByLabel('薪资金额（元）').fill('5600')
   await page.getByRole('button', { name: '提交派遣' }).dblclick()
-  await expect(said(page)).toHaveText('派遣已发起')
+  await expect(toast(page)).toHaveText('派遣已发起')
   const query = { status: -1, keyword: '', type: '', page: 1, pagesize: 10 }
   const { list } = await call(page, company, 'employment/company_list', query)
   expect(list.data).toEqual([expect.objectContaining({ position: '拣货员', work_company_name: '淮安用工测试有限公司' })])
 })
 
-test('who has been interviewed is offered a post, and accepts', async ({ page }) => {
-  const person = await readyAt(page, '何静')
+test('a person is offered a job after an interview, and accepts', async ({ page }) => {
+  const person = await createReadyPerson(page, '何静')
   const company = await signUpCertified(page)
-  const job_id = await publishAt(page, company)
+  const job_id = await createJob(page, company)
   const { resume } = await readResume(page, person.token)
   const meeting = { date: '2026-12-30', time: '9:30', address: '一号仓', contact: '周经理', contact_phone: '13900000001' }
   const invited = { ...meeting, user_id: person.id, resume_id: resume.id, apply_id: '', job_id, contact_email: '', notice: '' }
@@ -118,14 +118,14 @@ test('who has been interviewed is offered a post, and accepts', async ({ page })
   await expect(page.getByLabel('岗位名称')).toHaveValue('分拣员')
   await page.getByLabel('薪资金额').fill('5,800')
   await page.getByRole('button', { name: '发送入职邀请' }).click()
-  await expect(said(page)).toHaveText('请输入薪资金额')
+  await expect(toast(page)).toHaveText('请输入薪资金额')
   await page.getByLabel('薪资金额').fill('5800')
   await page.getByRole('button', { name: '发送入职邀请' }).click()
-  await expect(said(page)).toHaveText('请选择入职日期')
+  await expect(toast(page)).toHaveText('请选择入职日期')
   await pick(page, '预计入职日期')
   await page.getByLabel('试用期(天)').fill('90')
   await page.getByRole('button', { name: '发送入职邀请' }).dblclick()
-  await expect(said(page)).toHaveText('入职邀请已发送')
+  await expect(toast(page)).toHaveText('入职邀请已发送')
   const { employment } = await call(page, person, 'employment/get_onboard_progress', { id: 0 })
   expect(employment).toMatchObject({ position: '分拣员', salary_amount: '5800', sub_status_text: '待员工确认' })
   expect(Number(employment.probation_days)).toBe(3)

@@ -1,11 +1,11 @@
 import { expect, test } from '@playwright/test'
 import { sampleIds } from '../scripts/screens.mjs'
-import { amend, choose, said } from './page'
-import { companyAt, enterCompanyLogin, signIn, signInReady } from './sign-in'
+import { amendResponse, chooseFiles, toast } from './page'
+import { createCompany, enterCompanyLogin, signIn, signInReady } from './sign-in'
 
 const job = '/#/pages/user/post_info'
 
-test('a person finds a job, is led to what is missing, and applies once all is there', async ({ page }) => {
+test('a person opens a job, is led to the missing verification and resume, and then applies', async ({ page }) => {
   const { mobile, token } = await signIn(page)
   await page.goto('/#/pages/public/find_job')
   await page.getByRole('button', { name: '区域', exact: true }).click()
@@ -43,9 +43,9 @@ test('a person finds a job, is led to what is missing, and applies once all is t
   await expect(page.getByRole('button', { name: '已投递' })).toBeDisabled()
 })
 
-test('a visitor reads all of a job; what needs an account asks for it, and the page follows who signs in', async ({ page }) => {
-  const { mobile } = await companyAt(page, '淮安测试有限公司')
-  // As a scanned code has it: whatever its key, the scene comes before the id.
+test('a guest can read a job, is asked to sign in for the rest, and the page is updated after the login', async ({ page }) => {
+  const { mobile } = await createCompany(page, '淮安测试有限公司')
+  // As in a scanned QR code: the id in its scene takes precedence over the `id` parameter, whatever its key is.
   const { job: id } = await sampleIds(page.request)
   await page.goto(`${job}?id=1&scene=${encodeURIComponent(`job=${id}&u=5`)}`)
   await expect(page.getByText('职位介绍')).toBeVisible()
@@ -69,28 +69,28 @@ test('a visitor reads all of a job; what needs an account asks for it, and the p
   await expect(page.getByRole('link', { name: '立即举报' })).toBeHidden()
 })
 
-test('what the service refuses is told, and leaves the page as it was', async ({ page }) => {
+test('refusals of the service are shown, and leave the page unchanged', async ({ page }) => {
   await signInReady(page)
   await page.goto(`${job}?id=${(await sampleIds(page.request)).job}`)
   await page.route('**/dedozoda.job/toggle_fav', (route) => route.fulfill({ json: { code: 0, msg: '服务忙', data: null } }))
   await page.getByRole('button', { name: '收藏' }).click()
-  await expect(said(page)).toHaveText('收藏失败')
+  await expect(toast(page)).toHaveText('收藏失败')
   await expect(page.getByRole('button', { name: '收藏', exact: true })).toBeVisible()
 
-  await amend(page, 'job/poster_info/**', { img2: '' })
+  await amendResponse(page, 'job/poster_info/**', { img2: '' })
   await page.getByRole('button', { name: '分享' }).click()
   await page.getByRole('button', { name: '分享海报' }).click()
-  await expect(said(page)).toHaveText('海报生成失败')
+  await expect(toast(page)).toHaveText('海报生成失败')
 
   const reply = (code: number, msg: string, data: object | null = null) =>
     page.route('**/dedozoda.job/apply', (route) => route.fulfill({ json: { code, msg, data } }), { times: 1 })
   const apply = page.getByRole('button', { name: '投递简历' })
   await reply(0, '一二三四五六七八九十'.repeat(5))
   await apply.click()
-  await expect(said(page)).toHaveText('一二三四五六七八九十'.repeat(4))
+  await expect(toast(page)).toHaveText('一二三四五六七八九十'.repeat(4))
   await reply(-3, '')
   await apply.click()
-  await expect(said(page)).toHaveText('您已投递过此职位')
+  await expect(toast(page)).toHaveText('您已投递过此职位')
   await expect(page.getByRole('button', { name: '已投递' })).toBeDisabled()
 
   await page.goto('/#/pages/user/my_fav')
@@ -100,19 +100,19 @@ test('what the service refuses is told, and leaves the page as it was', async ({
   await expect(page.locator('[data-route="pages/user/post_info"]')).toBeHidden()
 })
 
-test('a report says what is wrong, with pictures, and arrives once', async ({ page }) => {
+test('a person reports a job with pictures, and the report is sent once', async ({ page }) => {
   const { mobile } = await signIn(page)
   const { job: id } = await sampleIds(page.request)
   await page.goto(`${job}?id=${id}`)
   await page.getByRole('link', { name: '立即举报' }).click()
   const submit = page.getByRole('button', { name: '提交' })
   await submit.click()
-  await expect(said(page)).toHaveText('请选择举报类型')
+  await expect(toast(page)).toHaveText('请选择举报类型')
   await page.getByRole('button', { name: '收取费用' }).click()
   await submit.click()
-  await expect(said(page)).toHaveText('请填写举报原因')
+  await expect(toast(page)).toHaveText('请填写举报原因')
   await page.getByPlaceholder('请输入举报的详情原因').fill('面试时要求先交服装费')
-  await choose(page.getByRole('button', { name: '添加图片' }))
+  await chooseFiles(page.getByRole('button', { name: '添加图片' }))
   await submit.dblclick()
   await expect(page.getByText('谢谢您的举报')).toBeVisible()
   await page.getByRole('button', { name: '确定' }).click()
@@ -128,7 +128,7 @@ test('a report says what is wrong, with pictures, and arrives once', async ({ pa
   expect((await sent).postDataJSON()).toMatchObject({ job_id: '7', kind: 'task', contact: '', images: '' })
 })
 
-test('a long salary leaves its date whole, and stays on its card', async ({ page }) => {
+test('a long salary stays on its card, and does not wrap the date beside it', async ({ page }) => {
   const { job: id } = await sampleIds(page.request)
   await page.route('**/dedozoda.job/detail*', async (route) => {
     const reply = await (await route.fetch()).json()

@@ -1,42 +1,42 @@
 import { expect, test, type Page } from '@playwright/test'
-import { button, holdBack, row, said, screen, sure } from './page'
-import { call, employ, readyAt, signInReady, signUpCertified } from './sign-in'
+import { button, holdRequests, row, toast, screen, answerDialog } from './page'
+import { call, employ, createReadyPerson, signInReady, signUpCertified } from './sign-in'
 
 async function rate(page: Page, labels: string[], content: string) {
   for (const label of labels) {
     await button(page, '提交评价').click()
-    await expect(said(page)).toHaveText('请完成所有评分')
+    await expect(toast(page)).toHaveText('请完成所有评分')
     await page.getByRole('radiogroup', { name: label }).getByRole('radio', { name: '4星' }).click()
   }
   await page.getByLabel('标签').fill('认真负责，能力强')
   await page.getByLabel('评价内容').fill(content)
   await button(page, '提交评价').dblclick()
-  await sure(page)
-  await expect(said(page)).toHaveText('评价成功')
+  await answerDialog(page)
+  await expect(toast(page)).toHaveText('评价成功')
   await expect(button(page, '提交评价')).toHaveCount(0)
   await expect(page.getByText('能力强', { exact: true })).toBeVisible()
   await expect(page.getByText('评价已提交，等待对方评价')).toBeVisible()
 }
 
-test('while one request is answered, only its own button waits', async ({ page }) => {
+test('while a request is being sent, only its own button is busy', async ({ page }) => {
   const company = await signUpCertified(page, '淮安启程物流')
   for (const name of ['李文博', '王小明']) {
-    const person = await readyAt(page, name)
+    const person = await createReadyPerson(page, name)
     const employment_id = await employ(page, company, person)
     await call(page, person, 'resign_apply/apply', { employment_id, expected_date: '2027-01-15', reason: '搬家' })
   }
   await page.goto('/#/pages/company/resign_list')
   const [first, second] = ['李文博', '王小明'].map((name) => button(page.locator('article', { hasText: name }), '同意'))
-  const answer = await holdBack(page, /resign_apply\/approve/)
+  const answer = await holdRequests(page, /resign_apply\/approve/)
   await first!.click()
-  await sure(page)
+  await answerDialog(page)
   await expect(first!).toHaveAttribute('aria-busy', 'true')
   await expect(second!).toHaveAttribute('aria-busy', 'false')
   await expect(second!).toBeEnabled()
   answer()
 })
 
-test('a person asks to leave, is refused, thinks again, and leaves with an agreement; both say how it was', async ({
+test('a person resigns, is refused, tries again and leaves with an agreement; both sides review each other', async ({
   page,
   browser,
 }) => {
@@ -50,14 +50,14 @@ test('a person asks to leave, is refused, thinks again, and leaves with an agree
   await button(page, '离职').click()
   const own = screen(page, 'pages/user/resign_apply')
   await button(own, '提交离职申请').click()
-  await expect(said(page)).toHaveText('请填写离职原因')
+  await expect(toast(page)).toHaveText('请填写离职原因')
   await own.getByPlaceholder('请详细说明离职原因').fill('想离家近一些')
   await button(own, '提交离职申请').click()
-  await expect(said(page)).toHaveText('请选择期望离职日期')
+  await expect(toast(page)).toHaveText('请选择期望离职日期')
   await row(page, '期望离职日期').click()
   await button(page, '确认').click()
   await button(own, '提交离职申请').dblclick()
-  await sure(page)
+  await answerDialog(page)
   await expect(own.locator('article')).toContainText('待审批')
 
   await office.goto('/#/pages/company/resign_list')
@@ -65,7 +65,7 @@ test('a person asks to leave, is refused, thinks again, and leaves with an agree
   await expect(list.getByRole('tab', { name: '待审批(1)' })).toBeVisible()
   await button(list, '拒绝').click()
   await office.getByPlaceholder('请输入拒绝原因（选填）').fill('旺季后再谈')
-  await sure(office, '确认拒绝')
+  await answerDialog(office, '确认拒绝')
   await expect(list.locator('article')).toContainText('旺季后再谈')
 
   const again = { employment_id, expected_date: '2027-01-15', reason: '搬家' }
@@ -73,14 +73,14 @@ test('a person asks to leave, is refused, thinks again, and leaves with an agree
   await own.getByRole('tab', { name: '离职记录' }).click()
   await expect(own.locator('article', { hasText: '已拒绝' })).toContainText('审批意见：旺季后再谈')
   await button(own, '撤回申请').click()
-  await sure(page)
+  await answerDialog(page)
   await expect(own.locator('article', { hasText: '搬家' })).toContainText('已撤销')
 
   await call(page, person, 'resign_apply/apply', again)
   await list.getByRole('tab', { name: '待审批' }).click()
   await button(list, '同意').dblclick()
   await expect(office.getByRole('alertdialog')).toContainText('确定同意 李文博 的离职申请吗？')
-  await sure(office)
+  await answerDialog(office)
   await office.getByRole('textbox', { name: '结算金额' }).fill('3000')
   await button(office, '发起离职协议').last().click()
   await expect(screen(office, 'pages/company/contract_detail')).toBeVisible()
@@ -89,7 +89,7 @@ test('a person asks to leave, is refused, thinks again, and leaves with an agree
   await expect(list.locator('article')).toContainText('离职协议已发起，等待双方签署完成 · 状态：待发送')
   await button(list, '企业签章').click()
   await screen(office, 'pages/company/contract_detail').getByRole('button', { name: '企业签章' }).click()
-  await sure(office, '确认签章')
+  await answerDialog(office, '确认签章')
   await office.frameLocator('iframe').getByRole('button', { name: '企业盖章' }).click()
   await expect(office.locator('iframe')).toHaveCount(0)
 
@@ -100,8 +100,8 @@ test('a person asks to leave, is refused, thinks again, and leaves with an agree
 
   await office.goto('/#/pages/company/resign_list')
   await button(list, '办理离职').click()
-  await sure(office)
-  await expect(said(office)).toHaveText('离职办理完成')
+  await answerDialog(office)
+  await expect(toast(office)).toHaveText('离职办理完成')
   await button(list, '离职证明').click()
   await expect(office.getByText('兹证明 李文博 ， 自')).toBeVisible()
   await button(office, '关闭').click()

@@ -1,10 +1,10 @@
 import { expect, test, type Page } from '@playwright/test'
-import { amend, choose, drawn, holdBack, picture, said } from './page'
+import { amendResponse, chooseFiles, rendered, holdRequests, picture, toast } from './page'
 import { signIn, signUp } from './sign-in'
 
 const kept = (page: Page) => page.evaluate(() => Object.keys(localStorage).sort())
 
-test('a person sees what waits for them, changes to a company and signs out; nothing of either stays', async ({ page }) => {
+test('a person sees their counters, switches to a company and signs out, and no data of either remains', async ({ page }) => {
   await page.goto('/#/pages/public/profile')
   await expect(page.getByText('选择身份')).toBeVisible()
   await signIn(page, '13800000001')
@@ -35,14 +35,14 @@ test('a person sees what waits for them, changes to a company and signs out; not
   expect(await kept(page)).toEqual(['company_login_agreed_v1', 'qvrn_privacy_agreed_v3', 'settinginfo'])
 })
 
-test('a figure that has not come yet is not told as none', async ({ page }) => {
+test('counters that have not loaded yet show a dash, not 0', async ({ page }) => {
   await signIn(page)
   await page.route('**/dedozoda.user/info', () => {})
   await page.goto('/#/pages/public/profile')
   for (const name of ['– 岗位推荐', '– 我的佣金']) await expect(page.getByRole('button', { name })).toBeVisible()
 })
 
-test('on a narrow phone no fact below the name is cut, and no line begins with the sign between them', async ({ page }) => {
+test('on a narrow phone the facts below the name wrap, and no line begins with a separator', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 700 })
   await signIn(page, '13800000001')
   await page.goto('/#/pages/public/profile')
@@ -57,21 +57,21 @@ test('on a narrow phone no fact below the name is cut, and no line begins with t
   expect([await signs.first().evaluate(isSeen), await signs.last().evaluate(isSeen)]).toEqual([true, false])
 })
 
-test('a company shows a new picture once the service has passed it', async ({ page }) => {
+test('a company’s new picture is shown once the service has checked it', async ({ page }) => {
   await signUp(page)
   await page.goto('/#/pages/company/mine_info')
   const avatar = page.getByRole('button', { name: '上传头像' })
   const save = page.getByRole('button', { name: '保存信息' })
   await save.click()
-  await expect(said(page)).toHaveText('请上传头像')
+  await expect(toast(page)).toHaveText('请上传头像')
 
   const refuse = '**/dedozoda.common/avatar_upload'
   await page.route(refuse, (route) => route.fulfill({ json: { code: 0, msg: '图片含有违规内容', data: null } }))
-  await choose(avatar, 'public/static/public/avatar.png')
+  await chooseFiles(avatar, 'public/static/public/avatar.png')
   await expect(page.getByText('图片含有违规内容')).toBeVisible()
   await expect(avatar.locator('img')).toHaveAttribute('src', /business_logo/)
   await page.unroute(refuse)
-  await choose(avatar, 'public/static/public/avatar.png')
+  await chooseFiles(avatar, 'public/static/public/avatar.png')
   await expect(page.getByText('检测通过')).toBeVisible()
   await page.getByPlaceholder('请输入昵称').fill('新桥招聘')
   await save.click()
@@ -81,7 +81,7 @@ test('a company shows a new picture once the service has passed it', async ({ pa
   await expect(page.getByRole('button', { name: '编辑资料' }).locator('img')).toHaveAttribute('src', /files/)
 })
 
-test('a person hides the resume, blocks a company and releases it', async ({ page }) => {
+test('a person hides their resume, and blocks and unblocks a company', async ({ page }) => {
   await signIn(page)
   await page.goto('/#/pagesA/privacy_set')
   const hidden = page.getByRole('switch', { name: '隐藏简历' })
@@ -91,17 +91,17 @@ test('a person hides the resume, blocks a company and releases it', async ({ pag
   await kept
   await page.reload()
   await expect(hidden).toHaveAttribute('aria-checked', 'true')
-  // Two quick taps end where they began, though the first answer comes late.
+  // Two quick taps leave the switch as it was, although the first response is late.
   const sent: string[] = []
-  let letCome = () => {}
-  const first = new Promise<void>((resolve) => (letCome = resolve))
+  let release = () => {}
+  const first = new Promise<void>((resolve) => (release = resolve))
   await page.route('**/dedozoda.user/privacy_setting', async (route) => {
     if (sent.push(route.request().postData() ?? '') === 1) await first
     await route.continue()
   })
   await hidden.dblclick()
-  await drawn(page)
-  letCome()
+  await rendered(page)
+  release()
   await expect.poll(() => sent).toEqual(['{"resume_status":1}', '{"resume_status":0}'])
   await expect(hidden).toHaveAttribute('aria-checked', 'true')
   await page.route('**/dedozoda.user/privacy_setting', (route) =>
@@ -120,7 +120,7 @@ test('a person hides the resume, blocks a company and releases it', async ({ pag
   await page.getByRole('checkbox', { name: '淮安运河酒店' }).click()
   await page.getByRole('button', { name: '屏蔽所选公司（1个）' }).click()
   await expect(page.getByText(`共${found.data.length - 1}个`)).toBeVisible()
-  // Ticked again, it would be released.
+  // The blocked company is not listed again, as selecting it would unblock it.
   await page.route('**/dedozoda.company/search_company?*', (route) => route.fulfill({ json: found }))
   await search.fill('淮安运河')
   await expect(page.getByText(`与“淮安运河”有关的公司，共${found.data.length - 1}个`)).toBeVisible()
@@ -134,7 +134,7 @@ test('a person hides the resume, blocks a company and releases it', async ({ pag
 
 test('a company sees the entries that it may use', async ({ page }) => {
   await signUp(page)
-  await amend(page, 'company/company', { summary: null, mp_menus: { hr: 0, recruit: false } })
+  await amendResponse(page, 'company/company', { summary: null, mp_menus: { hr: 0, recruit: false } })
   await page.goto('/#/pages/public/profile')
   const entry = (name: string) => page.getByRole('button', { name, exact: true })
   await expect(entry('工资管理')).toBeVisible()
@@ -142,7 +142,7 @@ test('a company sees the entries that it may use', async ({ page }) => {
   await expect(entry('订单管理')).toBeVisible()
 })
 
-test('an account asks to be deleted, thinks again, asks again and is gone; only the receipt stays', async ({ page }) => {
+test('an account is deleted at the second request, after the first was withdrawn; only a receipt stays', async ({ page }) => {
   const { mobile } = await signIn(page)
   await page.addInitScript(() => {
     localStorage.setItem('user_signature_url', '"https://example.com/signature.png"')
@@ -179,28 +179,28 @@ test('an account asks to be deleted, thinks again, asks again and is gone; only 
   await expect(page.getByText('名企推荐')).toBeVisible()
 })
 
-test('feedback goes out with its pictures, of which five are enough', async ({ page }) => {
+test('feedback is sent with its pictures, at most five', async ({ page }) => {
   const { mobile } = await signIn(page)
   await page.goto('/#/pagesA/feedback')
   await page.getByRole('button', { name: '提交' }).click()
-  await expect(said(page)).toHaveText('请填写反馈内容')
+  await expect(toast(page)).toHaveText('请填写反馈内容')
   await page.getByPlaceholder('你的每一个反馈').fill('希望增加夜间模式')
   await page.getByPlaceholder('请输入', { exact: true }).fill(mobile)
   await page.getByRole('button', { name: '功能建议' }).click()
-  // Whoever is quicker than the network loses no picture.
-  const letCome = await holdBack(page, '**/{storage,api/dedozoda.common/upload}')
+  // The form waits for pictures that are still uploading.
+  const release = await holdRequests(page, '**/{storage,api/dedozoda.common/upload}')
   const add = page.getByRole('button', { name: '添加图片' })
-  await choose(add, [...'123456'].map(picture))
+  await chooseFiles(add, [...'123456'].map(picture))
   await add.click()
   await expect(page.getByText('最多5张图片')).toBeVisible()
   const sent = page.waitForRequest('**/dedozoda.feedback/feedback')
   await page.getByRole('button', { name: '提交' }).click()
-  letCome()
+  release()
   expect((await sent).postDataJSON().images.split(',')).toHaveLength(5)
   await expect(page.getByText('感谢您的反馈')).toBeVisible()
 })
 
-test('the newest help search wins', async ({ page }) => {
+test('the help search shows the results of the latest text', async ({ page }) => {
   await page.goto('/#/pagesA/help_center')
   await page.getByPlaceholder('搜索标题或内容').fill('零工')
   await expect(page.getByText('如何投递简历？')).toBeHidden()

@@ -1,19 +1,19 @@
 import { expect, test, type Locator, type Page } from '@playwright/test'
-import { accountAt, employ, signIn, signInReady, signUpCertified } from './sign-in'
+import { createPerson, employ, signIn, signInReady, signUpCertified } from './sign-in'
 
 const list = 'pages/public/communicate_list'
 const listIn = (page: Page) => page.locator(`[data-route="${list}"]`)
-/** What is unread: on the tab bar, and in the rows. */
+/** The unread counts on the tab bar and in the rows. */
 const numbers = async (page: Page) => [
   await listIn(page).getByRole('tab', { name: '聊天' }).locator('b').allTextContents(),
   await listIn(page).locator('.count:not([role=tab] *)').allTextContents(),
 ]
 
-/** Somebody writes, without a window of their own. */
+/** Sends a chat message through the API. */
 const say = (page: Page, { token }: { token: string }, receive_user_id: number, content = '您好') =>
   page.request.post('/api/dedozoda.chat/say', { headers: { token }, form: { receive_user_id, content, chat_type: 1 } })
 
-/** A finger draws a row aside. */
+/** Swipes a row sideways. */
 async function swipe(page: Page, row: Locator, distance: number) {
   await row.hover()
   const { x, y, width, height } = (await row.boundingBox())!
@@ -22,7 +22,7 @@ async function swipe(page: Page, row: Locator, distance: number) {
   await page.mouse.up()
 }
 
-test('a business notice opens what it is about, for the person and for the company', async ({ browser, page }) => {
+test('a notification opens the screen that it is about, for a person and for a company', async ({ browser, page }) => {
   const person = await signInReady(page)
   const office = await (await browser.newContext()).newPage()
   const company = await signUpCertified(office, '淮安码头物流')
@@ -40,7 +40,7 @@ test('a business notice opens what it is about, for the person and for the compa
   await office.context().close()
 })
 
-test('whoever looks at their own menu sees a new notice counted there, as on the tab bar', async ({ page }) => {
+test('a new notification is counted on the open profile screen, and on the tab bar', async ({ page }) => {
   const { mobile } = await signIn(page)
   await page.goto('/#/pages/public/profile')
   const counter = page.getByRole('button', { name: /消息中心/ })
@@ -50,9 +50,9 @@ test('whoever looks at their own menu sees a new notice counted there, as on the
   await expect(page.getByRole('tab', { name: '聊天' }).locator('b')).toHaveText('1')
 })
 
-test('what is read lowers the numbers everywhere, on another phone too', async ({ browser, page }) => {
+test('reading messages lowers the unread counts everywhere, also on another phone', async ({ browser, page }) => {
   const me = await signIn(page)
-  const writer = await accountAt(page)
+  const writer = await createPerson(page)
   await say(page, writer, me.id)
   await page.request.post(`/operator/people/${me.mobile}/prepare`)
   const phone = await (await browser.newContext()).newPage()
@@ -77,9 +77,9 @@ test('what is read lowers the numbers everywhere, on another phone too', async (
   await phone.context().close()
 })
 
-test('a conversation that the service does not delete is back in its place, one that it does is gone', async ({ page }) => {
+test('a conversation returns to its place if the service refuses to delete it, and disappears otherwise', async ({ page }) => {
   const { id } = await signIn(page)
-  const [early, late] = [await accountAt(page), await accountAt(page)]
+  const [early, late] = [await createPerson(page), await createPerson(page)]
   for (const writer of [early, late]) await say(page, writer, id)
   const [first, second] = [early, late].map(({ mobile }) => `用户${mobile.slice(-4)}`)
   await page.goto(`/#/${list}`)
@@ -93,7 +93,7 @@ test('a conversation that the service does not delete is back in its place, one 
   await expect(remove).toBeHidden()
   await swipe(page, rows.first(), -60)
   await remove.click()
-  // The list turns over while the person thinks.
+  // The list is reordered while the dialog is open.
   await say(page, early, id, '在吗？')
   await expect.poll(names).toEqual([first, second])
   const refuse = '**/dedozoda.chat/session_delete'
@@ -104,7 +104,7 @@ test('a conversation that the service does not delete is back in its place, one 
 
   await page.unroute(refuse)
   await swipe(page, rows.last(), -60)
-  // The row that was drawn aside is still the one.
+  // The delete button still belongs to the row that was swiped.
   await say(page, late, id, '在吗？')
   await expect.poll(names).toEqual([second, first])
   await remove.click()
@@ -113,7 +113,7 @@ test('a conversation that the service does not delete is back in its place, one 
   expect(await names()).toEqual([first])
   await expect.poll(() => numbers(page)).toEqual([['2'], ['2']])
 
-  // Keys come to it from the row.
+  // The delete button can be reached by keyboard from its row.
   const row = rows.getByRole('button').first()
   await row.press('Shift+Tab')
   await page.keyboard.press('Tab')

@@ -1,10 +1,10 @@
 import { expect, test } from '@playwright/test'
 import { reopen, screen } from './page'
-import { call, companyAt, employ, signInReady } from './sign-in'
+import { call, createCompany, employ, signInReady } from './sign-in'
 
-test('a person fills in what their contract asks, signs it, and finds it in force', async ({ page }) => {
+test('a person fills in the fields of their contract, signs it, and sees that it is in force', async ({ page }) => {
   const person = await signInReady(page, '陈晓雨')
-  const company = await companyAt(page, '淮安云桥仓储有限公司')
+  const company = await createCompany(page, '淮安云桥仓储有限公司')
   const employment_id = await employ(page, company, person, 'accept')
   const terms = { start_date: '2026-12-23', end_date: '2099-12-22', title: '全日制劳动合同' }
   const made = await call(page, company, 'contract/create', { employment_id, template_id: 1, company_vars: '{}', ...terms })
@@ -20,7 +20,7 @@ test('a person fills in what their contract asks, signs it, and finds it in forc
   await expect(page.getByRole('status')).toHaveText('请填写紧急联系人')
   await page.getByRole('textbox', { name: '紧急联系人', exact: true }).fill('陈建国')
   await page.getByRole('textbox', { name: '紧急联系人电话' }).fill('13812345678')
-  // What has been typed outlives a refusal, after which the contract is looked at again; so does what is known of it.
+  // After a refusal the contract is reloaded. The typed values stay, and so does the contract if it fails to load.
   const json = { code: 0, msg: '系统繁忙，请稍后重试', data: null }
   await page.route('**/dedozoda.contract/submit_employee_vars', (route) => route.fulfill({ json }), { times: 1 })
   await page.route('**/dedozoda.contract/detail', (route) => route.abort(), { times: 2 })
@@ -41,7 +41,7 @@ test('a person fills in what their contract asks, signs it, and finds it in forc
   await expect(card).toContainText('生效中')
 })
 
-test('a contract that the person may not sign yet says where to go', async ({ page }) => {
+test('a contract that can’t be signed yet leads to the missing step', async ({ page }) => {
   await signInReady(page)
   await page.route('**/dedozoda.contract/detail', (route) =>
     route.fulfill({ json: { code: 1, msg: '', data: { contract: { id: 7, status: 2, vars_status: 2 } } } }),
@@ -56,13 +56,13 @@ test('a contract that the person may not sign yet says where to go', async ({ pa
   await expect(page).toHaveURL(/onboard_steps/)
 })
 
-test('a void contract asks for nothing more', async ({ page }) => {
+test('a void contract has no fields to fill in', async ({ page }) => {
   const person = await signInReady(page)
-  const company = await companyAt(page, '淮安云桥仓储有限公司')
+  const company = await createCompany(page, '淮安云桥仓储有限公司')
   const employment_id = await employ(page, company, person, 'accept')
   const terms = { start_date: '2026-12-23', end_date: '2099-12-22', company_vars: '{}' }
   const { contract } = await call(page, company, 'contract/create', { employment_id, template_id: 1, ...terms })
-  // The service may answer with the record itself.
+  // The service may return the record itself, without the object around it.
   await page.route('**/dedozoda.contract/detail', async (route) => {
     const reply = await (await route.fetch()).json()
     await route.fulfill({ json: { ...reply, data: reply.data.contract } })
@@ -76,7 +76,7 @@ test('a void contract asks for nothing more', async ({ page }) => {
   await expect(page.getByText('请填写以下信息')).toBeHidden()
 })
 
-test('what does not come says why, and how to go on', async ({ page }) => {
+test('a contract that can’t be loaded shows the reason, and a guest the way to the login', async ({ page }) => {
   await page.goto('/#/pages/user/contract')
   await page.getByRole('button', { name: '去登录' }).click()
   await expect(page.locator('[data-route="pagesA/login"]')).toBeVisible()

@@ -1,8 +1,8 @@
 import { expect, test, type Browser, type Page } from '@playwright/test'
-import { button, choose, drawn, isCut, row, said, screen } from './page'
-import { call, employ, passInterview, readyAt, signInReady, signUpCertified } from './sign-in'
+import { button, chooseFiles, rendered, isTruncated, row, toast, screen } from './page'
+import { call, employ, passInterview, createReadyPerson, signInReady, signUpCertified } from './sign-in'
 
-/** A person who has passed the interview of a new company, and the company before its list of employees. */
+/** Lets a person pass an interview at a new company, and opens the company's list of employees. */
 async function hired(page: Page, browser: Browser, name: string) {
   const office = await (await browser.newContext()).newPage()
   const company = await signUpCertified(office, '淮安晨光物流')
@@ -15,17 +15,17 @@ async function hired(page: Page, browser: Browser, name: string) {
   return { office, company, person, id: employment.id as number }
 }
 
-/** The terms go out with one agreement of the company's own. */
-async function file(office: Page) {
+/** Sends the terms of employment, with one agreement of the company's own. */
+async function sendTerms(office: Page) {
   await button(office, '办理入职').click()
   const form = screen(office, 'pages/company/emp_onboard')
   await button(office, '下一步：选择合同模板').click()
-  await expect(said(office)).toHaveText('请输入薪资金额')
+  await expect(toast(office)).toHaveText('请输入薪资金额')
   await form.getByRole('textbox', { name: '薪资' }).fill('6500')
   await button(office, '下一步：选择合同模板').click()
 
   await button(office, '下一步：确认邀请').click()
-  await expect(said(office)).toHaveText('请选择合同模板')
+  await expect(toast(office)).toHaveText('请选择合同模板')
   await row(office, '合同模板').click()
   await button(office, '全日制劳动合同 固定期限、无固定期限或以完成任务为期限').click()
   await button(office, '+ 选择企业自定义协议').click()
@@ -37,25 +37,25 @@ async function file(office: Page) {
   await button(office, '上一步').dblclick()
   await expect(form.getByText('保密承诺书')).toBeVisible()
   await button(office, '下一步：确认邀请').click()
-  // After a refusal the employment is looked at again, and the terms stay as they were typed.
+  // After a refusal the employment is reloaded, and the form keeps the typed terms.
   const json = { code: 0, msg: '系统繁忙，请稍后重试', data: null }
   await office.route('**/dedozoda.employment/onboard', (route) => route.fulfill({ json }), { times: 1 })
   const again = office.waitForResponse('**/dedozoda.employment/onboard_info')
   await button(office, '邀请入职').click()
   await again
-  await drawn(office)
+  await rendered(office)
   await expect(form.getByText('6500')).toBeVisible()
   await button(office, '邀请入职').click()
   await office.getByRole('alertdialog').getByRole('button', { name: '返回' }).click()
   await expect(office.getByText('待员工确认').first()).toBeVisible()
 }
 
-test('terms are filed and accepted, the contract is signed by both sides, and the start is confirmed', async ({
+test('a person accepts a company’s terms, both sign the contract, and the company confirms the start', async ({
   page,
   browser,
 }) => {
   const { office, person, id } = await hired(page, browser, '李文博')
-  await file(office)
+  await sendTerms(office)
 
   for (const agreement_id of [1, 2]) await call(page, person, 'onboard_agreement/agree', { agreement_id })
   await page.goto(`/#/pagesA/onboard_steps?id=${id}`)
@@ -64,7 +64,7 @@ test('terms are filed and accepted, the contract is signed by both sides, and th
   await page.getByPlaceholder('请输入银行卡号').fill('6222 0000 1111 2222')
   await page.getByPlaceholder('请输入开户行').fill('中国银行')
   await button(page, '确认资料并同意入职').click()
-  await expect(said(page)).toHaveText('请填写紧急联系人电话')
+  await expect(toast(page)).toHaveText('请填写紧急联系人电话')
   await page.getByPlaceholder('请输入紧急联系人电话').fill('13800000099')
   await button(page, '确认资料并同意入职').click()
   await expect(page.getByText('李文博 承诺对在淮安晨光物流工作期间')).toBeVisible()
@@ -91,16 +91,16 @@ test('terms are filed and accepted, the contract is signed by both sides, and th
   await office.reload()
   await expect(confirming.getByText('线上签署，已完成')).toBeVisible()
   await button(office, '确认入职').click()
-  await expect(said(office)).toHaveText('入职确认成功')
+  await expect(toast(office)).toHaveText('入职确认成功')
   await expect(confirming).toHaveCount(0)
-  // The contract has named a probation.
+  // The contract includes a probation period.
   await office.goto('/#/pages/company/emp_list')
   await expect(button(office, '转正')).toBeVisible()
   await page.reload()
   await expect(page.getByText('入职确认完成')).toBeVisible()
 })
 
-test('a contract on paper: online and back, a picture of it, and the start is confirmed', async ({ page, browser }) => {
+test('a company switches to a paper contract, uploads its picture, and confirms the start', async ({ page, browser }) => {
   const { office, company, person, id } = await hired(page, browser, '周立新')
   const terms = { type: 1, entry_date: '2026-12-28', salary_amount: '12000.50', salary_type: 1, template_id: 1, sign_type: 1 }
   const rest = { department_id: 0, attendance_rule_id: 0, need_attendance: 0, agreement_ids: '' }
@@ -115,31 +115,31 @@ test('a contract on paper: online and back, a picture of it, and the start is co
   const turnTo = async (way: string) => {
     await office.getByRole('link', { name: `切换为${way}` }).click()
     await button(office, '确认切换').click()
-    await expect(said(office)).toContainText(`已切换为${way.slice(0, 2)}`)
+    await expect(toast(office)).toContainText(`已切换为${way.slice(0, 2)}`)
   }
   await turnTo('线下签署')
-  await choose(office.getByRole('button', { name: '点击上传合同图片' }))
+  await chooseFiles(office.getByRole('button', { name: '点击上传合同图片' }))
   await turnTo('线上签署')
   await expect(button(office, '创建合同')).toBeVisible()
   await turnTo('线下签署')
   await expect(office.getByRole('textbox', { name: '合同名称' })).toHaveValue('劳动合同')
   await expect(row(office, '合同结束日期')).toHaveText('2027-12-27')
-  await choose(office.getByRole('button', { name: '点击上传合同图片' }))
+  await chooseFiles(office.getByRole('button', { name: '点击上传合同图片' }))
   await button(office, '上传并下一步').click()
   await expect(office.getByText('线下签署，合同已上传')).toBeVisible()
   await button(office, '上一步').click()
   await expect(office.getByText('contract.jpg')).toBeVisible()
   await office.reload()
   await button(office, '确认入职').click()
-  await expect(said(office)).toHaveText('入职确认成功')
+  await expect(toast(office)).toHaveText('入职确认成功')
 
   await office.setViewportSize({ width: 375, height: 740 })
   await office.goto('/#/pages/company/emp_list')
-  expect(await isCut(office.getByText('12000.50元/月'))).toBe(false)
+  expect(await isTruncated(office.getByText('12000.50元/月'))).toBe(false)
 })
 
-test('a company ends a probation, and begins to part with somebody', async ({ page }) => {
-  await employ(page, await signUpCertified(page), await readyAt(page))
+test('a company ends an employee’s probation, and then starts their dismissal', async ({ page }) => {
+  await employ(page, await signUpCertified(page), await createReadyPerson(page))
   await page.goto('/#/pages/company/emp_list')
   await button(page, '转正').dblclick()
   await button(page, '确定').click()
@@ -148,7 +148,7 @@ test('a company ends a probation, and begins to part with somebody', async ({ pa
 
   await button(page, '办理离职').click()
   await button(page, '确认离职').click()
-  await expect(said(page)).toHaveText('请选择离职日期')
+  await expect(toast(page)).toHaveText('请选择离职日期')
   await row(page, '离职日期').click()
   await button(page, '确认').click()
   await button(page, '确认离职').click()
@@ -158,12 +158,9 @@ test('a company ends a probation, and begins to part with somebody', async ({ pa
   await expect(button(page, '确认离职')).toHaveCount(0)
 })
 
-test('a person refuses with a reason, which the company reads; the company calls a start off with one, too', async ({
-  page,
-  browser,
-}) => {
+test('a person declines an offer with a reason; a company cancels a start with a reason', async ({ page, browser }) => {
   const { office, person, id } = await hired(page, browser, '孙佳怡')
-  await file(office)
+  await sendTerms(office)
   await call(page, person, 'employment/reject_offer', { id, reason: '通勤太远' })
   await office.reload()
   await office.getByRole('tab', { name: '已取消' }).click()
@@ -179,9 +176,9 @@ test('a person refuses with a reason, which the company reads; the company calls
   const other = await hired(home, browser, '赵海涛')
   await other.office.getByText('取消本次入职').click()
   await button(other.office, '确认取消').click()
-  await expect(said(other.office)).toHaveText('请填写取消原因')
+  await expect(toast(other.office)).toHaveText('请填写取消原因')
   await other.office.getByPlaceholder('请输入取消原因（必填）').fill('岗位已招满')
   await button(other.office, '确认取消').click()
-  await expect(said(other.office)).toHaveText('入职已取消')
+  await expect(toast(other.office)).toHaveText('入职已取消')
   await expect(other.office.getByText('取消原因：岗位已招满')).toBeVisible()
 })

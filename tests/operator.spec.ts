@@ -2,7 +2,7 @@ import { expect } from '@playwright/test'
 import { test } from './own-service'
 import { signIn } from './sign-in'
 
-test("the platform's staff set its clock, and a person finds the time in what they are told", async ({ page }) => {
+test("the platform's staff set its clock, and new notifications have that time", async ({ page }) => {
   const { mobile, token } = await signIn(page)
   await page.goto('/operator')
   const clock = page.locator('form').filter({ hasText: '设为如' })

@@ -1,18 +1,18 @@
 import { expect, test, type Page } from '@playwright/test'
 import { sampleIds } from '../scripts/screens.mjs'
-import { choose, loseAnswer, said, screen } from './page'
+import { chooseFiles, loseResponse, toast, screen } from './page'
 import { call, endSession, enterCompanyLogin, fund, signUpCertified } from './sign-in'
 
 const figure = (page: Page, name: string) =>
   screen(page, 'pages/company/taocan').locator('.rights span', { hasText: name }).locator('b')
 
-test('a company buys two packages, pays each in its own way, and has both on one invoice', async ({ page }) => {
+test('a company buys two packages, pays for them in different ways, and gets one invoice for both', async ({ page }) => {
   const company = await signUpCertified(page, '淮安开票有限公司')
   await fund(page, company, '500')
   await page.goto('/#/pages/company/taocan')
   await expect(figure(page, '发布职位')).toHaveText('10')
 
-  // Two quick taps are one purchase.
+  // A double tap makes only one purchase.
   await page.getByRole('button', { name: /基础招聘包/ }).click()
   await page.getByRole('radio', { name: /余额支付.*500\.00/ }).click()
   await endSession(page, 'package/order')
@@ -20,7 +20,7 @@ test('a company buys two packages, pays each in its own way, and has both on one
   await page.getByText('企业登录').click()
   await enterCompanyLogin(page, company.mobile)
   await page.getByRole('button', { name: '确认支付' }).dblclick()
-  await expect(said(page)).toHaveText('余额支付成功')
+  await expect(toast(page)).toHaveText('余额支付成功')
   await expect(figure(page, '发布职位')).toHaveText('15')
   await page.getByRole('tab', { name: '购买记录' }).click()
   await expect(screen(page, 'pages/company/taocan').locator('article:visible')).toHaveCount(1)
@@ -30,8 +30,8 @@ test('a company buys two packages, pays each in its own way, and has both on one
   await page.getByRole('radio', { name: /余额支付.*202\.00/ }).click()
   await page.getByRole('radio', { name: '线下对公转账' }).click()
   await page.getByRole('button', { name: '确认支付' }).click()
-  await expect(said(page)).toHaveText('请上传转账凭证')
-  await choose(page.getByRole('button', { name: '点击上传' }))
+  await expect(toast(page)).toHaveText('请上传转账凭证')
+  await chooseFiles(page.getByRole('button', { name: '点击上传' }))
   await page.getByRole('button', { name: '确认支付' }).click()
   await page.getByRole('alertdialog').getByRole('button').click()
   const detail = screen(page, 'pages/company/order_detail')
@@ -54,7 +54,7 @@ test('a company buys two packages, pays each in its own way, and has both on one
   await page.getByRole('button', { name: '去新增开票信息' }).click()
   await page.getByLabel('发票抬头').fill('淮安开票有限公司')
   await page.getByRole('button', { name: '保存' }).click()
-  await expect(said(page)).toHaveText('企业抬头请填写税号')
+  await expect(toast(page)).toHaveText('企业抬头请填写税号')
   await page.getByLabel('纳税人识别号').fill('91320800MA1YC0887X')
   await page.getByRole('button', { name: '保存' }).dblclick()
   await expect(page.getByRole('radio', { name: '淮安开票有限公司' })).toBeChecked()
@@ -65,7 +65,7 @@ test('a company buys two packages, pays each in its own way, and has both on one
     times: 1,
   })
   await page.getByRole('button', { name: '确认申请' }).click()
-  await expect(said(page)).toHaveText('税号有误')
+  await expect(toast(page)).toHaveText('税号有误')
   await expect(page.getByText('￥397.00')).toBeVisible()
   await page.getByRole('button', { name: '确认申请' }).dblclick()
   const invoice = screen(page, 'pages/user/invoice_detail')
@@ -83,7 +83,7 @@ test('a company buys two packages, pays each in its own way, and has both on one
   await viewer
 })
 
-test('a company that never hears of its payment leaves, comes back, buys again, and has paid once', async ({ page }) => {
+test('a company that buys again after a lost payment response has paid only once', async ({ page }) => {
   const company = await signUpCertified(page)
   await fund(page, company, '500')
   await page.goto('/#/pages/company/emp_wallet')
@@ -93,18 +93,18 @@ test('a company that never hears of its payment leaves, comes back, buys again, 
     await page.getByRole('radio', { name: /余额支付/ }).click()
     await page.getByRole('button', { name: '确认支付' }).click()
   }
-  await loseAnswer(page, 'pay/pay', 'package_order/detail')
+  await loseResponse(page, 'pay/pay', 'package_order/detail')
   await buy()
-  await expect(said(page)).toHaveText('网络错误')
+  await expect(toast(page)).toHaveText('网络错误')
   await page.goBack()
   await page.goBack()
   await expect(screen(page, 'pages/company/taocan')).toHaveCount(0)
   await buy()
-  await expect(said(page)).toHaveText('余额支付成功')
+  await expect(toast(page)).toHaveText('余额支付成功')
   expect((await call(page, company, 'wallet/balance')).wallet.balance).toBe('401.00')
 })
 
-test('orders that were left unpaid are paid later, in another way, or called off', async ({ page }) => {
+test('unpaid orders are paid later, paid by another method, or cancelled', async ({ page }) => {
   const company = await signUpCertified(page)
   const { trialPackage: package_id } = await sampleIds(page.request)
   const order = (pay_type: number) =>
@@ -112,32 +112,32 @@ test('orders that were left unpaid are paid later, in another way, or called off
   const { id } = await order(1)
   const pay = page.getByRole('button', { name: '确认支付' })
 
-  // An order is paid in the way that it was made for, whatever is chosen while it is on its way.
+  // An order keeps its payment method if another one is selected while it is being sent.
   await page.goto('/#/pages/company/taocan')
   await page.getByRole('button', { name: /体验包/ }).click()
   const alipay = await page.getByRole('radio', { name: '支付宝' }).elementHandle()
   await pay.evaluate((button: HTMLElement, other) => (button.click(), (other as HTMLElement).click()), alipay)
   await page.getByText('模拟：支付成功').waitFor()
   await page.getByRole('menu').getByRole('button', { name: '取消' }).click()
-  await expect(said(page)).toHaveText('支付失败')
+  await expect(toast(page)).toHaveText('支付失败')
 
   await order(2)
   await page.goto('/#/pages/company/order_manage')
   const orders = screen(page, 'pages/company/order_manage').locator('article')
 
-  // An order for Alipay is preset to none of the two ways.
+  // For an order with Alipay, neither of the two methods is preselected.
   await orders.first().getByRole('button', { name: '支付', exact: true }).click()
   await pay.click()
-  await expect(said(page)).toHaveText('请选择支付方式')
+  await expect(toast(page)).toHaveText('请选择支付方式')
   await page.getByRole('radio', { name: '线上支付' }).click()
   await pay.click()
   await page.getByRole('menu').getByRole('button', { name: '取消' }).click()
-  await expect(said(page)).toHaveText('支付失败')
-  // It looks first how the order stands.
+  await expect(toast(page)).toHaveText('支付失败')
+  // After a failed payment the app checks the order's status first.
   await expect(pay).toHaveAttribute('aria-busy', 'false')
   await pay.click()
   await page.getByText('模拟：支付成功').click()
-  await expect(said(page)).toHaveText('支付成功')
+  await expect(toast(page)).toHaveText('支付成功')
   await expect(orders.first()).toContainText('已支付')
 
   await page.getByRole('button', { name: '待支付' }).click()
@@ -156,8 +156,8 @@ test('orders that were left unpaid are paid later, in another way, or called off
   await pay.click()
   await expect(detail.getByText('待上传凭证')).toBeVisible()
   await detail.getByRole('button', { name: '提交凭证' }).click()
-  await expect(said(page)).toHaveText('请先上传凭证')
-  await choose(detail.getByRole('button', { name: '点击上传' }))
+  await expect(toast(page)).toHaveText('请先上传凭证')
+  await chooseFiles(detail.getByRole('button', { name: '点击上传' }))
   await detail.getByRole('button', { name: '提交凭证' }).click()
   await expect(detail.getByText('审核中')).toBeVisible()
   await expect(detail.getByRole('button', { name: '提交凭证' })).toBeHidden()
@@ -166,22 +166,22 @@ test('orders that were left unpaid are paid later, in another way, or called off
   await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()
   await page.getByRole('radio', { name: /余额支付/ }).click()
   await pay.click()
-  await expect(said(page)).toHaveText('余额不足')
+  await expect(toast(page)).toHaveText('余额不足')
   await fund(page, company, '99')
   await expect(pay).toHaveAttribute('aria-busy', 'false')
   await pay.dblclick()
-  await expect(said(page)).toHaveText('余额支付成功')
+  await expect(toast(page)).toHaveText('余额支付成功')
   await expect(detail.getByText('已支付')).toBeVisible()
   await expect(detail.getByRole('button', { name: '取消订单' })).toBeHidden()
   await page.goBack()
   await expect(orders).toHaveCount(0)
 })
 
-test('a title whose record did not come is not overwritten; an invoice for one order needs both', async ({ page }) => {
+test('an invoice title that failed to load is not overwritten; an order can have one invoice only', async ({ page }) => {
   const company = await signUpCertified(page)
   await page.goto('/#/pages/user/invoice_apply')
   await page.getByRole('button', { name: '提交申请' }).click()
-  await expect(said(page)).toHaveText('缺少订单信息')
+  await expect(toast(page)).toHaveText('缺少订单信息')
 
   const title = {
     id: 0,
@@ -220,14 +220,14 @@ test('a title whose record did not come is not overwritten; an invoice for one o
   await page.getByRole('button', { name: '提交申请' }).dblclick()
   const invoice = screen(page, 'pages/user/invoice_detail')
   await expect(invoice.getByText('￥99.00')).toBeVisible()
-  // Whoever asks for another one is led to the one that there is.
+  // A second request for the same order opens the existing invoice.
   await page.goto(`/#/pages/user/invoice_apply?order_id=${id}`)
   await page.getByRole('button', { name: '提交申请' }).click()
-  await expect(said(page)).toContainText('所选订单不能开票')
+  await expect(toast(page)).toContainText('所选订单不能开票')
   await expect(invoice.getByText('￥99.00').last()).toBeVisible()
 })
 
-test('what another device has called off is paid by nobody, and says so', async ({ page }) => {
+test('an order that was cancelled on another device can’t be paid, and shows its new status', async ({ page }) => {
   const company = await signUpCertified(page)
   await fund(page, company, '99')
   const { trialPackage: package_id } = await sampleIds(page.request)
@@ -237,7 +237,7 @@ test('what another device has called off is paid by nobody, and says so', async 
   await page.getByRole('radio', { name: /余额支付/ }).click()
   await call(page, company, 'package_order/cancel', { package_order_id: id })
   await page.getByRole('button', { name: '确认支付' }).click()
-  await expect(said(page)).toHaveText('订单已取消')
+  await expect(toast(page)).toHaveText('订单已取消')
   await expect(page.getByText('已取消', { exact: true })).toBeVisible()
   await expect(page.getByRole('button', { name: /支付/ })).toHaveCount(0)
 })

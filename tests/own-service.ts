@@ -1,4 +1,4 @@
-/** For journeys that change what all accounts share, such as the platform's clock: they have a service of their own. */
+/** For tests that change state of all accounts, such as the platform's clock: each of them gets a stand-in service of its own. */
 import { test as base } from '@playwright/test'
 import { preview } from 'vite'
 import { storageOf } from '../scripts/screens.mjs'

@@ -2,28 +2,28 @@ import type { Locator, Page } from '@playwright/test'
 
 type Files = Parameters<Locator['setInputFiles']>[0]
 
-/** A file that counts as a picture; what stands in it tells one from another. */
+/** A fake PNG file. The text is its name and content, to tell several pictures apart. */
 export const picture = (text = 'picture') => ({ name: `${text}.png`, mimeType: 'image/png', buffer: Buffer.from(text) })
 
-/** Taps what opens the phone's own chooser, and chooses. */
-export async function choose(button: Locator, files: Files = picture()): Promise<void> {
+/** Taps a button that opens the file chooser, and selects the files. */
+export async function chooseFiles(button: Locator, files: Files = picture()): Promise<void> {
   const chooser = button.page().waitForEvent('filechooser')
   await button.click()
   await (await chooser).setFiles(files)
 }
 
-/** From now on the service's replies say `data` beside what they say anyway, for this page alone. */
-export const amend = (page: Page, endpoint: string, data: object) =>
+/** Merges `data` into all further responses of an endpoint, for this page only. */
+export const amendResponse = (page: Page, endpoint: string, data: object) =>
   page.route(`**/dedozoda.${endpoint}`, async (route) => {
     const reply = await (await route.fetch()).json()
     await route.fulfill({ json: { ...reply, data: { ...reply.data, ...data } } })
   })
 
 /**
- * The service does what it is asked once, and the answer is lost on its way; with a second endpoint, so are the answers there, where
- * the app asks twice what has become of it.
+ * Lets the next request to an endpoint reach the service, but loses the response. With `question`, the endpoint that the app asks
+ * whether the request has succeeded, two responses are lost there, too.
  */
-export const loseAnswer = (page: Page, endpoint: string, question?: string) =>
+export const loseResponse = (page: Page, endpoint: string, question?: string) =>
   page.route(
     `**/dedozoda.${endpoint}`,
     async (route) => {
@@ -34,22 +34,22 @@ export const loseAnswer = (page: Page, endpoint: string, question?: string) =>
     { times: 1 },
   )
 
-/** Keeps what the page asks for waiting, until the returned function lets it come. */
-export async function holdBack(page: Page, address: string | RegExp): Promise<() => void> {
-  let letCome = () => {}
-  const mayCome = new Promise<void>((resolve) => (letCome = resolve))
-  await page.route(address, (route) => mayCome.then(() => route.continue()))
-  return letCome
+/** Holds back matching requests until the returned function is called. */
+export async function holdRequests(page: Page, address: string | RegExp): Promise<() => void> {
+  let release = () => {}
+  const released = new Promise<void>((resolve) => (release = resolve))
+  await page.route(address, (route) => released.then(() => route.continue()))
+  return release
 }
 
-/** Resolves once the page has drawn what has come by now. */
-export const drawn = (page: Page) =>
+/** Resolves once the page has rendered its present state. */
+export const rendered = (page: Page) =>
   page.evaluate(() => new Promise<void>((resolve) => requestAnimationFrame(() => setTimeout(resolve))))
 
-/** Whether a text, or what is typed into a field, is wider than its place. */
-export const isCut = (text: Locator) => text.evaluate(({ scrollWidth, clientWidth }) => scrollWidth > clientWidth)
+/** Whether a text, or the value of a field, is wider than its element. */
+export const isTruncated = (text: Locator) => text.evaluate(({ scrollWidth, clientWidth }) => scrollWidth > clientWidth)
 
-/** Opens a screen that no typed address opens, as a reload does. */
+/** Opens a screen as a reload does; some can't be opened by typing their address. */
 export async function reopen(page: Page, address: string): Promise<void> {
   await page.goto('/')
   await page.evaluate((address) => history.replaceState({ address }, ''), address)
@@ -59,7 +59,7 @@ export async function reopen(page: Page, address: string): Promise<void> {
 /** The person comes back to the app, which was out of sight. */
 export const comeBack = (page: Page) => page.evaluate(() => void document.dispatchEvent(new Event('visibilitychange')))
 
-/** Draws a finger to the right, from the left edge by default, as slowly as said; the returned function lifts it. */
+/** Swipes right to the x coordinate `to`, by default from the left edge. The returned function lifts the finger. */
 export async function swipe(
   page: Page,
   to: number,
@@ -79,18 +79,18 @@ export async function swipe(
   return () => finger('touchEnd')
 }
 
-/** The short text over the screen. What is wrong with a form also stands in the form. */
-export const said = (page: Page): Locator => page.locator('.speaks')
+/** The toast. Needed where a form shows the same text beside the wrong field. */
+export const toast = (page: Page): Locator => page.locator('.speaks')
 
 export const screen = (page: Page, route: string): Locator => page.locator(`[data-route="${route}"]`)
 export const button = (place: Page | Locator, name: string | RegExp): Locator => place.getByRole('button', { name, exact: true })
-/** Answers what is being asked. */
-export const sure = (page: Page, name = '确定') => button(page.getByRole('alertdialog'), name).click()
+/** Taps a button of the open dialog. */
+export const answerDialog = (page: Page, name = '确定') => button(page.getByRole('alertdialog'), name).click()
 
-/** A row of a form that a tap fills in. */
+/** A form row that opens a picker or a sheet. */
 export const row = (page: Page, name: string): Locator => page.getByRole('button', { name })
 
-/** Where the code leads that a button of a company's screen shows. */
+/** Opens a company's QR code with the button `name`, and returns the address in it. */
 export async function scan(office: Page, name: string): Promise<string> {
   await row(office, name).dblclick()
   const src = await row(office, '查看二维码').locator('img').getAttribute('src')

@@ -1,11 +1,11 @@
 import { expect, test } from '@playwright/test'
 import { storageOf } from '../scripts/screens.mjs'
-import { comeBack, reopen, said, screen } from './page'
-import { call, companyAt, enterLogin, newNumber, signInReady } from './sign-in'
+import { comeBack, reopen, screen, toast } from './page'
+import { call, createCompany, enterLogin, newNumber, signInReady } from './sign-in'
 
 const sure = { name: '确定' }
 
-test('a city agent is approved, invites a company by a code that a camera reads, earns and withdraws', async ({
+test('a city agent is approved, invites a company by QR code, earns a commission and withdraws it', async ({
   page,
   browser,
   baseURL,
@@ -21,7 +21,7 @@ test('a city agent is approved, invites a company by a code that a camera reads,
   await expect(page.getByText('暂无代理商权限')).toBeVisible()
   await page.getByRole('button', { name: '申请成为代理商' }).click()
   await page.getByRole('button', { name: '提交申请' }).click()
-  await expect(said(page)).toHaveText('请输入代理商名称')
+  await expect(toast(page)).toHaveText('请输入代理商名称')
   await page.getByLabel('代理商名称').fill(name)
   await page.getByLabel('联系人姓名').fill('王小明')
   await page.getByLabel('联系电话').fill('13800000000')
@@ -39,7 +39,7 @@ test('a city agent is approved, invites a company by a code that a camera reads,
   await page.getByRole('button', { name: '查看小程序码' }).waitFor()
   const { qrcode } = await call(page, agent, 'agent/invite_qrcode')
 
-  // A company scans it and signs up.
+  // A company opens the address in the QR code and registers.
   const storageState = storageOf(baseURL!) as never
   const office = await (await browser.newContext({ baseURL, storageState })).newPage()
   await office.goto(new URL(qrcode).searchParams.get('text')!)
@@ -54,7 +54,7 @@ test('a city agent is approved, invites a company by a code that a camera reads,
   await office.getByRole('button', { name: '注册', exact: true }).click()
   const company = (await (await signedUp).json()).data.userinfo
   await page.request.post(`/operator/companies/${mobile}/certify`, { form: { text: '淮安新客户有限公司' } })
-  // What it pays for packages earns the agent a tenth.
+  // The agent earns a tenth of what the company pays for packages.
   await page.request.post(`/operator/companies/${mobile}/fund`, { form: { text: '12000' } })
   const { data: packages } = (
     await (await page.request.get('/api/dedozoda.package/lists', { headers: { token: company.token } })).json()
@@ -84,7 +84,7 @@ test('a city agent is approved, invites a company by a code that a camera reads,
   await page.getByPlaceholder('请输入提现金额').fill('100')
   await page.getByLabel('支付宝账号').fill(payee)
   await page.getByRole('button', { name: '确认提现' }).dblclick()
-  await expect(said(page)).toHaveText('提现申请已提交')
+  await expect(toast(page)).toHaveText('提现申请已提交')
   const desk = await (await page.request.get('/operator')).text()
   const [, filed] = /withdrawals\/(\d+)\/approve/.exec(desk.slice(desk.indexOf(payee)))!
   await page.request.post(`/operator/withdrawals/${filed}/approve`)
@@ -93,7 +93,7 @@ test('a city agent is approved, invites a company by a code that a camera reads,
   await expect(page.getByText('转账流水：T20261223')).toBeVisible()
 })
 
-test('a friend who signs up by the poster belongs to the team, and earns its owner a commission', async ({
+test('a friend who registers through a person’s poster joins their team, and earns them a commission', async ({
   page,
   browser,
   baseURL,
@@ -113,7 +113,7 @@ test('a friend who signs up by the poster belongs to the team, and earns its own
   const mobile = newNumber()
   await enterLogin(friend, mobile)
   await expect(friend.getByRole('button', { name: '切换身份' })).toBeVisible()
-  const company = await companyAt(page, '淮安用工有限公司')
+  const company = await createCompany(page, '淮安用工有限公司')
   await page.request.post(`/operator/people/${mobile}/prepare`, { form: { text: '李小红' } })
   await page.request.post(`/operator/companies/${company.mobile}/employ`, { form: { text: mobile } })
 

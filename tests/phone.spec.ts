@@ -3,7 +3,7 @@ import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, test, type Page } from '@playwright/test'
 import { storageOf } from '../scripts/screens.mjs'
-import { accountAt } from './sign-in'
+import { createPerson } from './sign-in'
 
 const folder = 'dist-checked/phone'
 const bridge = 'node_modules/@capacitor/android/capacitor/src/main/assets/native-bridge.js'
@@ -17,8 +17,8 @@ interface Call {
 }
 
 /**
- * The other side of the app's bridge: an Android phone that knows the person's consent and session,
- * and asks the stand-in service for everything on the web.
+ * Starts the phone build on a simulated Android phone, the native side of Capacitor's bridge. Its storage has the user's consent and
+ * session, and all web requests go to the stand-in service.
  */
 async function startOnPhone(page: Page, session?: object, address = '/') {
   const kept = storageOf('', session && JSON.stringify({ expire: 0, value: session })).origins[0]!.localStorage
@@ -82,7 +82,7 @@ async function startOnPhone(page: Page, session?: object, address = '/') {
 
   return {
     calls,
-    /** Something happens on the phone that the app has asked to hear of. */
+    /** Fires a native event for which the app has registered a listener. */
     happen: (event: string, data: object = {}) => {
       const call = calls.find(({ methodName, options }) => methodName === 'addListener' && options.eventName === event)!
       return page.evaluate(
@@ -93,10 +93,10 @@ async function startOnPhone(page: Page, session?: object, address = '/') {
   }
 }
 
-// What the app still asks for as a test ends finds nobody who answers.
+// Requests that are still running when a test ends would fail.
 test.afterEach(({ page }) => page.unrouteAll({ behavior: 'ignoreErrors' }))
 
-// One worker builds what all of them open.
+// All tests run in one worker, which builds the app once.
 test.describe.configure({ mode: 'default' })
 test.beforeAll(() => {
   test.setTimeout(120_000)
@@ -104,10 +104,10 @@ test.beforeAll(() => {
   execSync(`node_modules/.bin/vite build --mode example --outDir ${folder} --logLevel error`, { env, stdio: 'inherit' })
 })
 
-test('on an Android phone the app keeps its session, speaks to the service through the phone, and follows its back button', async ({
+test('on an Android phone the app keeps its session, sends requests through native code, and follows the back button', async ({
   page,
 }) => {
-  const user = await accountAt(page)
+  const user = await createPerson(page)
   const { calls, happen } = await startOnPhone(page, user)
 
   await expect(page.getByRole('article').first()).toBeVisible()
@@ -124,7 +124,7 @@ test('on an Android phone the app keeps its session, speaks to the service throu
   await expect.poll(() => calls.some(({ methodName }) => methodName === 'exitApp')).toBe(true)
 })
 
-test('a file of the service arrives whole on an Android phone, for the one who asks', async ({ page }) => {
+test('an Android phone downloads a file of the service unchanged, with the user’s token', async ({ page }) => {
   await startOnPhone(page)
   const file = '/static/public/logo_home.png'
   const asked = page.waitForRequest(/interceptor.*logo_home/)
@@ -136,9 +136,9 @@ test('a file of the service arrives whole on an Android phone, for the one who a
   expect(Buffer.from(bytes)).toEqual(await (await page.request.get(file)).body())
 })
 
-test('a signing page in a web view of its own tells the app how it ended', async ({ page, context }) => {
+test('a signing page in a separate web view reports its result to the app', async ({ page, context }) => {
   const url = 'https://sign.example/合同'
-  // As after a reload: no link opens this screen.
+  // Opened as after a reload, because no link can open this screen.
   const address = `/pagesA/web_view?contract_id=1&url=${encodeURIComponent(url)}`
   await page.addInitScript((address) => history.replaceState({ address }, ''), address)
   const { calls, happen } = await startOnPhone(page)
@@ -148,7 +148,7 @@ test('a signing page in a web view of its own tells the app how it ended', async
   await happen('browserPageLoaded')
   await expect.poll(() => call('executeScript')).toBeTruthy()
   const signing = await context.newPage()
-  const said = await signing.evaluate(
+  const message = await signing.evaluate(
     (code) =>
       new Promise<object>((postMessage) => {
         Object.assign(window, { mobileApp: { postMessage } })
@@ -157,7 +157,7 @@ test('a signing page in a web view of its own tells the app how it ended', async
       }),
     call('executeScript')!.options.code!,
   )
-  await happen('messageFromWebview', said)
+  await happen('messageFromWebview', message)
   await expect(page.getByText('签署已拒绝')).toBeVisible()
   await expect.poll(() => call('close')).toBeTruthy()
 })

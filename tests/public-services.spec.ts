@@ -1,12 +1,12 @@
 import { expect, test, type Page } from '@playwright/test'
-import { row, said } from './page'
+import { row, toast } from './page'
 import { signIn } from './sign-in'
 
 const screen = (page: Page, route: string) => page.locator(`[data-route="pages/user/${route}"]`)
 
-test('a course that filled up meanwhile is refused, and a wish takes its place', async ({ page }) => {
+test('a person can’t enrol in a course that is full by now, and leaves a training wish instead', async ({ page }) => {
   const { mobile } = await signIn(page)
-  // The list that this person looks at is a little older than the last enrolment.
+  // The list is outdated: it was loaded before the course was full.
   await page.route('**/dedozoda.train/jobs?*', async (route) => {
     const reply = await (await route.fetch()).text()
     await route.fulfill({ body: reply.replaceAll('"enroll_status":"2"', '"enroll_status":"1"'), contentType: 'application/json' })
@@ -30,11 +30,11 @@ test('a course that filled up meanwhile is refused, and a wish takes its place',
   const submit = page.getByRole('button', { name: '提交' })
   await page.getByLabel('姓名').fill('王小明')
   await submit.click()
-  await expect(said(page)).toHaveText('请选择性别')
+  await expect(toast(page)).toHaveText('请选择性别')
   await page.getByRole('button', { name: '男', exact: true }).click()
   await page.getByLabel('手机号').fill('12800000001')
   await submit.click()
-  await expect(said(page)).toHaveText('请填写正确的手机号')
+  await expect(toast(page)).toHaveText('请填写正确的手机号')
   await page.getByLabel('手机号').fill(mobile)
   await page.getByLabel('身份证号').fill('320801199001011234')
   await row(page, '所在区/县').click()
@@ -46,7 +46,7 @@ test('a course that filled up meanwhile is refused, and a wish takes its place',
   await row(page, '培训专业').click()
   await page.getByRole('option', { name: '健康护理', exact: true }).click()
   await submit.click()
-  await expect(said(page)).toHaveText('请填写培训地点')
+  await expect(toast(page)).toHaveText('请填写培训地点')
   await page.getByLabel('培训地点').fill('洪泽区')
   const sent = page.waitForRequest('**/dedozoda.train/add_intention')
   await submit.dblclick()
@@ -58,7 +58,7 @@ test('a course that filled up meanwhile is refused, and a wish takes its place',
   expect(desk).toContain(`王小明 ${mobile}：养老护理、健康护理，洪泽区`)
 })
 
-test('a filter finds courses; a guest who wants to join signs in first, and the question waits', async ({ page }) => {
+test('a guest filters courses, and is asked to sign in before they enrol; the dialog stays open', async ({ page }) => {
   await page.goto('/#/pages/user/train_sift')
   await page.getByRole('button', { name: '焊工' }).click()
   await page.getByRole('button', { name: '确认' }).click()
@@ -76,7 +76,7 @@ test('a filter finds courses; a guest who wants to join signs in first, and the 
   await expect(page.getByRole('button', { name: '焊工', pressed: true })).toBeVisible()
 })
 
-test('whoever signs up as a volunteer is counted at once, and sees how it stands', async ({ page }) => {
+test('a person who volunteers is counted immediately, and sees the status of their application', async ({ page }) => {
   const { mobile } = await signIn(page)
   await page.goto('/#/pages/user/volunteer_activities')
   const card = screen(page, 'volunteer_activities').locator('article', { hasText: '里运河畔清洁行动' })
@@ -90,15 +90,15 @@ test('whoever signs up as a volunteer is counted at once, and sees how it stands
   const before = await count()
   await page.getByRole('button', { name: '企业' }).click()
   await page.getByRole('button', { name: '提交报名' }).click()
-  await expect(said(page)).toHaveText('请输入企业名称')
-  // The sheet, and what is wrong in it, stay in sight.
-  const [toast, sheet] = [await said(page).locator('.toast').boundingBox(), await page.getByRole('dialog').boundingBox()]
-  expect(toast!.y + toast!.height).toBeLessThan(sheet!.y)
+  await expect(toast(page)).toHaveText('请输入企业名称')
+  // The toast does not cover the sheet.
+  const [message, sheet] = [await toast(page).locator('.toast').boundingBox(), await page.getByRole('dialog').boundingBox()]
+  expect(message!.y + message!.height).toBeLessThan(sheet!.y)
   await page.getByRole('button', { name: '个人' }).click()
   await page.getByLabel('姓名').fill('王小明')
   await page.getByLabel('联系方式').fill(mobile)
   await page.getByRole('button', { name: '提交报名' }).dblclick()
-  await expect(said(page)).toHaveText('报名成功，请等待审核')
+  await expect(toast(page)).toHaveText('报名成功，请等待审核')
   await expect(form).toBeHidden()
   expect(await count()).toBeGreaterThan(before)
   views = 0
@@ -108,7 +108,7 @@ test('whoever signs up as a volunteer is counted at once, and sees how it stands
   expect(views).toBe(1)
 })
 
-test('a company is found at a fair, with its jobs', async ({ page }) => {
+test('a guest finds a company and its jobs at a job fair', async ({ page }) => {
   await page.goto('/#/pages/user/job_fairs')
   await screen(page, 'job_fairs').locator('article', { hasText: '市体育馆综合招聘会' }).getByRole('button').click()
   const hall = screen(page, 'job_fairs_info')
@@ -128,7 +128,7 @@ test('a company is found at a fair, with its jobs', async ({ page }) => {
   await expect(hall).toBeHidden()
 })
 
-test('links open a policy category and an article; what is no article stays where it belongs', async ({ page }) => {
+test('links open a policy category and an article; an id with a path can’t call another endpoint', async ({ page }) => {
   await page.goto('/#/pages/user/policy_list?category_id=4')
   await expect(page.getByRole('tab', { name: '求职提醒', selected: true })).toBeVisible()
   await page.getByRole('button', { name: '谨防以招聘为名收取费用' }).click()

@@ -1,13 +1,13 @@
 import { expect, test, type Page } from '@playwright/test'
-import { isCut, loseAnswer, said, screen } from './page'
-import { call, publishAt, readyAt, signUpCertified } from './sign-in'
+import { isTruncated, loseResponse, toast, screen } from './page'
+import { call, createJob, createReadyPerson, signUpCertified } from './sign-in'
 
 test.use({ geolocation: { latitude: 33.61, longitude: 119.02 }, permissions: ['geolocation'] })
 
 const jobs = (page: Page) => screen(page, 'pages/company/position_management')
 const candidates = (page: Page) => screen(page, 'pages/company/interview_invitations')
-/** Of somebody who has been invited to one interview; resolves to its id. */
-async function acceptInvitation(page: Page, person: Awaited<ReturnType<typeof readyAt>>): Promise<number> {
+/** Accepts the only interview invitation of a person; resolves to its id. */
+async function acceptInvitation(page: Page, person: Awaited<ReturnType<typeof createReadyPerson>>): Promise<number> {
   const asked = await page.request.get('/api/dedozoda.job_interview/personal_list?status=0&page=1', {
     headers: { token: person.token },
   })
@@ -16,10 +16,10 @@ async function acceptInvitation(page: Page, person: Awaited<ReturnType<typeof re
   return id
 }
 
-test('a company publishes a job, sees it reviewed, takes it off and publishes it again', async ({ page }) => {
+test('a company publishes a job, has it approved, takes it offline and publishes it again', async ({ page }) => {
   await signUpCertified(page)
   await page.goto('/#/pages/company/position_management')
-  // Whether one more is possible is asked once more by itself.
+  // The check whether another job may be published is retried automatically.
   await page.route('**/dedozoda.job_manage/action_msg', (route) => route.abort(), { times: 1 })
   await page.getByRole('button', { name: '+ 新增发布' }).click()
   await page.getByPlaceholder('搜索职位，如：采摘工').fill('仓储')
@@ -35,7 +35,7 @@ test('a company publishes a job, sees it reviewed, takes it off and publishes it
   const ends = [form.getByLabel('薪资', { exact: true }), form.getByLabel('薪资（至）')]
   for (const end of ends) await end.fill('1000000000')
   await page.setViewportSize({ width: 320, height: 740 })
-  expect(await Promise.all(ends.map(isCut))).toEqual([false, false])
+  expect(await Promise.all(ends.map(isTruncated))).toEqual([false, false])
   await form.getByRole('button', { name: '面议' }).click()
   await expect(form.getByRole('button', { name: /发布区域/ })).toContainText('淮安区')
 
@@ -59,13 +59,13 @@ test('a company publishes a job, sees it reviewed, takes it off and publishes it
   await form.getByLabel('联系电话').fill('13900000001')
   await form.getByLabel('联系邮箱').fill('zhou@example.com')
   await page.getByRole('button', { name: '完成' }).click()
-  await expect(said(page)).toHaveText('请选择福利')
+  await expect(toast(page)).toHaveText('请选择福利')
   await page.evaluate(() => dispatchEvent(new Event('online')))
   await form.getByRole('button', { name: '五险一金' }).click()
   await form.getByRole('button', { name: 'AI 帮我写' }).click()
   await expect(form.getByPlaceholder('请填写岗位职责')).toHaveValue(/负责叉车司机的日常工作/)
   expect(await page.evaluate(() => String(getSelection()))).toBe('')
-  // Whoever goes back while the job is on its way goes on with the same one, also when its answer is lost.
+  // After going back while the job is being sent, the form continues with the same job, even if the response is lost.
   const published = new Promise<{ id: number }>((resolve) =>
     page.route('**/dedozoda.job_manage/add', async (route) => {
       const { data } = await (await route.fetch()).json()
@@ -83,14 +83,14 @@ test('a company publishes a job, sees it reviewed, takes it off and publishes it
 
   const card = jobs(page).locator('article', { hasText: '叉车司机' })
   await expect(card).toHaveCount(1)
-  // It comes into sight with the answer; a change that arrives after the review would begin another one.
+  // Waits for the response before the job is approved: a later change would start another review.
   await expect(card).toBeVisible()
   await expect(card).toContainText('正在审核中...请耐心等待')
   await page.request.post(`/operator/jobs/${job.id}/approve`)
 
   await page.getByRole('tab', { name: '招聘中' }).click()
-  // It is done, though nobody hears of it.
-  await loseAnswer(page, 'job_manage/switch_off/id/*')
+  // The job is taken offline, although the response is lost.
+  await loseResponse(page, 'job_manage/switch_off/id/*')
   await card.getByRole('button', { name: '下架' }).click()
   await page.getByRole('button', { name: '确定' }).click()
   await expect(card).toHaveCount(0)
@@ -101,9 +101,9 @@ test('a company publishes a job, sees it reviewed, takes it off and publishes it
   await expect(card).toContainText('正在审核中')
 })
 
-test('a job whose record comes at the second try is changed, not published once more', async ({ page }) => {
+test('a job that loads only at the second try is updated, not published again', async ({ page }) => {
   const company = await signUpCertified(page)
-  await publishAt(page, company)
+  await createJob(page, company)
   await page.route('**/dedozoda.job_manage/edit/id/*', (route) => route.abort(), { times: 2 })
   await page.goto('/#/pages/company/position_management')
   const card = jobs(page).locator('article')
@@ -114,7 +114,7 @@ test('a job whose record comes at the second try is changed, not published once 
   await page.getByRole('button', { name: '下一步' }).click()
   const form = screen(page, 'pages/company/publish_full_form')
   await expect(form.getByRole('heading', { name: '分拣员' })).toBeVisible()
-  // What the job has already is not all that there is.
+  // The list of benefits failed to load: the job's own ones are not all that can be chosen.
   await form.getByRole('button', { name: '加载失败，点击重试' }).click()
   await expect(form.getByRole('button', { name: '五险一金' })).toBeVisible()
   await form.getByLabel('岗位名称').fill('夜班分拣员')
@@ -124,7 +124,7 @@ test('a job whose record comes at the second try is changed, not published once 
   await expect(card).toContainText('正在审核中...请耐心等待')
 })
 
-test('a company without a publication left is led to the packages', async ({ page }) => {
+test('a company that has used up its job postings is led to the packages', async ({ page }) => {
   await signUpCertified(page)
   await page.route('**/dedozoda.job_manage/action_msg', (route) =>
     route.fulfill({ json: { code: 0, msg: '职位发布次数已用完', data: { block_type: 'quota' } } }),
@@ -136,7 +136,7 @@ test('a company without a publication left is led to the packages', async ({ pag
   await expect(page).toHaveURL(/pages\/company\/taocan/)
 })
 
-test('a company finds somebody by a filter, reaches them, and invites them', async ({ page }) => {
+test('a company finds a person by a filter, contacts them and invites them', async ({ page }) => {
   const company = await signUpCertified(page)
   await page.goto('/#/pages/public/find_talent')
   const talents = screen(page, 'pages/public/find_talent').locator('article')
@@ -157,10 +157,10 @@ test('a company finds somebody by a filter, reaches them, and invites them', asy
   await expect(page.getByRole('button', { name: '已收藏' })).toBeVisible()
   await page.getByRole('button', { name: '邀请面试' }).click()
   await page.getByRole('button', { name: '发送邀请' }).click()
-  await expect(said(page)).toHaveText('请选择面试日期')
+  await expect(toast(page)).toHaveText('请选择面试日期')
   await page.getByRole('button', { name: /面试职位/ }).click()
   await expect(page.getByText('暂无可选内容')).toBeVisible()
-  await publishAt(page, company)
+  await createJob(page, company)
   await page.getByRole('button', { name: '关闭' }).click()
   await page.getByRole('button', { name: /面试职位/ }).click()
   await page.getByRole('option', { name: '分拣员' }).click()
@@ -170,10 +170,10 @@ test('a company finds somebody by a filter, reaches them, and invites them', asy
   await expect(screen(page, 'pages/company/my_fav').locator('article')).toHaveCount(1)
 })
 
-test('who applies is invited, passes the interview, and is asked to start', async ({ page }) => {
+test('an applicant is invited, passes the interview, and is offered the job', async ({ page }) => {
   const company = await signUpCertified(page)
-  const person = await readyAt(page)
-  const job = await publishAt(page, company)
+  const person = await createReadyPerson(page)
+  const job = await createJob(page, company)
   await call(page, person, 'job/apply', { job_id: job })
 
   await page.goto('/#/pages/company/interview_invitations')
@@ -187,10 +187,10 @@ test('who applies is invited, passes the interview, and is asked to start', asyn
   await form.getByLabel('面试地址').fill('翔宇大道18号')
   await form.getByLabel('面试联系人').fill('周经理')
   await form.getByLabel('联系电话').fill('13900000001')
-  // The time is ten o'clock, today.
+  // The interview is set for ten o'clock today.
   await page.clock.setSystemTime(new Date().setHours(11))
   await page.getByRole('button', { name: '发送邀请' }).click()
-  await expect(said(page)).toHaveText('面试时间已过，请重新选择')
+  await expect(toast(page)).toHaveText('面试时间已过，请重新选择')
   await page.clock.setSystemTime(new Date().setHours(9))
   await page.getByRole('button', { name: '发送邀请' }).dblclick()
   await page.getByRole('button', { name: '确定' }).click()
@@ -203,10 +203,10 @@ test('who applies is invited, passes the interview, and is asked to start', asyn
   const agreements = '**/dedozoda.onboard_agreement/list'
   await page.route(agreements, (route) => route.abort())
   await page.getByRole('button', { name: '确定' }).dblclick()
-  await expect(said(page)).toHaveText('网络错误')
+  await expect(toast(page)).toHaveText('网络错误')
   await expect(page.getByText('暂无已选协议')).toBeHidden()
   await page.unroute(agreements)
-  // Nothing is chosen beside the platform's own until they are there, nor told as none before the company's have come.
+  // The company's own agreements can't be chosen before the platform's have loaded, and "none" is not shown while they load.
   const more = page.getByRole('button', { name: '+ 选择企业自定义协议' })
   await page.route(agreements, (route) => (route.request().postDataJSON().only_platform ? route.continue() : route.abort()))
   await more.click()
@@ -229,10 +229,10 @@ test('who applies is invited, passes the interview, and is asked to start', asyn
   await expect(screen(page, 'pages/company/emp_detail')).toContainText('等待员工确认入职')
 })
 
-test('an interview that another device has failed is not passed any more', async ({ page }) => {
+test('an interview that was rejected on another device can’t be passed any more', async ({ page }) => {
   const company = await signUpCertified(page)
-  const person = await readyAt(page)
-  await publishAt(page, company)
+  const person = await createReadyPerson(page)
+  await createJob(page, company)
   await call(page, person, 'chat/say', { receive_user_id: company.id, content: '您好' })
   await page.request.post(`/operator/companies/${company.mobile}/invite`, { form: { text: person.mobile } })
   const interview = await acceptInvitation(page, person)
@@ -246,7 +246,7 @@ test('an interview that another device has failed is not passed any more', async
   await expect(page.getByText('✓ 自动选择')).toBeVisible()
   await call(page, company, `job_interview/multi_status/interview_id/${interview}`, { status: 3 })
   await page.getByRole('button', { name: '发送邀请' }).click()
-  await expect(said(page)).toHaveText('面试状态已变化，请刷新')
+  await expect(toast(page)).toHaveText('面试状态已变化，请刷新')
   await page.getByRole('button', { name: '取消' }).click()
   await expect(candidates(page).getByText('暂无相关信息')).toBeVisible()
   await page.getByRole('tab', { name: '不合适' }).click()

@@ -1,11 +1,11 @@
 import { expect, test, type Page } from '@playwright/test'
 import { sampleIds } from '../scripts/screens.mjs'
-import { amend, button, choose, picture, row, said } from './page'
+import { amendResponse, button, chooseFiles, picture, row, toast } from './page'
 import { signIn } from './sign-in'
 
 const job = '/#/pages/user/post_info'
 
-/** A new person whose name is verified, and whose resume is empty. */
+/** Signs in a new person with a verified name and an empty resume. */
 async function signInVerified(page: Page) {
   const user = await signIn(page)
   const { mobile, token } = user
@@ -15,14 +15,14 @@ async function signInVerified(page: Page) {
   return user
 }
 
-/** Fills the six steps, the first of which is known from the identity card; resolves before the last button is tapped. */
+/** Fills in the six steps, the first of which is prefilled from the identity card. Does not tap the last button. */
 async function fillQuickly(page: Page) {
   const next = button(page, '下一步')
   const name = page.getByPlaceholder('请输入真实姓名')
   await expect(name).toHaveValue('王小明')
   await name.fill('')
   await next.click()
-  await expect(said(page)).toHaveText('请填写真实姓名')
+  await expect(toast(page)).toHaveText('请填写真实姓名')
   await name.fill('王小明')
   await next.click()
   await button(page, '高中/中专').click()
@@ -34,15 +34,15 @@ async function fillQuickly(page: Page) {
   await expect(button(page, '清江浦区')).toBeVisible()
   await row(page, '意向城市').click()
   await page.getByRole('option', { name: '苏州' }).click()
-  await expect(said(page)).toHaveText('请重新选择工作区域')
+  await expect(toast(page)).toHaveText('请重新选择工作区域')
   await next.click()
-  await expect(said(page)).toHaveText('请选择期望工作区域')
+  await expect(toast(page)).toHaveText('请选择期望工作区域')
   await button(page, '姑苏区').click()
   await next.click()
 
   await row(page, '期望岗位').click()
   await button(page, '确定').click()
-  await expect(said(page)).toHaveText('请选择职位')
+  await expect(toast(page)).toHaveText('请选择职位')
   await page.getByPlaceholder('搜索职位名称').fill('叉车')
   await button(page, '叉车司机').click()
   await button(page, '确定').click()
@@ -51,7 +51,7 @@ async function fillQuickly(page: Page) {
   await page.getByRole('radio', { name: '5000-6000元' }).click()
 }
 
-test('a person with an empty resume is led to the quick one, comes back and applies', async ({ page }) => {
+test('a person with an empty resume is led to the quick resume, returns to the job and applies', async ({ page }) => {
   const { token } = await signInVerified(page)
   await page.goto(`${job}?id=${(await sampleIds(page.request)).job}`)
   await button(page, '投递简历').click()
@@ -63,7 +63,7 @@ test('a person with an empty resume is led to the quick one, comes back and appl
   const saved = page.waitForRequest('**/dedozoda.user/quick_resume_save')
   await button(page, '完成求职意向').dblclick()
   expect((await saved).postDataJSON()).toMatchObject({ job_type: 1, fav_province_id: 1, fav_city_id: 870, fav_area_id: 8701 })
-  await expect(said(page)).toHaveText('求职意向已完善')
+  await expect(toast(page)).toHaveText('求职意向已完善')
   await button(page, '投递简历').click()
   await expect(page.getByText('投递成功')).toBeVisible()
 
@@ -71,7 +71,7 @@ test('a person with an empty resume is led to the quick one, comes back and appl
   expect((await reply.json()).data.resume.job_intention).toHaveLength(1)
 })
 
-test('opened for a job, the quick resume sends the application by itself', async ({ page }) => {
+test('a quick resume that is opened for a job also sends the application', async ({ page }) => {
   await signInVerified(page)
   const { job: id } = await sampleIds(page.request)
   await page.goto(`${job}?id=${id}`)
@@ -80,13 +80,13 @@ test('opened for a job, the quick resume sends the application by itself', async
   await fillQuickly(page)
   await page.route('**/dedozoda.user/quick_resume_save', (route) => route.abort(), { times: 1 })
   await button(page, '保存并投递').click()
-  await expect(said(page)).toHaveText('网络错误')
+  await expect(toast(page)).toHaveText('网络错误')
   const json = { code: 0, msg: '该职位已停止招聘', data: null }
   await page.route('**/dedozoda.job/apply', (route) => route.fulfill({ json }), { times: 1 })
   await button(page, '保存并投递').click()
-  await expect(said(page)).toHaveText(json.msg)
+  await expect(toast(page)).toHaveText(json.msg)
   await button(page, '保存并投递').dblclick()
-  await expect(said(page)).toHaveText('投递成功')
+  await expect(toast(page)).toHaveText('投递成功')
   await expect(button(page, '已投递')).toBeDisabled()
 })
 
@@ -98,14 +98,14 @@ test('intentions are added, changed and deleted, and the list follows', async ({
   await expect(row(page, '意向区域')).toContainText('江苏省,淮安市,清江浦区')
   await expect(button(page, '删除')).toBeHidden()
   await button(page, '提交').click()
-  await expect(said(page)).toHaveText('请选择职位')
+  await expect(toast(page)).toHaveText('请选择职位')
   await row(page, '求职意向').click()
   await button(page, '包装工').click()
   await button(page, '确定').click()
   await row(page, '期望薪资').click()
   await page.getByRole('option', { name: '5000-6000元' }).click()
   await button(page, '提交').click()
-  await expect(said(page)).toHaveText('请选择性质')
+  await expect(toast(page)).toHaveText('请选择性质')
   await button(page, '派遣工').click()
   const saves: string[] = []
   page.on('request', (request) => request.url().includes('save_module') && saves.push(request.postData() ?? ''))
@@ -137,7 +137,7 @@ test('intentions are added, changed and deleted, and the list follows', async ({
   await expect(page.getByText('还没有求职意向')).toBeVisible()
 })
 
-test('the overview grows part by part, and shows at once what an editor has done', async ({ page }) => {
+test('the resume shows each new section as soon as it is saved', async ({ page }) => {
   await signIn(page)
   await page.goto('/#/pages/user/my_resume')
   const complete = (percent: number) => expect(page.getByText(`在线简历：已完成${percent}%`)).toBeVisible()
@@ -148,16 +148,16 @@ test('the overview grows part by part, and shows at once what an editor has done
   await button(page, '+ 添加工作经历').click()
   const draft = button(page, '✨ AI 帮我写')
   await draft.click()
-  await expect(said(page)).toHaveText('请先填写工作职位')
+  await expect(toast(page)).toHaveText('请先填写工作职位')
   await page.getByLabel('工作职位').fill(' 电工 ')
-  await amend(page, 'ai/chat', { reply: `\n\n${'写'.repeat(520)}` })
+  await amendResponse(page, 'ai/chat', { reply: `\n\n${'写'.repeat(520)}` })
   await draft.click()
   await expect(page.getByLabel('工作描述')).toHaveValue('写'.repeat(500))
   await page.getByLabel('公司名称').fill('淮安云仓')
   await row(page, '开始时间').click()
   await button(page, '确认').click()
   await row(page, '结束时间').click()
-  // Keys turn the wheel, too.
+  // The picker can also be used by keyboard.
   await page.getByRole('option', { selected: true }).first().press('ArrowUp')
   await expect(page.getByRole('option', { name: '至今', selected: true })).toBeFocused()
   await button(page, '确认').click()
@@ -182,8 +182,8 @@ test('the overview grows part by part, and shows at once what an editor has done
   await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()
   await row(page, '熟悉程度').click()
   await page.getByRole('option', { name: '熟练' }).click()
-  // An answer need not repeat what was saved.
-  await amend(page, 'user/save_module', { model: null })
+  // The response may leave out the saved record.
+  await amendResponse(page, 'user/save_module', { model: null })
   await button(page, '提交').click()
   await expect(page.getByText('开飞机 - 熟练')).toBeVisible()
 
@@ -203,16 +203,16 @@ test('the overview grows part by part, and shows at once what an editor has done
   await complete(20)
 })
 
-test('attachments are kept, also when the stored ones come late', async ({ page }) => {
+test('new attachments are added to the stored ones, even if those load late', async ({ page }) => {
   await signIn(page)
   await page.goto('/#/pages/user/my_resume')
   const add = button(page, '添加附件')
   const submit = button(page, '确定上传')
   await add.click()
   await submit.click()
-  await expect(said(page)).toHaveText('请上传简历附件')
+  await expect(toast(page)).toHaveText('请上传简历附件')
   await add.click()
-  await choose(button(page, '图片'), picture('resume'))
+  await chooseFiles(button(page, '图片'), picture('resume'))
   await expect(page.getByRole('img', { name: '图片' })).toBeVisible()
   await submit.dblclick()
   await button(page, '图片').click()
@@ -221,14 +221,14 @@ test('attachments are kept, also when the stored ones come late', async ({ page 
   await page.route('**/dedozoda.resume/resume_files', (route) => route.abort(), { times: 2 })
   await page.goto('/#/pages/user/resume_files')
   await add.click()
-  await choose(button(page, '文件'), { name: '简历.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') })
+  await chooseFiles(button(page, '文件'), { name: '简历.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') })
   await expect(page.getByText('简历.pdf')).toBeVisible()
   const sent = page.waitForRequest('**/dedozoda.resume/add_files')
   await submit.click()
   expect((await sent).postDataJSON().files).toMatchObject([{ name: '图片' }, { name: '简历.pdf', file_ext: 'pdf' }])
-  await expect(said(page)).toHaveText('附件上传成功')
+  await expect(toast(page)).toHaveText('附件上传成功')
 
-  // What is removed before the stored list comes stays away.
+  // A file that is removed before the stored list has loaded stays removed.
   await page.goto('/#/pages/user/my_resume')
   await page.route('**/dedozoda.resume/resume_files', (route) => route.abort(), { times: 2 })
   await add.click()
@@ -238,7 +238,7 @@ test('attachments are kept, also when the stored ones come late', async ({ page 
   expect((await kept).postDataJSON().files).toMatchObject([{ name: '简历.pdf' }])
 })
 
-test('own data are changed where a tap on them leads, also before they are there', async ({ page }) => {
+test('a person changes their personal data, also before it has loaded', async ({ page }) => {
   await signInVerified(page)
   await page.goto('/#/pages/user/base_info')
   await expect(page.getByLabel('真实姓名')).toHaveValue('王小明')
@@ -247,10 +247,10 @@ test('own data are changed where a tap on them leads, also before they are there
   await row(page, '籍贯').click()
   await page.getByRole('option', { name: '浙江省' }).click()
   await page.getByRole('option', { name: '宁波市' }).click()
-  await choose(page.getByRole('button', { name: '点击更换照片' }))
-  await expect(said(page)).toHaveText('检测通过')
+  await chooseFiles(page.getByRole('button', { name: '点击更换照片' }))
+  await expect(toast(page)).toHaveText('检测通过')
   await button(page, '提交').click()
-  await expect(said(page)).toHaveText('请填写正确的邮箱')
+  await expect(toast(page)).toHaveText('请填写正确的邮箱')
   await page.getByLabel('联系邮箱').fill('')
   const sent = page.waitForRequest('**/dedozoda.user/save_module')
   await button(page, '提交').dblclick()

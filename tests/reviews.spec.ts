@@ -1,9 +1,9 @@
 import { expect, test } from '@playwright/test'
-import { said } from './page'
-import { companyAt, dismiss, employ, signInReady } from './sign-in'
+import { toast } from './page'
+import { createCompany, dismiss, employ, signInReady } from './sign-in'
 
-test('who has left a company says how it was; the company reads it once it is approved', async ({ page, browser }) => {
-  const company = await companyAt(page, '淮安评价测试有限公司')
+test('a former employee reviews a company, which can read the review once it is approved', async ({ page, browser }) => {
+  const company = await createCompany(page, '淮安评价测试有限公司')
   const person = await signInReady(page)
   await employ(page, company, person)
   await dismiss(page, company, person)
@@ -16,7 +16,7 @@ test('who has left a company says how it was; the company reads it once it is ap
 
   await expect(page.getByText('全职评价')).toBeVisible()
   await page.getByRole('button', { name: '提交评价' }).click()
-  await expect(said(page)).toHaveText('请完成所有评分')
+  await expect(toast(page)).toHaveText('请完成所有评分')
   for (const [label, star] of Object.entries({ 办公环境: 5, 福利待遇: 4, 晋升空间: 3 }))
     await page
       .getByRole('radiogroup', { name: label })
@@ -28,7 +28,7 @@ test('who has left a company says how it was; the company reads it once it is ap
   const sent: unknown[] = []
   page.on('request', (request) => request.url().endsWith('add_comment') && sent.push(request.postDataJSON()))
   await page.getByRole('button', { name: '提交评价' }).dblclick()
-  await expect(said(page)).toHaveText('评价提交成功')
+  await expect(toast(page)).toHaveText('评价提交成功')
   await expect(page.getByText('暂无待评价项目')).toBeVisible()
   expect(sent).toEqual([expect.objectContaining({ source_type: 'resignation', tags: '推荐,环境好', content })])
 

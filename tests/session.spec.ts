@@ -1,8 +1,8 @@
 import { expect, test } from '@playwright/test'
-import { choose } from './page'
-import { accountAt, endSession, enterCompanyLogin, enterLogin, newNumber, signIn, signUp } from './sign-in'
+import { chooseFiles } from './page'
+import { createPerson, endSession, enterCompanyLogin, enterLogin, newNumber, signIn, signUp } from './sign-in'
 
-test('a form is kept for its person while they sign in again, and never shown to another', async ({ page }) => {
+test('a form keeps its values when the same person signs in again, and is closed for another one', async ({ page }) => {
   const { mobile } = await signIn(page)
   await page.goto('/')
   await page.getByText('我的', { exact: true }).click()
@@ -26,7 +26,7 @@ test('a form is kept for its person while they sign in again, and never shown to
   await expect(page.getByText('名企推荐')).toBeVisible()
 })
 
-test('whoever signs in again is not asked on their menu who they are', async ({ page }) => {
+test('a person who signs in again on their menu is not asked to choose an account type', async ({ page }) => {
   const { mobile } = await signIn(page)
   await endSession(page, 'user/info')
   await page.goto('/#/pages/public/profile')
@@ -45,7 +45,7 @@ test('a company whose session ends in the middle of the wizard comes back to it'
   await page.getByRole('button', { name: '方式' }).click()
   await page.getByRole('radio', { name: /上传营业执照/ }).click()
   await endSession(page, 'common/params')
-  await choose(page.getByRole('button', { name: /点击上传清晰的营业执照/ }))
+  await chooseFiles(page.getByRole('button', { name: /点击上传清晰的营业执照/ }))
   await page.getByText('企业登录').click()
   await enterCompanyLogin(page, mobile)
   await page.getByRole('button', { name: '继续入驻' }).click()
@@ -54,7 +54,7 @@ test('a company whose session ends in the middle of the wizard comes back to it'
   await expect(page.getByPlaceholder('请输入企业全称')).toHaveValue('淮安云仓物流有限公司')
 })
 
-test('a tab follows what another one does with the session, and begins anew with another account', async ({ page, context }) => {
+test('a browser tab follows a logout or login in another one, and restarts for another account', async ({ page, context }) => {
   const user = await signIn(page)
   await page.goto('/#/pages/user/account_deletion')
   await expect(page.getByRole('heading', { name: '注销须知' })).toBeVisible()
@@ -74,7 +74,7 @@ test('a tab follows what another one does with the session, and begins anew with
   await store(user)
   await expect(page.getByRole('heading', { name: '注销须知' })).toBeVisible()
 
-  await store(await accountAt(elsewhere))
+  await store(await createPerson(elsewhere))
   await expect(page.getByText('名企推荐')).toBeVisible()
   await expect(page.locator('.screen')).toHaveCount(1)
 })

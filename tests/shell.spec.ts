@@ -1,10 +1,10 @@
 import { expect, test } from '@playwright/test'
 import { sampleIds } from '../scripts/screens.mjs'
-import { button, holdBack, reopen, screen, swipe } from './page'
+import { button, holdRequests, reopen, screen, swipe } from './page'
 import { signIn } from './sign-in'
 
-test('an address opens its screen with every value as it was written, and a wrong one says so', async ({ page }) => {
-  // Without waiting for pictures: what it says does not stay.
+test('an address opens its screen with unchanged parameters, and an unknown one shows an error', async ({ page }) => {
+  // Doesn't wait for the page to load, because the toast disappears soon.
   await page.goto('/#/pages/nowhere?50%', { waitUntil: 'commit' })
   await expect(page.getByText('页面不存在')).toBeVisible()
   await expect(screen(page, 'pages/public/index')).toBeVisible()
@@ -13,9 +13,7 @@ test('an address opens its screen with every value as it was written, and a wron
   await expect(page).toHaveURL(/register\?invite_code=50%25$/)
 })
 
-test('a link opens nothing that only the app should open; after a typed address back and forward do what they say', async ({
-  page,
-}) => {
+test('a link can’t open screens that only the app may open; back and forward work after a typed address', async ({ page }) => {
   await page.goto('/')
   await expect(page.getByText('名企推荐')).toBeVisible()
   for (const address of ['/pagesA/web_view?url=https://sign.example', '/pagesA/bind_mobile?third_id=1']) {
@@ -36,7 +34,7 @@ test('a link opens nothing that only the app should open; after a typed address 
   await expect(page).toHaveURL(/#\/pagesA\/help_center$/)
 })
 
-test('the browser’s back button passes over no screen, also where nobody taps between two steps back', async ({ page }) => {
+test('the browser’s back button skips no screen, even without a tap between two steps back', async ({ page }) => {
   await page.goto('/#/pagesA/help_center')
   await screen(page, 'pagesA/help_center').getByText('什么是零工').click()
   await expect(screen(page, 'pagesA/help_center_info')).toBeVisible()
@@ -44,7 +42,7 @@ test('the browser’s back button passes over no screen, also where nobody taps 
   const warnings: string[] = []
   browser.on('Audits.issueAdded', ({ issue }) => warnings.push(issue.details.genericIssueDetails?.errorType ?? issue.code))
   await browser.send('Audits.enable')
-  // Those of the start.
+  // Drops the warnings of the start.
   warnings.length = 0
   for (const route of ['pagesA/help_center', 'pages/public/index']) {
     await page.goBack()
@@ -53,7 +51,7 @@ test('the browser’s back button passes over no screen, also where nobody taps 
   expect(warnings).toEqual([])
 })
 
-test('a screen that lives from the one before says so when an address opens it', async ({ page }) => {
+test('a screen that needs data of the previous one says so when it is opened by its address', async ({ page }) => {
   await page.goto('/#/pages/company/show_label')
   await expect(page.getByText('请从上一页进入')).toBeVisible()
   await screen(page, 'pages/company/show_label').getByRole('button', { name: '返回' }).last().click()
@@ -71,7 +69,7 @@ test('a swipe from the left edge shows the screen below, and goes back when it i
   await expect(home).toBeHidden()
   await expect(help).toBeVisible()
   release = await swipe(page, 240)
-  // What the finger lies on may give way to what has loaded.
+  // The touched element may be replaced during the swipe.
   await help.locator('.scroll').evaluate((element) => element.replaceChildren())
   await release()
   await expect(help).toHaveCount(0)
@@ -99,11 +97,11 @@ test('with motion, a new screen slides in from the right over the one below, and
   const home = screen(page, 'pages/public/index')
   const tabs = page.getByRole('tab', { name: '职位' })
   await expect(tabs).toBeVisible()
-  // What moves stands still, until it is told where to be.
+  // Pauses all animations, to set their progress by hand.
   const motions = await page.context().newCDPSession(page)
   await motions.send('Animation.enable')
   await motions.send('Animation.setPlaybackRate', { playbackRate: 0 })
-  // Vue would end it after its duration, by a clock of its own.
+  // Vue would end the transition after its duration, by its own timer.
   await page.evaluate(() =>
     document.styleSheets[0]!.insertRule('.slides > [class*="-active"] { transition-duration: 60s !important }'),
   )
@@ -119,7 +117,7 @@ test('with motion, a new screen slides in from the right over the one below, and
   await page.evaluate(() => (location.hash = '/pagesA/help_center'))
   await expect.poll(() => leftAt(0.5)).toBeLessThan(1)
   expect(await leftAt(0)).toBe(1)
-  // On a busy phone the slide begins later than the wait of what lies below.
+  // On a busy phone the slide starts later than the delay after which the screen below is hidden.
   await home.evaluate((element) => element.getAnimations().forEach((motion) => (motion.currentTime = 400)))
   await expect(home).toBeVisible()
   await expect(tabs).toHaveCount(0)
@@ -141,7 +139,7 @@ test('with motion, a new screen slides in from the right over the one below, and
   await expect(page.locator('.screen')).toHaveCount(1)
   expect(await leftAt(1)).toBe(0)
 
-  // From a finger it slides on, with its buttons.
+  // After a swipe the screen slides on from the finger's position, with its buttons.
   const { job } = await sampleIds(page.request)
   await page.evaluate((id) => (location.hash = `/pages/user/post_info?id=${id}`), job)
   await expect.poll(() => leftAt(0.5)).toBeLessThan(1)
@@ -153,19 +151,19 @@ test('with motion, a new screen slides in from the right over the one below, and
   expect(await leftAt(0)).toBeGreaterThan(0.5)
   await expect(moving.getByText('立即沟通')).toBeVisible()
 
-  // Whoever goes back knows what lies below, and need not wait until the last of it is in sight.
+  // The screen below can be used before the animation has ended.
   await page.getByRole('tab', { name: '我的' }).click()
   await expect(screen(page, 'pages/public/profile')).toBeVisible()
 })
 
-test('what is all in sight does not scroll', async ({ page }) => {
+test('a screen whose content fits does not scroll', async ({ page }) => {
   await page.goto('/#/pagesA/help_center')
   await expect(page.getByText('如何投递简历？')).toBeVisible()
   const content = screen(page, 'pagesA/help_center').locator('.scroll')
   expect(await content.evaluate(({ scrollHeight, clientHeight }) => scrollHeight - clientHeight)).toBe(0)
 })
 
-test('a long list is where it was when the person comes back', async ({ page }) => {
+test('a list keeps its scroll position while another screen is open', async ({ page }) => {
   await page.goto('/')
   const list = screen(page, 'pages/public/index').locator('.scroll')
   await expect(page.getByRole('article').nth(5)).toBeAttached()
@@ -177,7 +175,7 @@ test('a long list is where it was when the person comes back', async ({ page }) 
   expect(await list.evaluate((element) => element.scrollTop)).toBe(500)
 })
 
-test('a screen whose code does not come, or does not run, can be left and tried again', async ({ page }) => {
+test('a screen whose chunk fails to load or to run can be reloaded or closed', async ({ page }) => {
   await page.goto('/')
   const code = '**/assets/help_center-*.js'
   await page.route(code, (route) => route.abort())
@@ -214,7 +212,7 @@ test('no code but the app’s own runs, however it got into the page', async ({ 
   expect(ran).toBe(false)
 })
 
-test('on a computer the app stands in the middle, with all that lies over it', async ({ browser, baseURL }) => {
+test('in a wide window the app is centred, with its overlays', async ({ browser, baseURL }) => {
   const page = await browser.newPage({
     baseURL,
     viewport: { width: 1200, height: 800 },
@@ -225,19 +223,17 @@ test('on a computer the app stands in the middle, with all that lies over it', a
   const dimmed = card.locator('..')
   await expect(dimmed).toBeVisible()
   expect(await dimmed.boundingBox()).toMatchObject({ x: 216, width: 768 })
-  // What it covers is there for nobody.
+  // The content below is hidden from assistive technology.
   await expect(page.getByRole('tab')).toHaveCount(0)
   await page.close()
 })
 
-test('without a finger, the keyboard opens a job and goes on there after it; a question takes the focus and gives it back', async ({
-  page,
-}) => {
+test('the keyboard opens a job and returns to it; filters and dialogs take the focus and give it back', async ({ page }) => {
   await page.goto('/#/pages/public/find_job')
   const job = page.locator('[data-route="pages/public/find_job"] article').first()
   await job.focus()
   await page.keyboard.press('Enter')
-  // It is read out, and keys scroll it.
+  // The screen takes the focus, so that it is read out and keys scroll it.
   await expect(page.getByRole('region', { name: '职位详情' })).toBeFocused()
   await page.goBack()
   await expect(job).toBeFocused()
@@ -258,29 +254,29 @@ test('without a finger, the keyboard opens a job and goes on there after it; a q
   await expect(subsidy).toBeFocused()
 })
 
-test('a screen keeps the focus, whatever closes or arrives below it', async ({ page }) => {
+test('the top screen keeps the focus when a popup closes or a chunk arrives below it', async ({ page }) => {
   await page.emulateMedia({ reducedMotion: 'no-preference' })
   await signIn(page)
   await page.goto('/#/pages/public/profile')
   const login = page.getByRole('region', { name: '企业登录' })
-  // The second time its code is there before the popup gives the focus back.
+  // The second time, its chunk is loaded before the popup gives the focus back.
   for (let time = 1; time <= 2; time++) {
     await button(page, '切换身份').click()
     await page.getByRole('button', { name: '用人单位' }).press('Enter')
     await expect(login).toBeFocused()
-    // Out of reach of what closes below.
+    // It must keep the focus when the popup below has closed.
     await expect(screen(page, 'pages/public/profile')).toBeHidden()
     await expect(login).toBeFocused()
     await page.goBack()
     await expect(page.getByRole('region', { name: '我的' })).toBeFocused()
   }
 
-  const letCome = await holdBack(page, '**/assets/help_center-*.js')
+  const release = await holdRequests(page, '**/assets/help_center-*.js')
   await page.evaluate(() => (location.hash = '/pagesA/help_center'))
   await expect(screen(page, 'pagesA/help_center')).toBeVisible()
   await page.evaluate(() => (location.hash = '/pagesA/login2'))
   await expect(login).toBeFocused()
-  letCome()
+  release()
   await expect(page.getByText('什么是零工')).toBeAttached()
   await expect(login).toBeFocused()
 })

@@ -1,7 +1,7 @@
 import { expect, test, type Browser, type Page } from '@playwright/test'
 import { storageOf } from '../scripts/screens.mjs'
 import { dateText } from '../src/records/dates'
-import { comeBack, said, sure } from './page'
+import { answerDialog, comeBack, toast } from './page'
 import { call, employ, fund, signIn, signInReady, signUpCertified } from './sign-in'
 
 async function another(browser: Browser, baseURL = ''): Promise<Page> {
@@ -22,7 +22,11 @@ const now = new Date()
 const settle_period = dateText(now).slice(0, 7)
 const balance = async (page: Page, who: Parameters<typeof call>[1]) => (await call(page, who, 'wallet/balance')).wallet.balance
 
-test('a month of wages: filled in, signed, disputed, paid once, received', async ({ page: office, browser, baseURL }) => {
+test('a company fills in a month’s wages; they are signed, disputed, paid once and received', async ({
+  page: office,
+  browser,
+  baseURL,
+}) => {
   const [home, yard] = [await another(browser, baseURL), await another(browser, baseURL)]
   const company = await signUpCertified(office, '淮安发薪有限公司')
   const [full, dispatched] = [await signInReady(home, '王小明'), await signInReady(yard, '李大海')]
@@ -39,10 +43,10 @@ test('a month of wages: filled in, signed, disputed, paid once, received', async
   await expect(office.getByText(String(now.getFullYear() + 9), { exact: true })).toBeAttached()
   await office.getByRole('button', { name: '确认' }).click()
   await office.getByRole('button', { name: '立即生成' }).dblclick()
-  await sure(office)
+  await answerDialog(office)
   await expect(office.getByText('共 2 人')).toBeVisible()
 
-  // Each is filled in: a whole month at 6,000, and 100 on top.
+  // Both payslips: a full month at 6,000, plus 100.
   for (const name of ['王小明', '李大海']) {
     await office.getByRole('button', { name: new RegExp(`^${name}`) }).click()
     await office.locator('article', { hasText: name }).getByRole('button', { name: '编辑', exact: true }).click()
@@ -52,20 +56,20 @@ test('a month of wages: filled in, signed, disputed, paid once, received', async
     await office.getByLabel('绩效奖金').fill('100')
     await expect(office.getByText('实发薪资')).toContainText('6100.00')
     await office.getByRole('button', { name: '确认保存' }).dblclick()
-    await expect(said(office)).toHaveText('保存成功')
+    await expect(toast(office)).toHaveText('保存成功')
   }
   await office.getByRole('checkbox', { name: '全选' }).click()
   await office.getByRole('button', { name: '发送确认' }).last().click()
-  await sure(office)
+  await answerDialog(office)
   await expect(office.locator('article', { hasText: '待员工确认' })).toHaveCount(2)
 
-  // One signs by hand, and the paper goes with the signature.
+  // One employee signs by hand; the payslip is sent as a picture together with the signature.
   await home.goto('/#/pages/user/payroll')
   await home.getByRole('button', { name: /淮安发薪/ }).click()
   await home.route('**/dedozoda.payroll/confirm', (route) => route.abort(), { times: 1 })
   await home.getByRole('button', { name: '确认并签名' }).dblclick()
   await signOn(home)
-  await expect(said(home)).toHaveText('网络错误')
+  await expect(toast(home)).toHaveText('网络错误')
   await home.getByRole('button', { name: '确认并签名' }).click()
   const sent = home.waitForRequest(/payroll\/confirm/)
   await home.getByRole('button', { name: '使用此签名' }).click()
@@ -73,16 +77,16 @@ test('a month of wages: filled in, signed, disputed, paid once, received', async
   expect(signature_url).not.toBe(sign_image)
   await expect(home.getByText('✔ 已确认，等待企业发放')).toBeVisible()
 
-  // The other objects; the company corrects the payslip and sends it again.
+  // The other one disputes the payslip; the company corrects it and sends it again.
   await yard.goto('/#/pages/user/payroll')
   await yard.getByRole('button', { name: /淮安发薪/ }).click()
   await yard.getByRole('button', { name: '有异议' }).click()
   await yard.getByLabel('申诉原因').fill('  加班费  ')
   await yard.getByRole('button', { name: '提交申诉' }).click()
-  await expect(said(yard)).toHaveText('请至少填写 5 个字的申诉原因')
+  await expect(toast(yard)).toHaveText('请至少填写 5 个字的申诉原因')
   await yard.getByLabel('申诉原因').fill('加班费没有计入')
   await yard.getByRole('button', { name: '提交申诉' }).click()
-  await sure(yard)
+  await answerDialog(yard)
   await expect(yard.getByText('异议已提交：加班费没有计入')).toBeVisible()
 
   await comeBack(office)
@@ -91,15 +95,15 @@ test('a month of wages: filled in, signed, disputed, paid once, received', async
   await office.getByRole('button', { name: '确认提交' }).dblclick()
   await card.getByRole('button', { name: '编辑', exact: true }).click()
   await office.getByLabel('加班费').fill('50.50')
-  // What has been saved is there for the next change, although the batch did not load again.
+  // The saved values are in the form for the next change, although the batch failed to reload.
   await office.route('**/dedozoda.payroll/company_batch_detail', (route) => route.abort(), { times: 2 })
   await office.getByRole('button', { name: '确认保存' }).click()
-  await expect(said(office)).toHaveText('网络错误')
+  await expect(toast(office)).toHaveText('网络错误')
   await card.getByRole('button', { name: '编辑', exact: true }).click()
   await expect(office.getByLabel('加班费')).toHaveValue('50.50')
   await office.getByRole('button', { name: '确认保存' }).click()
   await card.getByRole('button', { name: '发送确认', exact: true }).click()
-  await sure(office)
+  await answerDialog(office)
   await expect(card.getByText('待员工确认')).toBeVisible()
   await yard.reload()
   await yard.getByRole('button', { name: /6150\.50/ }).click()
@@ -107,7 +111,7 @@ test('a month of wages: filled in, signed, disputed, paid once, received', async
   await signOn(yard)
   await expect(yard.getByText('✔ 已确认，等待企业发放')).toBeVisible()
 
-  // Without money nothing moves; a payment that is cancelled moves nothing either.
+  // Nothing is paid without enough money, nor by a cancelled payment.
   await office.reload()
   await office.getByRole('checkbox', { name: '全选' }).click()
   await office.getByRole('button', { name: '批量发放' }).click()
@@ -115,15 +119,15 @@ test('a month of wages: filled in, signed, disputed, paid once, received', async
   const pay = office.getByRole('button', { name: '确认支付' })
   await office.getByRole('radio', { name: '企业钱包余额' }).click()
   await pay.click()
-  await expect(said(office)).toHaveText('企业钱包余额不足，请先充值')
+  await expect(toast(office)).toHaveText('企业钱包余额不足，请先充值')
   await office.getByRole('radio', { name: '微信支付' }).click()
   await pay.click()
   await office.getByRole('button', { name: '取消' }).click()
-  await expect(said(office)).toHaveText('支付已取消')
+  await expect(toast(office)).toHaveText('支付已取消')
   await fund(office, company, '10000')
   await office.getByRole('radio', { name: '企业钱包余额' }).click()
   await pay.dblclick()
-  await expect(said(office)).toHaveText('发放成功')
+  await expect(toast(office)).toHaveText('发放成功')
   await expect(office.locator('article', { hasText: '已发放' })).toHaveCount(2)
   expect([await balance(office, company), await balance(office, dispatched), await balance(office, full)]).toEqual([
     '3849.50',
@@ -131,21 +135,21 @@ test('a month of wages: filled in, signed, disputed, paid once, received', async
     '0.00',
   ])
 
-  // Received, then found wanting: the company pays some more, once.
+  // The employee confirms the payment, then reports that it was too low: the company pays the rest, once.
   await yard.reload()
   await yard.locator('article', { hasText: '6150.50' }).click({ position: { x: 3, y: 30 } })
   await yard.route('**/dedozoda.payroll/lists', (route) => route.abort())
   await yard.getByRole('button', { name: '确认收款' }).click()
-  await sure(yard)
+  await answerDialog(yard)
   await yard.getByRole('button', { name: '申诉' }).click()
   await yard.getByPlaceholder('请填写原因').fill('少了全勤奖')
-  await sure(yard)
+  await answerDialog(yard)
   await expect(yard.getByText('异议已提交：少了全勤奖')).toBeVisible()
   await office.reload()
   await card.getByRole('button', { name: /^李大海/ }).click()
   await card.getByRole('button', { name: '同意补款' }).click()
   await office.getByRole('button', { name: '确认提交' }).click()
-  await expect(said(office)).toHaveText('请填写处理说明')
+  await expect(toast(office)).toHaveText('请填写处理说明')
   await office.getByLabel('处理说明').fill('补发全勤奖')
   await office.getByLabel('补款金额（¥）').fill('12.5')
   await office.getByRole('button', { name: '确认提交' }).dblclick()
@@ -153,7 +157,7 @@ test('a month of wages: filled in, signed, disputed, paid once, received', async
   expect([await balance(office, company), await balance(office, dispatched)]).toEqual(['3837.00', '6163.00'])
 })
 
-test('wages paid by WeChat are paid once, however long the answer takes', async ({ page, browser, baseURL }) => {
+test('wages can’t be paid again while a WeChat payment is still unconfirmed', async ({ page, browser, baseURL }) => {
   const home = await another(browser, baseURL)
   const company = await signUpCertified(page)
   const person = await signIn(home)
@@ -179,8 +183,8 @@ test('wages paid by WeChat are paid once, however long the answer takes', async 
   await expect(page.getByRole('button', { name: '发放中...' })).toBeDisabled()
   await page.getByRole('checkbox', { name: '全选' }).click()
   await page.getByRole('button', { name: '批量发放' }).click()
-  await expect(said(page)).toHaveText('工资正在发放，请稍候')
-  // Whoever opens the app anew finds it still on its way.
+  await expect(toast(page)).toHaveText('工资正在发放，请稍候')
+  // After a reload the payment is still shown as pending.
   await page.route('**/dedozoda.payroll/company_batch_detail', async (route) => {
     const reply = await (await route.fetch()).json()
     for (const payslip of reply.data.payrolls) payslip.status = 2
@@ -195,11 +199,7 @@ test('wages paid by WeChat are paid once, however long the answer takes', async 
   expect(await balance(page, person)).toBe('10.00')
 })
 
-test('in January both sides find last year’s wages, and whoever wants the new year gets it', async ({
-  page,
-  browser,
-  baseURL,
-}) => {
+test('in January both sides see last year’s wages first, and can switch to the new year', async ({ page, browser, baseURL }) => {
   const home = await another(browser, baseURL)
   const company = await signUpCertified(page)
   await employ(page, company, await signIn(home))

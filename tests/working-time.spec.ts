@@ -2,15 +2,15 @@ import { expect, type Browser, type Page } from '@playwright/test'
 import gcoord from 'gcoord'
 import { storageOf } from '../scripts/screens.mjs'
 import { test } from './own-service'
-import { choose, reopen, row, said, sure } from './page'
-import { call, companyAt, employ, signInReady, signUpCertified } from './sign-in'
+import { chooseFiles, reopen, row, toast, answerDialog } from './page'
+import { call, createCompany, employ, signInReady, signUpCertified } from './sign-in'
 
 const here = { latitude: 33.61, longitude: 119.02 }
 test.use({ geolocation: here, permissions: ['geolocation'] })
-/** The same place on Chinese maps. */
+/** The same place in the coordinates of Chinese maps (GCJ-02). */
 const [lng, lat] = gcoord.transform([here.longitude, here.latitude], gcoord.WGS84, gcoord.GCJ02) as [number, number]
 
-/** The platform's clock and those of the phones. */
+/** Sets the platform's clock and those of the pages. */
 async function setTime(time: string, ...pages: Page[]) {
   await pages[0]!.request.post('/operator/clock/now/set', { form: { text: time } })
   for (const page of pages) await page.clock.setSystemTime(new Date(time.replace(' ', 'T')))
@@ -20,7 +20,11 @@ async function officeOf(browser: Browser, origin: string): Promise<Page> {
   return (await browser.newContext({ baseURL: origin, storageState, reducedMotion: 'reduce' })).newPage()
 }
 
-test('a company says where its people clock in; one forgets to, asks, and is believed', async ({ page, browser, baseURL }) => {
+test('a company sets where employees clock in; one forgets to, and has a correction approved', async ({
+  page,
+  browser,
+  baseURL,
+}) => {
   const office = await officeOf(browser, baseURL!)
   const company = await signUpCertified(office)
   const person = await signInReady(page, '王小明')
@@ -32,17 +36,17 @@ test('a company says where its people clock in; one forgets to, asks, and is bel
   await office.getByRole('button', { name: '+ 新增规则' }).click()
   const save = office.getByRole('button', { name: '保存规则' })
   await save.click()
-  await expect(said(office)).toHaveText('请填写规则名称')
+  await expect(toast(office)).toHaveText('请填写规则名称')
   await office.getByLabel('规则名称').fill('早班')
   await office.getByRole('switch', { name: '需要拍照打卡' }).click()
   await save.click()
-  await expect(said(office)).toHaveText('请先选择打卡位置')
+  await expect(toast(office)).toHaveText('请先选择打卡位置')
   await row(office, '选位置').click()
   await office.frameLocator('iframe').getByRole('button', { name: '确定' }).click()
   await save.dblclick()
-  await expect(said(office)).toHaveText('保存成功')
+  await expect(toast(office)).toHaveText('保存成功')
   await expect(office.locator('article:visible', { hasText: '早班' })).toHaveCount(1)
-  // The fence stands where the phone is.
+  // Moves the geofence to the phone's position.
   const { rules } = await call(office, company, 'attendance_rule/rules')
   const fence = { rule_id: rules[0].id, gps_lat: lat, gps_lng: lng, gps_range: 300 }
   await call(office, company, 'attendance_rule/save_rule', { ...rules[0], ...fence })
@@ -50,9 +54,9 @@ test('a company says where its people clock in; one forgets to, asks, and is bel
   await page.goto('/#/pages/user/attendance')
   await expect(page.getByText('范围内')).toBeVisible()
   await page.getByRole('button', { name: /上班打卡/ }).click()
-  await choose(page.getByRole('button', { name: '点击拍照' }))
+  await chooseFiles(page.getByRole('button', { name: '点击拍照' }))
   await page.getByRole('button', { name: '确认打卡' }).dblclick()
-  await expect(said(page)).toHaveText('打卡成功')
+  await expect(toast(page)).toHaveText('打卡成功')
   await expect(page.getByRole('button', { name: /上班 08:20/ })).toBeVisible()
 
   // The next morning, with the screen still open: a new day, and far away.
@@ -62,22 +66,22 @@ test('a company says where its people clock in; one forgets to, asks, and is bel
   await page.reload()
   await expect(page.getByText('不在范围')).toBeVisible()
   await page.getByRole('button', { name: /上班打卡/ }).click()
-  await sure(page, '继续打卡')
-  await choose(page.getByRole('button', { name: '点击拍照' }))
+  await answerDialog(page, '继续打卡')
+  await chooseFiles(page.getByRole('button', { name: '点击拍照' }))
   await page.getByRole('button', { name: '确认打卡' }).click()
-  await expect(said(page)).toHaveText('打卡成功')
+  await expect(toast(page)).toHaveText('打卡成功')
 
   await page.goto('/#/pages/user/work_apply')
   await page.getByRole('button', { name: '补卡', exact: true }).click()
   await page.getByRole('button', { name: '提交申请' }).click()
-  await expect(said(page)).toHaveText('请选择补卡时间')
+  await expect(toast(page)).toHaveText('请选择补卡时间')
   await page.getByRole('button', { name: '下班补卡' }).click()
   await row(page, '补卡日期').click()
   await page.getByRole('button', { name: '确认' }).click()
   await row(page, '补卡时间').click()
   await page.getByRole('button', { name: '确认' }).click()
   await page.getByRole('button', { name: '提交申请' }).dblclick()
-  await expect(said(page)).toHaveText('申请已提交')
+  await expect(toast(page)).toHaveText('申请已提交')
   await page.getByRole('button', { name: '请假', exact: true }).click()
   for (const name of ['开始日期', '结束日期']) {
     await row(page, name).click()
@@ -91,12 +95,12 @@ test('a company says where its people clock in; one forgets to, asks, and is bel
   await reopen(office, '/pages/company/approval_manage')
   await office.getByRole('button', { name: '拒绝', exact: true }).click()
   await office.getByPlaceholder('请输入拒绝原因（选填）').fill('当天要盘点')
-  await sure(office)
-  await expect(said(office)).toHaveText('已拒绝')
+  await answerDialog(office)
+  await expect(toast(office)).toHaveText('已拒绝')
   await office.getByRole('tab', { name: '补卡审批' }).click()
   await office.getByRole('button', { name: '通过', exact: true }).click()
-  await sure(office)
-  await expect(said(office)).toHaveText('已通过')
+  await answerDialog(office)
+  await expect(toast(office)).toHaveText('已通过')
   await expect(office.locator('article').getByText('已通过')).toBeVisible()
 
   await page.getByRole('tab', { name: '我的记录' }).click()
@@ -108,18 +112,18 @@ test('a company says where its people clock in; one forgets to, asks, and is bel
   await office.context().close()
 })
 
-test('whoever scans a company’s code without working there clocks in at their own; a punch whose answer is lost shows', async ({
+test('an employee who scans another company’s QR code clocks in at their own; a punch shows after a lost response', async ({
   page,
 }) => {
-  await employ(page, await companyAt(page, '淮安早班有限公司'), await signInReady(page))
+  await employ(page, await createCompany(page, '淮安早班有限公司'), await signInReady(page))
   await reopen(page, `/pages/user/attendance?scene=${encodeURIComponent('twp=999')}`)
-  await expect(said(page)).toHaveText('您不是该企业的在职临时工')
+  await expect(toast(page)).toHaveText('您不是该企业的在职临时工')
   await page.route('**/dedozoda.attendance/punch', async (route) => void (await route.fetch(), await route.abort()))
   await page.getByRole('button', { name: /上班打卡/ }).click()
   await expect(page.getByRole('button', { name: /上班 \d/ })).toBeVisible()
 })
 
-test('no day passes for another, even when its own news does not come', async ({ page, browser, baseURL }) => {
+test('attendance that fails to load is never shown as that of another day', async ({ page, browser, baseURL }) => {
   const office = await officeOf(browser, baseURL!)
   const company = await signUpCertified(office)
   const person = await signInReady(page)
@@ -157,7 +161,7 @@ test('no day passes for another, even when its own news does not come', async ({
   await expect(office.getByText('在职人数')).toHaveCount(0)
   await office.unroute('**/dedozoda.attendance/company_today')
 
-  // Left open overnight, it shows the new day, which is a Saturday.
+  // A screen that was left open overnight shows the new day, a Saturday.
   await office.getByRole('button', { name: '后一天' }).click()
   await expect(office.getByText('今天')).toBeVisible()
   await setTime('2027-04-03 08:20', office, page)
@@ -194,8 +198,8 @@ const show = (page: Page, state: 'hidden' | 'visible') =>
     document.dispatchEvent(new Event('visibilitychange'))
   }, state)
 
-test('whoever comes back to the screen is judged by where they are now', async ({ page }) => {
-  const company = await companyAt(page, '淮安早班有限公司')
+test('returning to the attendance screen updates the position', async ({ page }) => {
+  const company = await createCompany(page, '淮安早班有限公司')
   await employ(page, company, await signInReady(page))
   await call(page, company, 'attendance_rule/save_rule', rule)
   await page.goto('/#/pages/user/attendance')
@@ -207,8 +211,8 @@ test('whoever comes back to the screen is judged by where they are now', async (
   await expect(page.getByRole('alertdialog')).toContainText('不在打卡范围内')
 })
 
-test('whoever has left the screen open since a night shift clocks in to the next one', async ({ page }) => {
-  const company = await companyAt(page, '淮安夜班有限公司')
+test('an employee can clock in to the next night shift on a screen that is still open', async ({ page }) => {
+  const company = await createCompany(page, '淮安夜班有限公司')
   await setTime('2027-03-01 23:50', page)
   await employ(page, company, await signInReady(page))
   const night = { ...rule, name: '夜班', work_start_time: '00:00', work_end_time: '08:00', need_gps: 0 }
@@ -227,7 +231,7 @@ test('whoever has left the screen open since a night shift clocks in to the next
   await expect(page.getByRole('button', { name: /上班 23:55/ })).toBeVisible()
 })
 
-test('a request that its employee took back can no longer be refused', async ({ page, browser, baseURL }) => {
+test('a company can’t refuse a leave request that was withdrawn', async ({ page, browser, baseURL }) => {
   const office = await officeOf(browser, baseURL!)
   const company = await signUpCertified(office)
   const person = await signInReady(page)
@@ -239,7 +243,7 @@ test('a request that its employee took back can no longer be refused', async ({ 
   await refuse.click()
   const { list } = await call(page, person, 'leave_apply/my_list')
   await call(page, person, 'leave_apply/cancel', { id: list[0].id })
-  await sure(office)
+  await answerDialog(office)
   await expect(refuse).toHaveCount(0)
   await office.context().close()
 })
