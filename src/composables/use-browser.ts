@@ -3,7 +3,7 @@ import type { Id } from '@/api'
 import { loading, toast } from '@/platform/dialogs'
 import type { Position } from '@/platform/position'
 import { pause } from '@/platform/tasks'
-import { LIST_SEARCH, type PageSource, type RowIn } from '@/services/util/paging'
+import { LOCATION_TIMEOUT, type PageSource, type RowIn } from '@/services/util/paging'
 import { core } from '@/services/core'
 import { globalData } from '@/services/global-data'
 import { useCity } from './use-city'
@@ -75,7 +75,7 @@ export function useBrowser<Query extends PlaceQuery, Data, Row = RowIn<Data>>(
   }
 
   async function locate(fail?: typeof core.handleLocationFail): Promise<boolean> {
-    const position = await core.getLatLng({ fail, patience: LIST_SEARCH })
+    const position = await core.getLatLng({ fail, patience: LOCATION_TIMEOUT })
     if (!position) return false
     globalData.location = position
     query.pos = asPos(position)
@@ -88,7 +88,7 @@ export function useBrowser<Query extends PlaceQuery, Data, Row = RowIn<Data>>(
     if (query.pos) return true
     const located = locate(fail)
     // The indicator has a time limit of its own: `located` may never settle if the user doesn't answer the permission request.
-    void loading.during('定位中...', () => Promise.race([located, pause(LIST_SEARCH)]))
+    void loading.during('定位中...', () => Promise.race([located, pause(LOCATION_TIMEOUT)]))
     return located
   }
 

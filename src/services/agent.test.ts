@@ -10,7 +10,7 @@ test.each([
   [undefined, undefined, 0],
 ])('%s of %s fills %i per cent', (amount, total, percent) => expect(getPercent(amount, total)).toBe(percent))
 
-test('months are held against the best', () => {
+test('the bar of a month is relative to the best month', () => {
   const months = ['0.00', '40', '80'].map((amount) => ({ amount }))
   expect(months.map(({ amount }) => getTrendPercent(amount, months))).toEqual([0, 50, 100])
   expect([getTrendPercent('0.00', [{ amount: '0.00' }]), getTrendPercent('1', [])]).toEqual([0, 100])

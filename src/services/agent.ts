@@ -1,4 +1,4 @@
-/** City agents: how one stands, and what the bars of the statistics say. */
+/** City agents: their status, and the bars of their statistics. */
 import type { Agent } from '@/api'
 import { num, recordIn, text, type Loose } from '@/api/values'
 import { toast } from '@/platform/dialogs'
@@ -19,7 +19,7 @@ export function stateOf({ status, status_tip }: Partial<Agent>) {
 }
 
 type Asked = 'dedozoda.agent/login' | 'dedozoda.agent/apply_status'
-/** Resolves to the agent's record; to null when there is none, and to nothing without an answer. */
+/** Resolves to the agent's record; to null if there is none, to undefined if no response came. */
 export async function askForAgent(url: Asked, isQuiet = false): Promise<Agent | null | undefined> {
   let isRefused = false
   const fail = (reply: unknown) => !(isRefused = !!reply) && !isQuiet
@@ -30,9 +30,9 @@ export async function askForAgent(url: Asked, isQuiet = false): Promise<Agent | 
 export const copyInviteCode = ({ invite_code }: Agent = {}) =>
   invite_code ? copyWithToast(invite_code, '已复制邀请码') : toast('暂无邀请码')
 
-/** How far a bar is filled, in per cent of a whole; of no whole, as if that were 1. */
-const share = (amount: Loose, whole: number) => Math.min(100, Math.round((num(amount) / (whole || 1)) * 100))
-export const getPercent = (amount: Loose, total: Loose): number => share(amount, num(total))
-/** Months are held against the best of them. */
+/** The length of a bar in per cent. A missing total counts as 1. */
+const percentOf = (amount: Loose, whole: number) => Math.min(100, Math.round((num(amount) / (whole || 1)) * 100))
+export const getPercent = (amount: Loose, total: Loose): number => percentOf(amount, num(total))
+/** The bar of a month, relative to the best one. */
 export const getTrendPercent = (amount: Loose, months: readonly { amount?: Loose }[]): number =>
-  share(amount, Math.max(0, ...months.map((month) => num(month.amount))))
+  percentOf(amount, Math.max(0, ...months.map((month) => num(month.amount))))

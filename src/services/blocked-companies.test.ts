@@ -7,7 +7,7 @@ import { chen, yuncang } from '../../stand-in/samples/cast'
 import { setBlocked } from './blocked-companies'
 import { core } from './core'
 
-test('a company is blocked, and released, as it was meant, whatever answer was lost', async () => {
+test('a company is blocked or unblocked as intended, whichever response is lost', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   let line: 'good' | 'loses the answer' | 'breaks with it' | 'broken'
   vi.stubGlobal('fetch', async (url: string, options: RequestInit) => {

@@ -1,12 +1,12 @@
-/** The companies that don't get to see a person's resume. */
+/** Blocks companies from seeing the user's resume. */
 import type { Id } from '@/api'
 import { byId } from '@/api/values'
 import { toast } from '@/platform/dialogs'
 import { core } from './core'
 
 /**
- * Blocks companies, or releases them, and resolves to whether they are. The service only switches: what an earlier request has done
- * although its answer was lost would be undone by another.
+ * Blocks or unblocks companies, and resolves to whether that is done. The service only toggles, so a retry after a lost response
+ * could undo the first request: the list is loaded before each request, and after a lost response.
  */
 export async function setBlocked(ids: Id[], isBlocked: boolean): Promise<boolean> {
   const findOthers = async () => {

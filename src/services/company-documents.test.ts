@@ -55,7 +55,7 @@ test.each<[string, boolean, Record<string, Answer>, string | undefined, string]>
   expect([await send(isStored, after), notice.value?.message]).toEqual([false, said])
 })
 
-test('a list of one picture takes the place of several', async () => {
+test('a list replaces all pictures, even if it holds only one', async () => {
   globalData.uploadOssStatus = true
   for (const picture of ['https://phone/a.png', ['https://phone/a.png']]) await uploadCompanyDocument(picture, 'policy', 3)
   const saved = sent.filter(([to]) => to === 'insurance/update_policy_image').map(([, { policy_images }]) => policy_images)

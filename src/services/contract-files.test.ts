@@ -28,7 +28,7 @@ const offline = () => {
   throw new Error('offline')
 }
 
-/** What is said stays for a while: the silent ones come first. */
+/** Toasts stay for a while, so the cases without one come first. */
 test.each<[string, () => Promise<void>, () => Response, string[], string | undefined]>([
   ['a contract opens as a PDF', () => openContract(7, 'preview'), file, ['contract.pdf'], undefined],
   ['a paper that is no picture', () => openPaper('/paper/7.docx'), file, ['7.docx'], undefined],
@@ -42,7 +42,7 @@ test.each<[string, () => Promise<void>, () => Response, string[], string | undef
   expect([opened, notice.value?.message]).toEqual([files, said])
 })
 
-test('only the service learns who asks, and a picture needs no viewer', async () => {
+test('only the service gets the token, and a picture is shown without a download', async () => {
   answer = file
   globalData.userinfo = { token: 'secret' } as never
   await openContract('7&type=x', 'preview')

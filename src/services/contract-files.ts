@@ -1,4 +1,4 @@
-/** Contracts as files: what the service has drawn up, and the paper that a company has stored. */
+/** Files of contracts: the PDF from the service, or the scan of a paper contract that a company has uploaded. */
 import type { Id } from '@/api'
 import { loading, previewImage, toast } from '@/platform/dialogs'
 import { openDocument } from '@/platform/files'
@@ -7,20 +7,20 @@ import { saveToAlbum } from '@/platform/pictures'
 import { download, isImageFile, resolveFileUrl } from './core/stored-files'
 import { globalData } from './global-data'
 
-/** The full address of the picture of a contract or of a policy. Some are kept by the service itself. */
+/** The full address of a scanned contract or policy. Those below `uploads/` are on the service itself, not in its storage. */
 export const paperUrl = (path: string): string =>
   addressBelow(/^\/?uploads\//.test(path) ? globalData.webOrigin : globalData.storageBaseUri, path)
 
 interface Words {
   waiting: string
-  /** The service answers, but gives no file. */
+  /** For a response without a file. */
   refused: string
-  /** No answer came. */
+  /** For a missing response. */
   failed: string
 }
 
 let isFetching = false
-/** One at a time: a second tap opens no second one. */
+/** Downloads a file. Only one at a time, so a second tap is ignored. */
 async function fetchFile(url: string, words: Words, name?: string): Promise<string | undefined> {
   if (isFetching) return
   isFetching = true
@@ -34,7 +34,7 @@ async function fetchFile(url: string, words: Words, name?: string): Promise<stri
   toast(file ? words.refused : words.failed)
 }
 
-/** Opens the PDF of a contract: as it stands, or the signed one to keep. */
+/** Opens the PDF of a contract: a preview, or the signed file to save. */
 export async function openContract(
   id: Id,
   type: 'preview' | 'download',
@@ -46,7 +46,7 @@ export async function openContract(
   if (path) await openDocument(path).catch(() => toast(unreadable))
 }
 
-/** Shows the stored paper: a picture over the screen, any other file in the phone's own viewer. */
+/** Shows a scanned contract: a picture over the screen, any other file in the phone's own viewer. */
 export async function openPaper(file: string, words: Partial<Words & { unreadable: string }> = {}): Promise<void> {
   const url = resolveFileUrl(file)
   if (isImageFile(url)) return previewImage([url])
@@ -54,7 +54,7 @@ export async function openPaper(file: string, words: Partial<Words & { unreadabl
   if (path) await openDocument(path).catch(() => words.unreadable && toast(words.unreadable))
 }
 
-/** Puts the picture of the stored paper into the phone's album; any other file opens, to be kept from there. */
+/** Saves a scanned contract to the phone's album. A file that is no picture is opened, and can be saved from there. */
 export async function keepPaper(file: string): Promise<void> {
   const url = resolveFileUrl(file)
   const words = { waiting: '下载中...', refused: '下载失败', failed: '下载失败' }

@@ -1,9 +1,9 @@
-/** What a company does to an employment, from its list as from its record. */
+/** Actions of a company on an employment, for its list and its detail screen. */
 import type { Id } from '@/api'
 import { ask, toast } from '@/platform/dialogs'
 import { post } from './core/request'
 
-/** Calls a start off, with a reason that the person will read. Resolves to whether it is. */
+/** Cancels the start of an employment, with a reason that the candidate will read. Resolves to whether it was cancelled. */
 export async function cancelOnboard(id: Id): Promise<boolean> {
   let isDone = false
   await ask({

@@ -1,4 +1,4 @@
-/** What a company is told when it may not publish a job. */
+/** Dialogs for a company that may not publish a job, or not look for people yet. */
 import type { Numeric, PublishRefusal, Reply } from '@/api'
 import { whole } from '@/api/values'
 import { confirm, tell } from '@/platform/dialogs'
@@ -11,7 +11,7 @@ import { requireUserLogin } from './core/login'
 interface Block {
   auditStatus?: Numeric | number
   refuseReason?: string
-  /** Says it in other words. */
+  /** Replaces the default text. */
   content?: string
 }
 
@@ -19,7 +19,7 @@ const ask = async (title: string, content: string, confirmText: string | undefin
   if (await confirm({ title, content, confirmText })) open(target)
 }
 
-/** Tells a company that is not certified why it must wait, and leads it on. */
+/** Explains why a company isn't certified, and offers to open the screen where it can continue. */
 const showAuditBlockModal = ({ auditStatus, refuseReason = '', content }: Block = {}): Promise<void> =>
   ask(
     '提示',
@@ -28,7 +28,7 @@ const showAuditBlockModal = ({ auditStatus, refuseReason = '', content }: Block 
     getAuditNavigateUrl(auditStatus),
   )
 
-/** Whether the company may look for people; one that may not is told why, and led on. */
+/** Whether the company is certified, and may look for people. If not, a dialog explains why. */
 export function isAdmitted(): boolean {
   const user = requireUserLogin()
   const isPassed = isEnterpriseAuditPassed(user)

@@ -1,9 +1,9 @@
-/** What happens in one screen and concerns others. Whatever merely changes is state: see `globalData`. */
+/** Events that screens and services send each other. Shared state is in `globalData`. */
 import type { ChatMessage, City, Company, Conversation, Id, KeptJob, KnownTalent, PostedJob, Userinfo } from '@/api'
 import { createChannel } from '@/platform/channel'
 import type { History } from './chat/history'
 
-/** The names by which screens send and hear; the texts are what travels. */
+/** Constants for event names. */
 export const Events = {
   UserLogin: 'userLogin',
   UserLogout: 'userLogout',
@@ -24,7 +24,7 @@ export const Events = {
 
 type Entry = { id: Id }
 
-/** What each event carries. */
+/** The payload of each event. */
 interface Payloads {
   userLogin: Userinfo
   userLogout: undefined
@@ -43,20 +43,20 @@ interface Payloads {
   /** How many notices were just read. */
   clearMessageCount: number
   refreshUserCenter: undefined
-  /** The chat socket stands. */
+  /** The chat socket is open. */
   ws_open: undefined
   new_msg_callback: ChatMessage
-  /** A message is saved, though the person was told that it had failed. */
+  /** A chat message was saved, although the user has been told that sending failed. */
   saved_unanswered: { receive_user_id: Id; content: string }
   /** The list of conversations is out of date. */
   refresh_session: undefined
   refresh_notice_count: undefined
-  /** A message was taken back. */
+  /** A message was recalled. */
   del_chat: { id?: Id }
   del_session: { session_id?: Id; session_ids?: Id[]; receive_user_id?: Id }
   session_list_callback: { data: Conversation[]; group_id?: string }
   msg_list_callback: History
-  /** The application for a job that the quick resume completed. */
+  /** Completing the quick resume has also sent the application for this job. */
   quickResumeApplied: { jobId: Id }
 }
 

@@ -12,14 +12,14 @@ test.each([
   ['', null, null],
 ])('the position %s, %s', (lat, lng, position) => expect(normalizeLatLng(lat, lng)).toEqual(position))
 
-test('a place without a usable position has no picture and no way there', async () => {
+test('a place without a usable position has no map picture, and cannot be opened', async () => {
   expect(staticMapUrl(119.1, 33.5)).toContain('/api/dedozoda.common/static_map?lat=33.5&lng=119.1&v=2')
   expect(staticMapUrl('', undefined)).toBe('')
   await openLocation({ latitude: '33.5N', longitude: 119.1 })
   expect(notice.value?.message).toBe('位置信息无效，无法打开地图')
 })
 
-test('the way to a place is shown on a web page where no map application is, and a phone without either says so', async () => {
+test('a place opens on a web page if there is no map app, and an error is shown if that fails, too', async () => {
   const opened = vi.fn()
   vi.stubGlobal('open', opened)
   await openLocation({ latitude: '33.5', longitude: 119.1, name: '万达 (北门)' })

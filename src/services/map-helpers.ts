@@ -1,4 +1,4 @@
-/** All that the app does with maps. Coordinates are those of Chinese maps (GCJ-02). */
+/** Map functions. All coordinates are GCJ-02, as on Chinese maps. */
 import type { Loose } from '@/api/values'
 import { toast } from '@/platform/dialogs'
 import { openUrl } from '@/platform/links'
@@ -15,7 +15,7 @@ const { VITE_APPLE_MAPS = 'https://maps.apple.com/', VITE_TENCENT_MAPS = 'https:
 const isLatitude = (degrees: number) => Math.abs(degrees) <= 90
 const isLongitude = (degrees: number) => Math.abs(degrees) <= 180
 
-/** A stored position made usable: swapped coordinates are put right. */
+/** Parses a stored position and corrects swapped coordinates; null if it is unusable. */
 export function normalizeLatLng(latitude: Loose, longitude: Loose): { lat: number; lng: number } | null {
   const [lat, lng] = [Number.parseFloat(String(latitude)), Number.parseFloat(String(longitude))]
   if (!Number.isFinite(lat) || !Number.isFinite(lng) || (!lat && !lng)) return null
@@ -23,7 +23,7 @@ export function normalizeLatLng(latitude: Loose, longitude: Loose): { lat: numbe
   return isLatitude(lng) && isLongitude(lat) ? { lat: lng, lng: lat } : null
 }
 
-/** The address of a picture of the place; empty without a usable position. */
+/** The address of a map picture of the place; empty without a usable position. */
 export function staticMapUrl(latitude: Loose, longitude: Loose): string {
   const at = normalizeLatLng(latitude, longitude)
   return at ? `${globalData.apiBaseUri}/dedozoda.common/static_map?lat=${at.lat}&lng=${at.lng}&v=2` : ''
@@ -36,7 +36,7 @@ interface Place {
   address?: string
 }
 
-/** Shows the way in the phone's map application, else on a web page. Resolves to whether either has opened. */
+/** Shows a place in the phone's map app, else on a web page. Resolves to whether either has opened. */
 export async function openLocation({ latitude, longitude, name, address = '' }: Place): Promise<boolean> {
   const failed = (text: string) => {
     toast(text)
@@ -58,7 +58,7 @@ interface Choice extends Place {
   success?: (point: ChosenPoint) => void
 }
 
-/** Lets the person pick a point on a map; whoever leaves without one is not heard of. */
+/** Lets the user pick a point on a map. `success` isn't called if they leave without one. */
 export function chooseLocation({ latitude, longitude, address = '', success }: Choice): void {
   const query = { lat: Number(latitude) || 33.50385, lng: Number(longitude) || 119.1411, address }
   open('pagesA/map_picker', query, { mapPick: (point) => success?.(point) })

@@ -1,4 +1,4 @@
-/** The one way to change a part of the own resume: whoever shows its completion hears of it. */
+/** Saves and deletes parts of the user's resume, and announces its new completion to the screens that show it. */
 import type { Id, ListedModule, ModuleAnswer, Reply, SavedModule } from '@/api'
 import { whole } from '@/api/values'
 import { core } from './core'

@@ -23,7 +23,7 @@ const answer = async (yes: boolean, ms: number) => {
   await vi.advanceTimersByTimeAsync(ms)
 }
 
-test('an optional update is offered once a check, and only a safe address is opened', async () => {
+test('an optional update is offered once per check, and only a safe address is opened', async () => {
   update = { need_update: '1', download_url: 'javascript:alert(1)', latest_version: '1.7.0' }
   void checkAndPrompt()
   void checkAndPrompt()
@@ -33,7 +33,7 @@ test('an optional update is offered once a check, and only a safe address is ope
   expect([opened.mock.calls.length, question.value]).toEqual([0, undefined])
 })
 
-test('a forced update comes back after every close, the newest answer first', async () => {
+test('a forced update is offered again after each close, as the latest check describes it', async () => {
   update = { need_update: 1, force_update: 1, download_url: 'https://a.b/app', update_content: '旧' }
   void checkAndPrompt()
   await vi.advanceTimersByTimeAsync(10)

@@ -1,4 +1,4 @@
-/** Asks whether a newer version exists; a forced one keeps asking until the person has it. */
+/** Checks for a new version and offers the update. A forced one is offered again until it is installed. */
 import type { Gives } from '@/api'
 import { isOn } from '@/api/values'
 import { confirm, toast } from '@/platform/dialogs'
@@ -11,7 +11,7 @@ type Update = Gives<'dedozoda.common/app_version_check'>
 
 const getLocalVersion = () => runtime.version()
 
-async function ask(): Promise<Update | undefined> {
+async function fetchUpdate(): Promise<Update | undefined> {
   const { versionCode, versionName } = await getLocalVersion()
   if (!versionCode) return
   const data = { version_code: versionCode, version_name: versionName, platform: runtime.platform }
@@ -19,23 +19,23 @@ async function ask(): Promise<Update | undefined> {
   return reply?.data
 }
 
-let asking: Promise<Update | undefined> | undefined
+let fetching: Promise<Update | undefined> | undefined
 export async function checkAndPrompt(): Promise<void> {
-  if (asking) return
-  asking = ask().finally(() => (asking = undefined))
-  const update = await asking
+  if (fetching) return
+  fetching = fetchUpdate().finally(() => (fetching = undefined))
+  const update = await fetching
   if (!isOn(update?.need_update)) return
-  if (update!.download_url) void offer(update!)
+  if (update!.download_url) void offerUpdate(update!)
   else if (runtime.platform !== 'ios') toast('下载地址未配置')
 }
 
-let isOpen = false
-/** The newest answer that came while the question was open. */
+let isDialogOpen = false
+/** The latest update that was found while the dialog was open; it is offered next. */
 let pending: Update | undefined
 
-async function offer(update: Update): Promise<void> {
-  if (isOpen) return void (pending = update)
-  isOpen = true
+async function offerUpdate(update: Update): Promise<void> {
+  if (isDialogOpen) return void (pending = update)
+  isDialogOpen = true
   pending = undefined
   const isForced = isOn(update.force_update)
   const lines = [update.update_content, update.latest_version && `最新版本：v${update.latest_version}`].filter(Boolean)
@@ -46,10 +46,10 @@ async function offer(update: Update): Promise<void> {
     cancelText: '稍后再说',
     showCancel: !isForced,
   })
-  isOpen = false
+  isDialogOpen = false
   if (wantsIt) openUrl(update.download_url!, { stores: true })
   if (pending) await pause(100)
   else if (isForced) await pause(wantsIt ? 800 : 300)
   const next = pending ?? (isForced ? update : undefined)
-  if (next) await offer(next)
+  if (next) await offerUpdate(next)
 }

@@ -13,7 +13,7 @@ import { get, type RequestOptions } from '@/services/core/request'
 import { Events } from '@/services/events'
 import { globalData } from '@/services/global-data'
 import { promptOnLaunch } from '@/services/privacy-gate'
-import { LIST_SEARCH } from '@/services/util/paging'
+import { LOCATION_TIMEOUT } from '@/services/util/paging'
 
 const [RECOMMENDED, NEARBY, NEWEST] = ['推荐', '附近', '最新']
 /** Who asks for jobs nearby so many milliseconds after they were found may be elsewhere by then. */
@@ -106,10 +106,12 @@ export function useHomeFeeds() {
   /** As long as the jobs nearby wait for it. The question for it may stay open: they come without it then, and once more with it. */
   let locating: Promise<void> | undefined
   const locate = () =>
-    (locating ??= Promise.race([findPosition().catch(handleError), pause(LIST_SEARCH)]).finally(() => (locating = undefined)))
+    (locating ??= Promise.race([findPosition().catch(handleError), pause(LOCATION_TIMEOUT)]).finally(
+      () => (locating = undefined),
+    ))
   async function findPosition() {
     const { getCityByLat, getLatLng, handleLocationFail } = await import('@/services/core/city')
-    const found = await getLatLng({ fail: handleLocationFail, patience: LIST_SEARCH })
+    const found = await getLatLng({ fail: handleLocationFail, patience: LOCATION_TIMEOUT })
     // By then another tab may be open.
     if (!found || jobTab.value !== NEARBY) return
     globalData.location = found

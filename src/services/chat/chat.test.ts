@@ -56,7 +56,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-test('one socket for one identity; another side gets a new one, and none of the counts', () => {
+test('an account has one socket; a switch from person to company opens a new one and resets the chat count', () => {
   chatIM.connectSocket()
   chatIM.connectSocket()
   expect(FakeSocket.all).toHaveLength(1)
@@ -112,7 +112,7 @@ events.on('msg_list_callback', ({ data, receive_user }) =>
   ),
 )
 
-test('of the two answers to one request the first with messages counts, and a late one of another chat never', async () => {
+test('a history is answered twice: the first answer with messages counts, and a late one for another chat is dropped', async () => {
   shown.mockClear()
   chatIM.connectSocket()
   last().open()
@@ -131,7 +131,7 @@ test('of the two answers to one request the first with messages counts, and a la
   ])
 })
 
-test('an answer for the one who was signed in before is nobody’s', async () => {
+test('a response for an account that has signed out is dropped', async () => {
   answers['chat/message_count'] = { code: 1, data: { unread_num: 3 } }
   chatIM.setMessageBadge()
   globalData.userinfo = user('b')
@@ -143,7 +143,7 @@ test('an answer for the one who was signed in before is nobody’s', async () =>
   expect(state.messageCount).toBe(6)
 })
 
-test('a count that comes late does not take the place of a newer one', async () => {
+test('a late response does not overwrite a newer count', async () => {
   chatIM.connectSocket()
   last().open()
   let letCome: (answer: object) => void = () => {}
@@ -162,7 +162,7 @@ async function meet(id: number) {
   await vi.advanceTimersByTimeAsync(10)
 }
 
-test('a message that found no connection goes out once more, but never in the name of the next one to sign in', async () => {
+test('a message without a response is looked up before it is sent again, and never sent in the name of another account', async () => {
   await meet(5)
   const tokens: string[] = []
   vi.stubGlobal('fetch', async (_url: string, { headers }: { headers: { token: string } }) => {
@@ -171,7 +171,7 @@ test('a message that found no connection goes out once more, but never in the na
   })
   const sent = chatIM.sendMessage(5, '您好')
   await vi.advanceTimersByTimeAsync(500)
-  // Between the two tries it is asked for, twice like all that only asks.
+  // The message once, then the history twice. As that fails, too, the message isn't sent again.
   expect([tokens, await sent]).toEqual([['a', 'a', 'a'], false])
   void chatIM.sendMessage(5, '您好')
   await vi.advanceTimersByTimeAsync(100)
@@ -180,7 +180,7 @@ test('a message that found no connection goes out once more, but never in the na
   expect(tokens).toEqual(['a', 'a', 'a', 'a', 'a'])
 })
 
-test('on a slow line, one message goes out after the other', async () => {
+test('on a slow connection, a message waits for the response to the one before', async () => {
   await meet(5)
   const arrived: ((answer: Response) => void)[] = []
   const said: string[] = []
@@ -199,7 +199,7 @@ test('on a slow line, one message goes out after the other', async () => {
   expect(await both).toEqual([true, true])
 })
 
-test('what was saved although its answer was lost is not said again; what was not saved is', async () => {
+test('a message whose response was lost is sent again only if it was not saved', async () => {
   const old = { id: 7, from_uid: 1, to_uid: 5, type: 1, message: '好', createtime: 1 }
   const saved: object[] = [old]
   let isLost = true
@@ -219,7 +219,7 @@ test('what was saved although its answer was lost is not said again; what was no
   }
   let saves = true
   expect([await say(), saved.length]).toEqual([true, 2])
-  // Neither the first nor the second has come through: the person says it once more.
+  // The message isn't saved at all, and the user sends it again.
   saves = false
   expect([await say(), saved.length]).toEqual([false, 2])
   saves = true
@@ -228,7 +228,7 @@ test('what was saved although its answer was lost is not said again; what was no
   expect([await say(), saved.length]).toEqual([true, 4])
 })
 
-test('an old message does not pass for a new one of the same words, which found no connection before the old ones came', async () => {
+test('an old message with the same text is not mistaken for a new one whose request was lost', async () => {
   const old = { id: 99, from_uid: 1, to_uid: 8, type: 1, message: '好', createtime: 1 }
   const saved = [old]
   let isLost = true
@@ -246,7 +246,7 @@ test('an old message does not pass for a new one of the same words, which found 
   expect([await sent, saved.length]).toEqual([true, 2])
 })
 
-test('a message that the socket tells of was said, although no answer came', async () => {
+test('a message that the socket delivers counts as sent, although its response was lost', async () => {
   vi.stubGlobal('fetch', async () => {
     throw new TypeError('offline')
   })
@@ -267,7 +267,7 @@ test('a message that the socket tells of was said, although no answer came', asy
   stop()
 })
 
-test('the same words, said twice on purpose, are saved twice, whichever requests and answers are lost', async () => {
+test('the same text, sent twice on purpose, is saved twice, whichever requests and responses are lost', async () => {
   const fates = ['served', 'unanswered', 'told', 'lost'] as const
   const wrong: string[] = []
   let id = 2000
@@ -281,12 +281,12 @@ test('the same words, said twice on purpose, are saved twice, whichever requests
       const fate = coming.shift() ?? 'served'
       const isSaved = fate !== 'lost' && url.includes('/say')
       if (isSaved) saved.unshift({ id: ++id, from_uid: 1, to_uid, type: 1, message: '好', createtime: 1 })
-      // The socket may be faster.
+      // The socket may deliver the message before the response.
       if (isSaved && fate === 'told') events.emit('new_msg_callback', saved[0] as ChatMessage)
       if (fate !== 'served') throw new TypeError('offline')
       return Response.json({ code: 1, data: isSaved ? saved[0] : { list: [...saved] } })
     })
-    // What comes back to the field is said again, unless the app learns that it was saved.
+    // After a failure the user sends the text again, unless the app learns that it was saved.
     let unsent = 0
     const stop = events.on('saved_unanswered', () => unsent--)
     const say = async () => void ((await chatIM.sendMessage(to_uid, '好')) || unsent++)
@@ -304,7 +304,7 @@ test('the same words, said twice on purpose, are saved twice, whichever requests
   expect(wrong).toEqual([])
 })
 
-test('a refusal is told, but not that a message could not be listed', async () => {
+test('a refusal over the socket is shown, except that of a history', async () => {
   chatIM.connectSocket()
   last().receive({ type: 'msg_list', code: 0, msg: '稍后再试' })
   last().receive({ type: 'setread', code: 2, msg: '无' })
@@ -316,7 +316,7 @@ test('a refusal is told, but not that a message could not be listed', async () =
   question.value?.answer(true)
 })
 
-test('messages stand in groups of ten minutes', () => {
+test('messages are grouped by ten minutes', () => {
   const at = (createtime: number, createtime_text: string) => ({
     id: createtime,
     type: 2,
@@ -334,7 +334,7 @@ test('messages stand in groups of ten minutes', () => {
   expect(chatIM.handleMsgList(messages as never).data).toMatchObject([{ time: '10:00' }, { time: '10:10' }])
 })
 
-test('a text that came before the emojis shows them once they are there', () => {
+test('a message that was loaded before the emojis shows them later', () => {
   state.emoList = []
   const [said] = chatIM.handle_msg_data({ id: 1, type: 1, message: '[微笑]' } as never).data[0]!.data
   expect(said?.message).toContainEqual({ type: 1, value: '[微笑]' })

@@ -1,10 +1,10 @@
-/** The one socket of the signed-in account: kept alive, opened again, and replaced when another account or side signs in. */
+/** The WebSocket of the signed-in account: heartbeat, reconnection, and replacement when another account signs in. */
 import type { Id } from '@/api'
 import { text } from '@/api/values'
 import { events } from '../events'
 import { globalData } from '../global-data'
 
-/** What the client says to the chat server; `group_id` is always the own side. */
+/** A message to the chat server. `group_id` says whether the user is a person or a company. */
 type Frame = { group_id?: Id } & (
   | { type: 'ping' | 'getmessagecount' }
   | { type: 'sessionlist'; page: number; pagesize: number }
@@ -13,8 +13,10 @@ type Frame = { group_id?: Id } & (
   | { type: 'delchat'; receive_user_id: Id; content: Id }
 )
 
+/* In milliseconds */
 const HEARTBEAT = 29999
-const RETRY = 3000
+const RETRY_INTERVAL = 3000
+/** After `MaxRetryCount` retries. */
 const LONG_PAUSE = 10000
 
 const state = globalData.chat_config
@@ -22,7 +24,7 @@ let socketIdentityKey = ''
 
 export const currentGroupId = (): string => text(globalData.userinfo?.group_id)
 
-/** Who is signed in, and on which side; empty for a guest. */
+/** Identifies the session, and whether it is a person's or a company's; empty for a guest. */
 export const currentIdentity = (): string =>
   globalData.userinfo?.token ? `${globalData.userinfo.token}:${currentGroupId()}` : ''
 
@@ -31,10 +33,10 @@ const withCurrentGroup = <F extends Frame>(frame: F): F => ({ group_id: currentG
 export const isSocketOpen = (): boolean => state.SocketTask?.readyState === WebSocket.OPEN
 
 let receive: (message: string) => void
-/** Whoever understands the frames of the server. */
+/** Sets the handler for frames from the server. */
 export const onReceive = (listener: typeof receive) => void (receive = listener)
 
-function every(ms: number, action: () => void): void {
+function repeatEvery(ms: number, action: () => void): void {
   stopTimer()
   state.Timer = setInterval(action, ms)
 }
@@ -47,11 +49,11 @@ export function connectSocket(): WebSocket | false {
   const { userinfo, wsDomain } = globalData
   const identity = currentIdentity()
   if (!userinfo || !identity || !wsDomain) return false
-  const present = state.SocketTask
-  if (present && identity === socketIdentityKey && present.readyState <= WebSocket.OPEN) return present
+  const current = state.SocketTask
+  if (current && identity === socketIdentityKey && current.readyState <= WebSocket.OPEN) return current
   state.SocketTask = null
-  present?.close()
-  if (present && identity !== socketIdentityKey) resetIdentityState()
+  current?.close()
+  if (current && identity !== socketIdentityKey) resetIdentityState()
   socketIdentityKey = identity
 
   let socket: WebSocket
@@ -59,21 +61,21 @@ export function connectSocket(): WebSocket | false {
     const query = new URLSearchParams({ token: userinfo.token, group_id: currentGroupId() })
     socket = state.SocketTask = new WebSocket(`${wsDomain}?${query}`)
   } catch {
-    // The address stays out of the console: it carries the token.
+    // The address isn't logged: it contains the token.
     console.info('wss connectSocket fail')
     return false
   }
   console.info('wss connectSocket api ok')
-  // A socket that has been replaced changes nothing any more.
-  const whilePresent =
+  // Events of a socket that has been replaced are ignored.
+  const ifCurrent =
     <Given>(step: (given: Given) => void) =>
     (given: Given) => {
       if (state.SocketTask === socket) step(given)
     }
-  socket.onopen = whilePresent(opened)
-  socket.onmessage = whilePresent(({ data }: MessageEvent<string>) => receive(data))
-  socket.onerror = whilePresent(() => console.info('wss:onError'))
-  socket.onclose = whilePresent(closed)
+  socket.onopen = ifCurrent(opened)
+  socket.onmessage = ifCurrent(({ data }: MessageEvent<string>) => receive(data))
+  socket.onerror = ifCurrent(() => console.info('wss:onError'))
+  socket.onclose = ifCurrent(closed)
   return socket
 }
 
@@ -82,14 +84,14 @@ function opened(): void {
   const waiting = state.ErrorMsg
   state.ErrorMsg = []
   for (const frame of waiting) state.SocketTask!.send(JSON.stringify(frame))
-  every(HEARTBEAT, wsSend)
+  repeatEvery(HEARTBEAT, wsSend)
   events.emit('ws_open')
 }
 
 function closed(): void {
   console.info('wss:onClose')
   stopTimer()
-  if (state.MaxRetryCount) every(RETRY, retryWebSocket)
+  if (state.MaxRetryCount) repeatEvery(RETRY_INTERVAL, retryWebSocket)
 }
 
 function retryWebSocket(): void {
@@ -99,11 +101,11 @@ function retryWebSocket(): void {
   } else {
     console.info('WebSocket reconnect silently after max retry count')
     state.CurrentRetryCount = 0
-    every(LONG_PAUSE, retryWebSocket)
+    repeatEvery(LONG_PAUSE, retryWebSocket)
   }
 }
 
-/** A frame that finds the socket closed waits for it, and opens it where an answer is wanted; a ping is dropped. */
+/** Sends a frame. While the socket is closed, frames are queued, and those that expect an answer open it; a ping is dropped. */
 export function wsSend(frame: Frame = { type: 'ping' }): void {
   const isPing = frame.type === 'ping'
   const full = isPing ? frame : withCurrentGroup(frame)
@@ -113,18 +115,18 @@ export function wsSend(frame: Frame = { type: 'ping' }): void {
   if (['sessionlist', 'getmessagecount', 'msglist'].includes(frame.type)) connectSocket()
 }
 
-/** Drops what belonged to the account or side before. */
+/** Drops the queue and the unread count of the previous account. */
 function resetIdentityState(): void {
   state.ErrorMsg = []
   state.chatUnread = 0
 }
 
-/** Closes the socket for good. */
+/** Closes the socket without reconnecting. */
 export function disconnectSocket(): void {
   stopTimer()
-  const present = state.SocketTask
+  const current = state.SocketTask
   Object.assign(state, { SocketTask: null, CurrentRetryCount: 0, sysMessageCount: 0 })
   socketIdentityKey = ''
-  present?.close()
+  current?.close()
   resetIdentityState()
 }

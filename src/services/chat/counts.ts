@@ -1,12 +1,12 @@
-/** What is unread: chat messages and notices. */
+/** The numbers of unread chat messages and notices. */
 import { whole, type Loose } from '@/api/values'
 import { top } from '@/platform/screens'
 import type { Route } from '@/routes'
 import { globalData } from '../global-data'
 import { currentGroupId, isSocketOpen, wsSend } from './connection'
-import { ask } from './http'
+import { chatRequest } from './http'
 
-const lists: Route[] = [
+const listRoutes: Route[] = [
   'pages/public/index',
   'pages/public/find_talent',
   'pagesA/odd_job_center',
@@ -15,34 +15,34 @@ const lists: Route[] = [
   'pages/public/communicate_list',
   'pages/user/message_list',
 ]
-/** Whether the screen in sight shows conversations or their number. */
-export const isListInSight = (): boolean => lists.includes(top()?.route as Route)
+/** Whether the current screen shows conversations, or how many are unread. */
+export const isListInSight = (): boolean => listRoutes.includes(top()?.route as Route)
 
-/** Asks for the unread chat messages. */
+/** Loads the number of unread chat messages, over the socket and over HTTP. */
 export function setMessageBadge(): void {
   if (isSocketOpen()) wsSend({ type: 'getmessagecount' })
   void fetchMessageCountHttp()
 }
 
-/** How often the number has come: an answer that another one has overtaken is older than what is known. */
-let told = 0
+/** Counts the updates of the number: a response that another update has overtaken is stale. */
+let updates = 0
 export async function fetchMessageCountHttp(): Promise<void> {
-  const before = told
-  const reply = await ask('GET', 'dedozoda.chat/message_count', { group_id: currentGroupId() })
-  if (reply?.code === 1 && told === before) setChatUnread(reply.data?.unread_num)
+  const before = updates
+  const reply = await chatRequest('GET', 'dedozoda.chat/message_count', { group_id: currentGroupId() })
+  if (reply?.code === 1 && updates === before) setChatUnread(reply.data?.unread_num)
 }
 
 export function setChatUnread(unread: Loose): void {
-  told++
+  updates++
   globalData.chat_config.chatUnread = whole(unread)
 }
 
-let asked = 0
-/** Asks for the unread notices; the newest question counts. */
+let latestRequest = 0
+/** Loads the number of unread notices. Only the response to the latest request counts. */
 export async function fetchSysMessageCount(): Promise<void> {
-  const mine = ++asked
-  const reply = await ask('ASK', 'dedozoda.message/summary', { group_id: currentGroupId() })
-  if (reply?.code !== 1 || !reply.data || mine !== asked) return
+  const request = ++latestRequest
+  const reply = await chatRequest('ASK', 'dedozoda.message/summary', { group_id: currentGroupId() })
+  if (reply?.code !== 1 || !reply.data || request !== latestRequest) return
   const { personal, system, activity } = reply.data
   globalData.chat_config.sysMessageCount = whole(personal?.total) + whole(system?.total) + whole(activity?.total)
 }

@@ -1,4 +1,4 @@
-/** What the chat server says, and what follows from it. */
+/** Handles the frames that the chat server sends. */
 import type { ChatMessage, ChatUser, MessagePage, Numeric } from '@/api'
 import { listOf, whole } from '@/api/values'
 import { tell, toast } from '@/platform/dialogs'
@@ -11,7 +11,7 @@ import { acceptHistory, handleSessionList, hasNoTalk, takeSayToast } from './mes
 
 interface Received {
   type: string
-  /** 0 a refusal, 2 nothing to do; 1 or none otherwise */
+  /** 0: refused, 2: nothing to do, 1 or missing: success. */
   code?: number
   msg?: string
   data?: unknown
@@ -20,7 +20,7 @@ interface Received {
 }
 
 const REFUSED = 0
-const NOTHING = 2
+const NOTHING_TO_DO = 2
 
 export function receive(message: string): void {
   const frame = readFrame(message)
@@ -37,14 +37,14 @@ function readFrame(message: string): Received | undefined {
 }
 
 function handleMsg(frame: Received): void {
-  // Never the content: it is private.
+  // The content isn't logged: it is private.
   console.info('ret', frame.type, frame.code)
-  if (frame.code === NOTHING) return
-  if (frame.code === REFUSED) refused(frame)
+  if (frame.code === NOTHING_TO_DO) return
+  if (frame.code === REFUSED) handleRefusal(frame)
   else handlers[frame.type]?.(frame)
 }
 
-function refused({ type, msg, receiveuser }: Received): void {
+function handleRefusal({ type, msg, receiveuser }: Received): void {
   if (type === 'say') {
     if (takeSayToast()) toast(msg || '发送失败')
   } else if (type === 'msg_list' || type === 'msglist') {

@@ -1,4 +1,4 @@
-/** How a conversation is laid out for display. */
+/** Prepares messages for display: groups by time, and pictures for emojis. */
 import type { ChatMessage, ChatUser, MessagePage } from '@/api'
 import { text, whole } from '@/api/values'
 import { MessageType } from '@/records/codes/chat'
@@ -9,7 +9,7 @@ export interface Segment {
   type: 1 | 2
   value: string
 }
-/** A message whose text is cut into segments. */
+/** A message whose text is split into segments. */
 export type ShownMessage = Omit<ChatMessage, 'message'> & { message: string | Segment[] }
 
 interface TimeGroup {
@@ -20,18 +20,18 @@ interface TimeGroup {
 export interface History {
   data: TimeGroup[]
   receive_user?: ChatUser | null
-  /** Whose conversation was asked for: several may be open, one over the other. */
+  /** The other party of the requested conversation: several chat screens may be open, one above the other. */
   asked_user_id?: string
 }
 
-/** Seconds from the first message of a group within which others join it. */
+/** A group holds the messages of this many seconds after its first one. */
 const GROUP_SPAN = 600
 
 export const normalizeEmojiKey = (name: string): string =>
   /^\[[^\]]+\]$/.test(name) ? name : `[${name.replace(/^\[|\]$/g, '')}]`
 const isSameEmojiToken = (one: string, other: string): boolean => normalizeEmojiKey(one) === normalizeEmojiKey(other)
 
-/** Cuts a text at its emoji tokens, such as "[微笑]". A text that is nothing but an emoji's name is that emoji. */
+/** Splits a text at its emoji tokens, such as "[微笑]". A text that consists of an emoji's name only is that emoji. */
 export function changeEmotion(content: string): Segment[] {
   const plain = text(content).replace(/<br\/?>/g, '\n')
   const { emoList } = globalData.chat_config
@@ -44,7 +44,7 @@ export function changeEmotion(content: string): Segment[] {
   })
 }
 
-/** The pictures may come later than the text: it is cut whenever it is looked at. */
+/** A getter splits the text at each access, because the emoji pictures may be loaded after the message. */
 const show = (message: ChatMessage): ShownMessage =>
   whole(message.type) === MessageType.text
     ? {
@@ -56,7 +56,7 @@ const show = (message: ChatMessage): ShownMessage =>
     : message
 
 type Listed = Partial<MessagePage> | ChatMessage[] | null
-/** Those of a page, or of a bare list, the newest first. */
+/** The messages of a page or a plain list, newest first. */
 export function messagesIn(given?: Listed): ChatMessage[] {
   if (Array.isArray(given)) return given
   return whole(given?.total) && Array.isArray(given?.data) ? given.data : []

@@ -1,4 +1,4 @@
-/** Conversations and their messages: what the chat screens ask for and send. Answers come as events. */
+/** Conversations and their messages: the requests of the chat screens. Responses arrive as events. */
 import type { ChatMessage, ChatMessageType, ChatUser, Conversation, Gives, Id, MessagePage, Takes } from '@/api'
 import { isOn, isSameId, text, whole } from '@/api/values'
 import { toast } from '@/platform/dialogs'
@@ -10,69 +10,73 @@ import { cdnurl } from '../view'
 import { connectSocket, currentGroupId, currentIdentity, isSocketOpen, wsSend } from './connection'
 import { fetchMessageCountHttp } from './counts'
 import { handleMsgList, messagesIn } from './history'
-import { ask } from './http'
+import { chatRequest } from './http'
 
 interface SendOptions {
-  /** The person has just sent it, and is to know when the server refuses it. */
+  /** The user has just sent it: if the server refuses it over the socket, a toast says so. */
   userAction?: boolean
 }
 
 let _expectSayToast = false
-/** Whether the next refusal concerns a message that the person has just sent. */
+/** Whether a refusal concerns a message that the user has just sent. Resets itself, so that one toast is shown. */
 export function takeSayToast(): boolean {
   const expected = _expectSayToast
   _expectSayToast = false
   return expected
 }
 
-type Said = Takes<'dedozoda.chat/say'>
-/** A message that has gone out, until the service tells of it. */
+type SayData = Takes<'dedozoda.chat/say'>
+/** A message that was sent, but isn't confirmed as saved yet. */
 interface Attempt {
-  /** Who said it, and what. */
+  /** Sender, receiver and content: the same text sent again has the same key. */
   key: string
-  data: Said
-  /** The newest message before it. */
+  data: SayData
+  /** Id of the newest known message when it was sent: the saved copy has a higher one. */
   before: number
-  /** The person was told so. */
+  /** The user has been told that sending failed. */
   hasFailed: boolean
   saved?: ChatMessage
 }
 const attempts = new Set<Attempt>()
-/** The newest message that the service has told of. */
+/** Id of the newest message that the service has delivered. */
 let newest = 0
 
-const isSaved = ({ id, from_uid, to_uid, type, message }: ChatMessage, { data, before }: Attempt): boolean =>
+const isSavedCopy = ({ id, from_uid, to_uid, type, message }: ChatMessage, { data, before }: Attempt): boolean =>
   whole(id) > before &&
   isSameId(from_uid, globalData.userinfo?.id) &&
   isSameId(to_uid, data.receive_user_id) &&
   whole(type) === data.chat_type &&
   cdnurl(message) === cdnurl(data.content)
 
-function hearOf(message: ChatMessage): void {
+/** Takes note of a message from the service, and of the attempt that it confirms. */
+function noteMessage(message: ChatMessage): void {
   const id = whole(message.id)
   newest = Math.max(newest, id)
-  // Of several with the same words it is the last that went out, and none of the others.
-  const meant = [...attempts].filter((attempt) => isSaved(message, attempt))
-  const attempt = meant.pop()
-  for (const other of meant) other.before = id
+  // Of several attempts with the same text it confirms the last one. The others wait for a newer message.
+  const candidates = [...attempts].filter((attempt) => isSavedCopy(message, attempt))
+  const attempt = candidates.pop()
+  for (const other of candidates) other.before = id
   if (!attempt) return
   attempts.delete(attempt)
   attempt.saved = message
   if (attempt.hasFailed) events.emit('saved_unanswered', attempt.data)
 }
-events.on('new_msg_callback', hearOf)
-/** With whom one's history has come. With others, an old message may be newer than all that is known. */
-const heard = new Set<string>()
-const talkWith = (receiver: Id) => `${currentIdentity()} ${receiver}`
-function hear(receiver: Id, history: Parameters<typeof messagesIn>[0]): void {
-  heard.add(talkWith(receiver))
-  for (const message of [...messagesIn(history)].reverse()) hearOf(message)
+events.on('new_msg_callback', noteMessage)
+/** Conversations with a loaded history. In others, an old message may be newer than `newest`, and pass for the one just sent. */
+const loadedHistories = new Set<string>()
+const conversationKey = (receiver: Id) => `${currentIdentity()} ${receiver}`
+function noteHistory(receiver: Id, history: Parameters<typeof messagesIn>[0]): void {
+  loadedHistories.add(conversationKey(receiver))
+  for (const message of [...messagesIn(history)].reverse()) noteMessage(message)
 }
 
-/** Settled once the last message has gone out, or has failed. */
-let last: Promise<unknown> = Promise.resolve()
+/** Settles when the previous message has been sent or has failed. */
+let lastSend: Promise<unknown> = Promise.resolve()
 
-/** Sends one message after the other; each comes back as `new_msg_callback` once it is saved. Resolves to whether it is. */
+/**
+ * Sends a message, once those before it are done. A saved message comes back as the event `new_msg_callback`. Resolves to whether
+ * it was saved; a lost response doesn't make it appear twice.
+ */
 export async function sendMessage(
   receive_user_id: Id,
   content: Id,
@@ -99,35 +103,35 @@ export async function sendMessage(
   }
   if (!isSocketOpen()) connectSocket()
   const key = [globalData.userinfo?.id, data.group_id, receive_user_id, chat_type, content].join()
-  // Whoever says again what has failed means the same message.
+  // Sending the same text after a failure is a retry of that message.
   const earlier = [...attempts].find((one) => one.hasFailed && one.key === key)
   const attempt: Attempt = earlier ?? { key, data, before: 0, hasFailed: false }
   attempt.hasFailed = false
   async function sayUnlessSaved(): ReturnType<typeof sayOnce> {
-    // Whoever has signed in meanwhile does not say it.
+    // Not in the name of another account that has signed in meanwhile.
     if (identity !== currentIdentity()) return
-    // What could not be told from an earlier message of the same words isn't said.
-    if (!attempt.saved && !(await isClear(attempt))) return
+    // Not sent while its saved copy couldn't be told from an earlier message with the same text.
+    if (!attempt.saved && !(await isDistinguishable(attempt))) return
     if (attempt.saved) return { code: 1, data: attempt.saved }
     attempt.before = newest
     attempts.delete(attempt)
     attempts.add(attempt)
     return sayOnce(data)
   }
-  const saying = last.then(async (): ReturnType<typeof sayOnce> => {
+  const saying = lastSend.then(async (): ReturnType<typeof sayOnce> => {
     let reply = await sayUnlessSaved()
     if (!reply) {
       await pause(400)
       reply = await sayUnlessSaved()
     }
     if (reply?.code === 1) {
-      if (reply.data) hearOf(reply.data)
+      if (reply.data) noteMessage(reply.data)
       attempts.delete(attempt)
     } else if (attempt.saved) return { code: 1, data: attempt.saved }
     else attempt.hasFailed = true
     return reply
   })
-  last = saying.catch(() => {})
+  lastSend = saying.catch(() => {})
   const reply = await saying
   if (identity !== currentIdentity()) return false
   if (!reply) return fail('发送失败，请检查网络')
@@ -136,33 +140,33 @@ export async function sendMessage(
   else if (reply.data) events.emit('new_msg_callback', reply.data)
   return true
 }
-const sayOnce = (data: Said) => ask('POST', 'dedozoda.chat/say', data, true)
-/** Whether all is known that might be taken for it: what was said before, and what of the same words had no answer. */
-async function isClear({ key, data }: Attempt): Promise<boolean> {
+const sayOnce = (data: SayData) => chatRequest('POST', 'dedozoda.chat/say', data, true)
+/** Whether all messages are known that could be mistaken for the saved copy of this one; loads the history if needed. */
+async function isDistinguishable({ key, data }: Attempt): Promise<boolean> {
   const { receive_user_id, session_id, group_id, peer_group_id } = data
   const isInDoubt = [...attempts].some((one) => one.key === key)
-  if (!isInDoubt && heard.has(talkWith(receive_user_id))) return true
+  if (!isInDoubt && loadedHistories.has(conversationKey(receive_user_id))) return true
   const query = { receive_user_id, session_id, group_id, peer_group_id, page: 1 }
-  const reply = await ask('GET', 'dedozoda.chat/msg_list', query)
-  const isTold = reply?.code === 1 || hasNoTalk(reply?.msg)
-  if (isTold) hear(receive_user_id, reply?.data?.list)
-  return isTold || (!!reply && !isInDoubt)
+  const reply = await chatRequest('GET', 'dedozoda.chat/msg_list', query)
+  const isLoaded = reply?.code === 1 || hasNoTalk(reply?.msg)
+  if (isLoaded) noteHistory(receive_user_id, reply?.data?.list)
+  return isLoaded || (!!reply && !isInDoubt)
 }
 
-/** Asks for the conversations of one side. */
+/** Loads the user's conversations as a person or as a company (`group_id`). */
 export async function requestSessionList({
   page = 1,
   pagesize = 50,
   group_id = currentGroupId(),
 }: Takes<'dedozoda.chat/session_list'> = {}): Promise<void> {
-  const reply = await ask('GET', 'dedozoda.chat/session_list', { page, pagesize, group_id })
+  const reply = await chatRequest('GET', 'dedozoda.chat/session_list', { page, pagesize, group_id })
   if (reply?.code !== 1) return
   const found: Partial<Gives<'dedozoda.chat/session_list'>> = reply.data ?? {}
   const data = [found.list, found.data].find(Array.isArray) ?? []
   handleSessionList(data, text(found.group_id) || group_id)
 }
 
-/** The list comes bare, as the `data` of a page, or as a record whose values are the conversations. */
+/** Accepts a plain list, a page with the list as `data`, or an object whose values are the conversations. */
 export function handleSessionList(list: unknown, group_id?: unknown): void {
   if (typeof list !== 'object' || !list) return
   const page = (Array.isArray(list) ? { data: list } : list) as { data?: unknown }
@@ -171,8 +175,8 @@ export function handleSessionList(list: unknown, group_id?: unknown): void {
   events.emit('session_list_callback', { data, group_id: text(group_id) || undefined })
 }
 
-/** The newest request for a history. Its answers come both ways, and the first that holds messages is the last to count. */
-let asked: { identity: string; receiver: string; isAnswered: boolean; hasMessages: boolean } | undefined
+/** The latest history request. HTTP and the socket both answer it: after an answer with messages, others are dropped. */
+let historyRequest: { identity: string; receiver: string; isAnswered: boolean; hasMessages: boolean } | undefined
 
 export function get_msg_list(
   receive_user_id: Id = '',
@@ -184,28 +188,31 @@ export function get_msg_list(
   if (!currentIdentity()) return toast('请先登录')
   const query = { receive_user_id, page, session_id, group_id, peer_group_id }
   const request = { identity: currentIdentity(), receiver: text(receive_user_id), isAnswered: false, hasMessages: false }
-  asked = request
-  void ask('GET', 'dedozoda.chat/msg_list', query).then((reply) => {
-    if (reply?.code === 1 && asked === request) acceptHistory(reply.data?.list, reply.data?.receiveuser)
+  historyRequest = request
+  void chatRequest('GET', 'dedozoda.chat/msg_list', query).then((reply) => {
+    if (reply?.code === 1 && historyRequest === request) acceptHistory(reply.data?.list, reply.data?.receiveuser)
   })
   const overSocket = () => wsSend({ type: 'msglist', ...query })
   if (isSocketOpen()) return overSocket()
   connectSocket()
-  setTimeout(() => asked === request && request.identity === currentIdentity() && !request.isAnswered && overSocket(), 800)
+  setTimeout(
+    () => historyRequest === request && request.identity === currentIdentity() && !request.isAnswered && overSocket(),
+    800,
+  )
 }
 
-/** The refusal of a history that there isn't yet. */
+/** Whether a refusal means that the conversation doesn't exist yet. */
 export const hasNoTalk = (reason = ''): boolean => /会话不存在|会话创建失败/.test(reason)
 
-/** A history that is not the newest one asked for, or comes too late, is dropped. */
+/** Passes a history on to the screens, unless it answers an older request, or comes after one with messages. */
 export function acceptHistory(page?: MessagePage | ChatMessage[] | null, receiveuser?: ChatUser | null): void {
-  const isOther = asked?.receiver && receiveuser?.id && !isSameId(receiveuser.id, asked.receiver)
-  if (!asked || asked.identity !== currentIdentity() || asked.hasMessages || isOther) return
-  asked.isAnswered = true
-  hear(asked.receiver, page)
+  const isOther = historyRequest?.receiver && receiveuser?.id && !isSameId(receiveuser.id, historyRequest.receiver)
+  if (!historyRequest || historyRequest.identity !== currentIdentity() || historyRequest.hasMessages || isOther) return
+  historyRequest.isAnswered = true
+  noteHistory(historyRequest.receiver, page)
   const history = handleMsgList(page, receiveuser)
-  asked.hasMessages = !!history.data.length
-  events.emit('msg_list_callback', { ...history, asked_user_id: asked.receiver })
+  historyRequest.hasMessages = !!history.data.length
+  events.emit('msg_list_callback', { ...history, asked_user_id: historyRequest.receiver })
 }
 
 /** Marks a conversation as read. */
@@ -213,7 +220,7 @@ export function setRead(receive_user_id: Id = '', session_id: Id = 0, group_id: 
   if (!receive_user_id && !whole(session_id)) return false
   const whose = { receive_user_id, session_id, group_id }
   if (isSocketOpen()) wsSend({ type: 'setread', ...whose })
-  void ask('POST', 'dedozoda.chat/setread', whose).then((reply) => {
+  void chatRequest('POST', 'dedozoda.chat/setread', whose).then((reply) => {
     if (reply?.code === 1) void fetchMessageCountHttp()
   })
   return true
@@ -226,14 +233,14 @@ interface Deleted {
   group_id: Id
 }
 
-/** Hides a conversation from the own side. Resolves to what is gone; to nothing when it stays, and the person knows why. */
+/** Deletes a conversation for the user only. Resolves to what was deleted; to undefined after a failure, with a toast. */
 export async function deleteSession(
   receive_user_id: Id,
   group_id: Id = currentGroupId(),
   session_id: Id = 0,
 ): Promise<Deleted | undefined> {
   if (!receive_user_id || !whole(session_id) || !currentIdentity()) return
-  const reply = await ask('POST', 'dedozoda.chat/session_delete', { receive_user_id, group_id, session_id })
+  const reply = await chatRequest('POST', 'dedozoda.chat/session_delete', { receive_user_id, group_id, session_id })
   if (reply?.code !== 1) return void toast(reply ? reply.msg || '删除失败' : '删除失败，请检查网络')
   const id = reply.data?.session_id ?? session_id
   const ids = reply.data?.session_ids

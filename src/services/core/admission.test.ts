@@ -11,7 +11,7 @@ beforeEach(() => {
 })
 const wait = () => vi.advanceTimersByTimeAsync(3000)
 
-/** A check whose answer comes when it is given. */
+/** A check that resolves when `give` is called. */
 function slow() {
   let answer: (found: Awaited<ReturnType<Check>>) => void = () => {}
   return {
@@ -21,7 +21,7 @@ function slow() {
 }
 const lead = () => open('pagesA/feedback')
 
-test('whoever lacks something is asked, and led there; the next check waits for the one before', async () => {
+test('a dialog leads to the first unmet requirement, and later checks do not run', async () => {
   const { check, give } = slow()
   const next = vi.fn(async () => undefined)
   const going = mayGoOn(check, next)
@@ -39,7 +39,7 @@ test.each([
   ['lacks something', { content: '请先实名', lead }],
   ['lacks nothing', undefined],
   ['can’t be told', '状态获取失败，请稍后'],
-])('whoever has left meanwhile is told nothing, and does not go on: one who %s', async (_, found) => {
+])('a user who has left the screen gets no dialog and does not go on: one who %s', async (_, found) => {
   const { check, give } = slow()
   const going = mayGoOn(check)
   back()

@@ -1,19 +1,19 @@
-/** What has to be so before a person goes on. */
+/** Checks what an action requires, such as a verified name, before the user may go on. */
 import { toast, type Question } from '@/platform/dialogs'
 import { createScreenCheck } from '@/platform/screens'
 import { showModalSafe } from './dialogs'
 
-/** What somebody lacks: what they are asked, where a yes leads, and what a no does. */
-export interface Lack extends Question {
+/** A requirement that the user doesn't meet yet: a question, and what runs after a yes (`lead`) or a no (`leave`). */
+export interface Requirement extends Question {
   lead?: () => unknown
   leave?: () => unknown
 }
-/** Resolves to nothing when all is well, and to a text when nobody can tell; an empty one when the person knows by then. */
-export type Check = () => Promise<Lack | string | undefined>
+/** Resolves to undefined if the requirement is met. If the check itself fails, to the error text; '' if that has been shown. */
+export type Check = () => Promise<Requirement | string | undefined>
 
 /**
- * Makes one check after the other. Whoever lacks something is asked, and led to where they get it. Whoever has left the screen
- * meanwhile is asked nothing, and does not go on.
+ * Runs the checks one after the other, and resolves to whether all requirements are met. At the first that isn't, a dialog leads
+ * the user to where it can be met. If the user has left the screen meanwhile, the result is false, without a dialog.
  */
 export async function mayGoOn(...checks: Check[]): Promise<boolean> {
   const isHere = createScreenCheck()

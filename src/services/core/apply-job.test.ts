@@ -5,7 +5,7 @@ import { home } from '@/routes'
 import { applyJob, resumePrompt } from './apply-job'
 
 const heard = { success: vi.fn(() => false), applied: vi.fn(() => false), fail: vi.fn() }
-/** What the person has proved, and what the service answers to one application after the other. */
+/** The status of the user's real name, and the responses to the applications in turn. */
 let proved: number
 let answers: object[]
 const sent: object[] = []
@@ -56,7 +56,7 @@ test.each<[name: string, replies: object[], decision: boolean | undefined, reque
   expect([sent, called.join()]).toEqual([requests, outcome])
 })
 
-test('whoever goes back from the question has not applied', async () => {
+test('closing the dialog with the back button does not apply', async () => {
   answers = [thin, taken]
   void applyJob(5, { authChecked: true, ...heard })
   await wait()
@@ -65,7 +65,7 @@ test('whoever goes back from the question has not applied', async () => {
   expect([sent, question.value, top()!.route]).toEqual([[plain], undefined, home])
 })
 
-test('a second tap waits for the first answer; a listener is not needed', async () => {
+test('a second tap is ignored until the first response; callbacks are optional', async () => {
   answers = [taken, { code: -3 }]
   void applyJob(5)
   void applyJob('5')

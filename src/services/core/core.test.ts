@@ -50,7 +50,7 @@ test.each([
   ['POST', 'train/add_intention', 1],
   ['POST', 'leave_apply/cancel', 1],
   ['POST', 'employment/change_status', 1],
-] as const)('%s %s is sent %i times where no answer comes, or one from somebody on the way', async (method, name, times) => {
+] as const)('%s %s is sent %i times if no response comes, or one that is no JSON', async (method, name, times) => {
   for (const nothing of [new Error('offline'), '<html>502</html>']) {
     body = nothing
     sent.length = 0
@@ -61,7 +61,7 @@ test.each([
   }
 })
 
-test('what a tap has done is read to its end before the network is blamed for what came after it', async () => {
+test('a success toast is shown to its end before the network error of the next request', async () => {
   body = new Error('offline')
   toast('已保存', { type: 'success' })
   void core.get({ url: 'dedozoda.common/benefits' })
@@ -73,7 +73,7 @@ test('what a tap has done is read to its end before the network is blamed for wh
   expect(notice.value).toBeUndefined()
 })
 
-test('the end of a request comes before its outcome, and the empty outcome breaks nothing', async () => {
+test('`complete` runs before a request resolves, and missing data read as an empty list', async () => {
   body = { code: 1, msg: '', data: null }
   const order: string[] = []
   const reply = core.get({
@@ -98,7 +98,7 @@ test.each([
   expect((await reply)?.data).toEqual(read)
 })
 
-test('an ended session settles the call, says nothing more, and opens one login screen', async () => {
+test('an expired session resolves the requests without a message, and opens one login screen', async () => {
   core.setUserinfo(user)
   body = { code: '401', msg: '请重新登录' } satisfies Omit<Reply<never>, 'code' | 'data'> & { code: string }
   const told = vi.fn()
@@ -108,7 +108,7 @@ test('an ended session settles the call, says nothing more, and opens one login 
   expect([told.mock.calls.length, notice.value, globalData.userinfo, top()?.route]).toEqual([0, undefined, null, 'pagesA/login'])
 })
 
-test('what one account has asked for is not for the next', async () => {
+test('a response for an account that has signed out is dropped', async () => {
   core.setUserinfo(user)
   body = { code: 1, data: { info: {} } }
   const reply = core.ask({ url: 'dedozoda.task/get_auth_info' })
@@ -117,7 +117,7 @@ test('what one account has asked for is not for the next', async () => {
   expect([await reply, notice.value]).toEqual([undefined, undefined])
 })
 
-test('a guest who is refused has no session to end: what loads afresh at each sign-out would be refused for ever', async () => {
+test('a guest who gets a 401 is not signed out: screens that reload at each sign-out would be refused for ever', async () => {
   core.logout()
   body = { code: 401 }
   const hear = vi.fn()
@@ -126,19 +126,19 @@ test('a guest who is refused has no session to end: what loads afresh at each si
   expect(hear).not.toHaveBeenCalled()
 })
 
-test('a company is one also when the service writes its group as text', () => {
+test('the group of a user is stored as a number, also when the service sends text', () => {
   core.setUserinfo({ ...user, group_id: '2' as never })
   expect([globalData.userinfo?.group_id, core.getCache<Userinfo>('userinfo')?.group_id]).toEqual([2, 2])
 })
 
-test('a signature leaves the phone with its person', () => {
+test('signing out deletes the stored signature', () => {
   core.setUserinfo(user)
   storage.set('user_signature_url', 'https://files.example/hand.png')
   core.logout()
   expect(storage.get('user_signature_url')).toBeUndefined()
 })
 
-test('a follow-up that breaks keeps no indicator turning and no lock shut', async () => {
+test('a `complete` that throws neither keeps the indicator nor stops the request', async () => {
   body = { code: 1 }
   const told = vi.spyOn(Promise, 'reject').mockReturnValue(new Promise(() => {}))
   const complete = () => {
@@ -150,7 +150,7 @@ test('a follow-up that breaks keeps no indicator turning and no lock shut', asyn
   told.mockRestore()
 })
 
-test('only our service learns the token', async () => {
+test('only the service itself gets the token', async () => {
   core.setUserinfo(user)
   body = { code: 1 }
   void core.get({ url: 'dedozoda.common/benefits' })
@@ -161,7 +161,7 @@ test('only our service learns the token', async () => {
   expect(sent[0]!.headers.cityid).toBe('887')
 })
 
-test('a record lives for its lifetime in whole seconds', () => {
+test('a cached value expires after its lifetime, in whole seconds', () => {
   vi.setSystemTime(100_600)
   core.setCache('code', 7, 10)
   core.setCache('zero', 0)
@@ -182,7 +182,7 @@ test.each([
   expect(core.getSettingInfo(path, 5)).toEqual(value)
 })
 
-test('a modal comes late, with short buttons', async () => {
+test('a dialog opens after 300 ms, with short buttons', async () => {
   void showModalSafe({ content: '…', confirmText: '我已经知道了' })
   await vi.advanceTimersByTimeAsync(299)
   expect(question.value).toBeUndefined()

@@ -2,12 +2,12 @@ import { choose, loading, type Question } from '@/platform/dialogs'
 import { createScreenCheck } from '@/platform/screens'
 import { pause } from '@/platform/tasks'
 
-/** Forces the indicator away, however many requests are still open. */
+/** Hides the loading indicator, even while requests are running. */
 export const clearLoadingMask = (): void => loading.clear()
 
 /**
- * The same as `choose`, once a closing screen or popup has gone, and with buttons of four letters at the most. Whoever goes on
- * meanwhile is not asked.
+ * Like `choose`, but waits until a closing screen or popup is gone, and cuts button texts to four characters. If the user leaves
+ * the screen meanwhile, no dialog opens.
  */
 export async function showModalSafe({ confirmText, cancelText, ...modal }: Question): Promise<boolean | undefined> {
   const isHere = createScreenCheck()

@@ -1,4 +1,4 @@
-/** The way into a session, and what only somebody with one needs: the app starts without it. */
+/** Signing in, and what only signed-in users need. Apart from `session.ts`, so that the app can start without it. */
 import type { EnterpriseInfo, Referral, Userinfo } from '@/api'
 import { confirm, toast } from '@/platform/dialogs'
 import { lastFailure } from '@/platform/failure'
@@ -10,15 +10,15 @@ import { globalData } from '../global-data'
 import { goLogin, isSameAccount, lastSession, logout, setUserinfo } from './session'
 
 /**
- * Makes the user of a login the session. The login screen leaves before others hear of it, and is told whether the person comes
- * back to what they were doing; without a usable user it stays. Answers whether there is a session.
+ * Starts the session of a user who has logged in; returns false if the service sent no usable user. `leave` closes the login
+ * screen before `UserLogin` is emitted; it learns whether the screen below is one that the user had open in the last session.
  */
 export function beginSession(given: Userinfo | undefined, leave?: (user: Userinfo, comesBack: boolean) => void): boolean {
   if (!given?.token) {
     toast('登录数据异常，请重试')
     return false
   }
-  // Nothing of another account is left to this one.
+  // Removes what is stored for the previous account.
   if (globalData.userinfo) logout()
   const { user: before = given, newest = 0 } = lastSession() ?? {}
   if (!isSameAccount(given, before)) closeUntil(newest)
@@ -29,15 +29,15 @@ export function beginSession(given: Userinfo | undefined, leave?: (user: Userinf
   return true
 }
 
-/** Who sent the person here, if anyone did: new accounts are told. */
+/** Who has referred the user, if anyone: sent when an account is created. */
 export function getReferral(): Referral {
   const pid = storage.get<string>('recom_pid')
   return pid ? { pid, first_group_id: storage.get<string>('recom_group') ?? '' } : {}
 }
 
 /**
- * Runs what a person has tapped for: a guest to whom the service refuses it is led to the login. What a screen loads by itself never
- * does that; `load-failed` shows a button for it.
+ * Runs an action that the user has tapped, and opens the login if the service refuses it to a guest. What a screen loads by
+ * itself must not open it: there, `load-failed` shows a login button.
  */
 export async function orLogin(work: () => unknown): Promise<void> {
   const isGuest = !globalData.userinfo
@@ -47,7 +47,7 @@ export async function orLogin(work: () => unknown): Promise<void> {
   if (isGuest && !globalData.userinfo && at >= begun) way?.go()
 }
 
-/** The signed-in user; a guest is asked to sign in, and there is none. */
+/** Returns the signed-in user; for a guest null, after opening a dialog that leads to the login. */
 export function requireUserLogin(content = '请先登录才可以继续操作'): Userinfo | null {
   if (!globalData.userinfo)
     void confirm({ title: '提示', content, confirmText: '立即登录', cancelText: '稍后登录' }).then((yes) => yes && goLogin())
@@ -56,13 +56,13 @@ export function requireUserLogin(content = '请先登录才可以继续操作'):
 
 export const getUserinfo = (): Userinfo | null => globalData.userinfo
 
-/** Tells, whenever it is asked, whether what begins now still belongs to whoever is signed in. */
+/** Returns a check for use after a wait: whether the account of this moment is still signed in. Always true for a guest. */
 export function owning(): () => boolean {
   const owner = globalData.userinfo
   return () => !owner || isSameAccount(owner, globalData.userinfo)
 }
 
-/** What the service says of a company's certification belongs to its session, too. */
+/** Stores the status of a company's certification in its session. */
 export function keepAuditStatus({ audit_status, refuse_reason }: Pick<EnterpriseInfo, 'audit_status' | 'refuse_reason'>): void {
   const user = globalData.userinfo
   if (user?.group_id !== Group.company || audit_status == null) return

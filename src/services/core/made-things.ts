@@ -1,4 +1,7 @@
-/** How to find out, without a word to the person, what a request has made: one question for each that makes something. */
+/**
+ * How to find the record that a request has created: one finder for each endpoint that creates something. `send-once.ts` uses
+ * them after a lost response; the user sees none of their requests.
+ */
 import type {
   Contract,
   Education,
@@ -23,20 +26,21 @@ import { EmploymentType } from '@/records/codes/employments'
 import { DepositStatus } from '@/records/codes/gigs'
 import { LogType, PayStatus, PayType } from '@/records/codes/money'
 import { PunchType } from '@/records/codes/work'
-import { ask, CRASH, get } from './request'
-import type { steps } from './taken-steps'
+import { ask, get, INTERNAL_ERROR } from './request'
+import type { stepChecks } from './taken-steps'
 
-export interface Made<Given> {
-  /** Without one there can be only one, and it counts whenever it came. */
+/** A record that the request may have created, because it holds the same data. */
+export interface Match<Given> {
+  /** Tells a new record from earlier ones. Without an id there can be only one, which always counts as created by the request. */
   id?: Id
-  /** What the lost answer would have said. */
+  /** The response data, as far as the record holds them. */
   gives?: Given
 }
-type Question<U extends Url<'POST'>> = (sent: Takes<U, 'POST'>) => Promise<Made<Gives<U, 'POST'>>[]>
+type Finder<U extends Url<'POST'>> = (sent: Takes<U, 'POST'>) => Promise<Match<Gives<U, 'POST'>>[]>
 
-/** Those that change something, but say nothing here or in `taken-steps.ts`. */
+/** Endpoints that change something, but need neither a finder here nor a check in `taken-steps.ts`. */
 type Harmless =
-  // Sent again, they do the same again, or are refused without harm.
+  // Idempotent, or refused the second time without harm.
   | 'dedozoda.bank_card/card_set_default'
   | `dedozoda.contract/${'company_sign' | 'sign' | 'submit_employee_vars' | 'update_and_resign'}`
   | `dedozoda.contract/${'update_offline_file' | 'upload_file'}`
@@ -56,39 +60,43 @@ type Harmless =
   | `dedozoda.task/${'start_face_auth' | 'submit_manual_auth' | 'worker_sign_contract'}`
   | 'dedozoda.temp_worker/company_assign'
   | `dedozoda.user/${'login' | 'privacy_setting' | 'profile' | 'quick_resume_save' | 'resume_enterprise_setup'}`
-  // Whoever sends them sees to lost answers.
+  // Their callers handle a lost response.
   | `dedozoda.chat/${'say' | 'session_delete' | 'setread'}`
   | 'dedozoda.company/set_blacklist_company'
   | `dedozoda.${'company' | 'job' | 'resume' | 'task'}/toggle_fav`
   | 'dedozoda.task/resume_toggle_fav'
   | 'dedozoda.user/register'
-  // Nobody can ask about them.
+  // No endpoint tells whether they have succeeded.
   | 'dedozoda.feedback/feedback'
   | 'dedozoda.gig_dispute/cancel'
   | 'dedozoda.job/inform'
   | 'dedozoda.job_manage/refresh_job'
   | 'dedozoda.train/add_intention'
   | `dedozoda.user/${'app_bind_mobile' | 'mobilelogin' | 'personal_mobilelogin' | 'resetpwd' | 'wxlogin'}`
-type Maker = Exclude<Url<'POST'>, keyof typeof steps | Harmless>
+type CreatingUrl = Exclude<Url<'POST'>, keyof typeof stepChecks | Harmless>
 
-/** Who gets no answer, or asks a service that has crashed, knows nothing; who is refused has nothing. */
+/**
+ * Request options of a lookup: no loading indicator, no toast. Without a response, or after an internal error, it throws, since
+ * the records are unknown; a refusal means that there are none.
+ */
 export const quiet = {
   loading: false,
   timeout: 15_000,
   fail(reply?: Reply) {
-    if (!reply || reply.msg === CRASH) throw new Error('No answer')
+    if (!reply || reply.msg === INTERNAL_ERROR) throw new Error('No answer')
     return false
   },
 }
+/** The first page: lists begin with the newest record. */
 export const newest = { page: 1, pagesize: 20 }
 
-/** Whether a record holds what was sent under these names. */
+/** A filter for records whose fields of these names equal those of the request. */
 const like =
   <Name extends string>(sent: { [N in Name]?: unknown }, ...names: Name[]) =>
   (record: { [N in Name]?: unknown }) =>
     names.every((name) => text(record[name]).trim() === text(sent[name]).trim())
-/** A state that a record is in, or a moment, in place of an id: another one is news. */
-const state = (...parts: unknown[]) => (parts.some((part) => text(part)) ? [{ id: parts.map(text).join(' ') }] : [])
+/** A match told by its status or time instead of an id: when these change, it counts as new. No match while all are empty. */
+const matchByStatus = (...parts: unknown[]) => (parts.some((part) => text(part)) ? [{ id: parts.map(text).join(' ') }] : [])
 const asContract = (contract: Contract) => ({ id: contract.id, gives: { contract } })
 const isLive = ({ status }: Contract) => whole(status) < ContractStatus.void
 
@@ -104,13 +112,13 @@ async function invoices() {
   const reply = await get({ url: 'dedozoda.invoice/apply_lists', data: newest, ...quiet })
   return rowsOf(reply?.data).map((apply) => ({ id: apply.id, gives: { apply } }))
 }
-/** The moment of a punch, if there is one. */
-const punched = (type: number, day?: Maybe<WorkDay>) => {
+/** The clock-in or clock-out of a day, if it has been made. */
+const punchOf = (type: number, day?: Maybe<WorkDay>) => {
   const { clock_in_time, clock_out_time } = recordOf(day) ?? {}
   const time = whole(type === PunchType.in ? clock_in_time : clock_out_time)
-  return time ? state(time) : []
+  return time ? matchByStatus(time) : []
 }
-type Part = Intention & Work & Education & Skill
+type ResumePart = Intention & Work & Education & Skill
 export const ownResume = async () => recordOf((await get({ url: 'dedozoda.user/my_resume', ...quiet }))?.data.resume)
 export const partsOf = ({ job_intention, works, educations, skills }: Resume) => ({
   job_intention,
@@ -125,14 +133,14 @@ export async function sentencesIn({ scene, role_type }: Takes<'dedozoda.sentence
 async function employmentFrom({ interview_id }: { interview_id: Id }) {
   const reply = await ask({ url: 'dedozoda.job_interview/company_list', data: { interview_id }, ...quiet })
   return rowsOf(reply?.data).flatMap(({ employment_id, employment_status }) =>
-    whole(employment_id) ? state(employment_id, employment_status) : [],
+    whole(employment_id) ? matchByStatus(employment_id, employment_status) : [],
   )
 }
 
-export const questions: { [U in Maker]: Question<U> } = {
+export const finders: { [U in CreatingUrl]: Finder<U> } = {
   async 'dedozoda.agent/apply'() {
     const agent = recordOf((await ask({ url: 'dedozoda.agent/apply_status', ...quiet }))?.data)
-    return state(agent?.agent_id, agent?.status)
+    return matchByStatus(agent?.agent_id, agent?.status)
   },
   async 'dedozoda.agent/withdraw_apply'({ amount }) {
     const reply = await ask({ url: 'dedozoda.agent/withdraw_list', data: newest, ...quiet })
@@ -141,20 +149,20 @@ export const questions: { [U in Maker]: Question<U> } = {
 
   async 'dedozoda.attendance/punch'({ type, employment_id }) {
     const reply = await ask({ url: 'dedozoda.attendance/today', data: { employment_id }, ...quiet })
-    return punched(type, reply?.data.attendance)
+    return punchOf(type, reply?.data.attendance)
   },
   async 'dedozoda.task_attendance/punch'({ type, task_id }) {
     const reply = await ask({ url: 'dedozoda.task_attendance/today_tasks', ...quiet })
-    return punched(type, reply?.data.tasks?.find((task) => isSameId(task.task_id, task_id))?.attendance)
+    return punchOf(type, reply?.data.tasks?.find((task) => isSameId(task.task_id, task_id))?.attendance)
   },
   async 'dedozoda.temp_worker/punch'({ type, temp_worker_id }) {
     const reply = await ask({ url: 'dedozoda.temp_worker/my_attendance_records', data: { temp_worker_id }, ...quiet })
-    return listOf(reply?.data.records).flatMap((day) => punched(type === 'in' ? PunchType.in : PunchType.out, day))
+    return listOf(reply?.data.records).flatMap((day) => punchOf(type === 'in' ? PunchType.in : PunchType.out, day))
   },
   async 'dedozoda.temp_worker/makeup_apply'({ temp_worker_id, date, type }) {
     const reply = await ask({ url: 'dedozoda.temp_worker/my_attendance_records', data: { temp_worker_id }, ...quiet })
     const day = listOf(reply?.data.records).find((one) => text(one.date).replaceAll('-', '') === date)
-    return state(day?.[`makeup_${type}`]?.status)
+    return matchByStatus(day?.[`makeup_${type}`]?.status)
   },
   async 'dedozoda.attendance_appeal_apply/apply'(sent) {
     const reply = await ask({ url: 'dedozoda.attendance_appeal_apply/my_list', ...quiet })
@@ -221,7 +229,7 @@ export const questions: { [U in Maker]: Question<U> } = {
 
   async 'dedozoda.gig_dispute/submit'({ enroll_id }) {
     const reply = await get({ url: 'dedozoda.gig_dispute/detail', data: { enroll_id }, ...quiet })
-    return state(recordOf(reply?.data.detail)?.id)
+    return matchByStatus(recordOf(reply?.data.detail)?.id)
   },
   async 'dedozoda.task/add'(sent) {
     const data = { ...newest, status: '', category_id: '' }
@@ -251,7 +259,7 @@ export const questions: { [U in Maker]: Question<U> } = {
   async 'dedozoda.human_resource/agent_apply'({ company_id }) {
     const reply = await ask({ url: 'dedozoda.human_resource/agent_status', data: { company_id }, ...quiet })
     const agent = recordOf(reply?.data.agent)
-    return state(agent?.id, agent?.status)
+    return matchByStatus(agent?.id, agent?.status)
   },
   async 'dedozoda.human_resource/project_save'(sent) {
     return listOf((await ask({ url: 'dedozoda.human_resource/projects', ...quiet }))?.data.list).filter(like(sent, 'name'))
@@ -268,7 +276,7 @@ export const questions: { [U in Maker]: Question<U> } = {
   async 'dedozoda.temp_worker/apply'({ company_id }) {
     const reply = await ask({ url: 'dedozoda.temp_worker/my_apply', data: { company_id }, ...quiet })
     const application = recordOf(reply?.data.apply)
-    return state(application?.id, application?.status)
+    return matchByStatus(application?.id, application?.status)
   },
 
   async 'dedozoda.insurance/buy'({ employment_id }) {
@@ -281,7 +289,7 @@ export const questions: { [U in Maker]: Question<U> } = {
     return listOf((await get({ url: 'dedozoda.invoice/title_lists', ...quiet }))?.data.list).filter(like(sent, 'name', 'tax_no'))
   },
 
-  /** Also one that was answered, as long as nobody knows how its payment has ended. */
+  /** A retry continues with the same order until the outcome of its payment is known. */
   async 'dedozoda.package/order'({ cert }) {
     const orders = (await ordersOf('package')).filter((order) => whole(order.pay_status) !== PayStatus.calledOff)
     const mine = orders.filter((order) => text(order.cert) === text(cert))
@@ -291,8 +299,8 @@ export const questions: { [U in Maker]: Question<U> } = {
     const reply = await get({ url: 'dedozoda.package_order/detail', data: { order_id }, ...quiet })
     const order = recordOf(reply?.data)
     if (isOneOf(order?.pay_status, PayStatus.paid)) return [{ gives: { paid: true } }]
-    // Here nothing moves yet: the order waits for its transfer from now on.
-    return isOneOf(pay_type, PayType.transfer) && order?.pay_method === 'offline' ? state(order.pay_method) : []
+    // A bank transfer follows later: the request only makes the order wait for it.
+    return isOneOf(pay_type, PayType.transfer) && order?.pay_method === 'offline' ? matchByStatus(order.pay_method) : []
   },
   async 'dedozoda.payroll/generate_batch'(sent) {
     const data = { year: whole(sent.settle_period) }
@@ -313,7 +321,7 @@ export const questions: { [U in Maker]: Question<U> } = {
     const entries = rowsOf((await ask({ url: 'dedozoda.wallet/logs', data, ...quiet }))?.data)
     return entries
       .filter((entry) => Math.abs(num(entry.amount)) === amount)
-      .flatMap((entry) => state(entry.createtime, entry.balance_after))
+      .flatMap((entry) => matchByStatus(entry.createtime, entry.balance_after))
   },
 
   async 'dedozoda.resign_apply/apply'(sent) {
@@ -333,12 +341,14 @@ export const questions: { [U in Maker]: Question<U> } = {
   },
   async 'dedozoda.user/save_module'(sent) {
     const resume = await ownResume()
-    const items: readonly Part[] = listOf(resume && partsOf(resume)[sent.module as ListedModule])
-    const mine = items.filter(like(sent as Part, 'skill_name', 'school_name', 'company_name', 'job_title', 'fav_category_id'))
+    const items: readonly ResumePart[] = listOf(resume && partsOf(resume)[sent.module as ListedModule])
+    const mine = items.filter(
+      like(sent as ResumePart, 'skill_name', 'school_name', 'company_name', 'job_title', 'fav_category_id'),
+    )
     return mine.map((model) => ({ id: model.id, gives: { model, complete_percent: resume?.complete_percent } }))
   },
   async 'dedozoda.volunteer/signup'({ activity_id: id }) {
     const reply = await get({ url: 'dedozoda.volunteer/detail', data: { id }, ...quiet })
-    return state(recordOf(recordOf(reply?.data)?.my_signup)?.status)
+    return matchByStatus(recordOf(recordOf(reply?.data)?.my_signup)?.status)
   },
 }

@@ -1,4 +1,4 @@
-/** Makes a screen usable again that the person has left for another application, or is about to leave. */
+/** Removes popups and the loading indicator from a screen that the user leaves for another app: they would block it on return. */
 import { nextTick } from 'vue'
 import type { Screen } from '@/platform/screens'
 import { pause, runAll } from '@/platform/tasks'
@@ -7,7 +7,7 @@ import { clearLoadingMask } from './dialogs'
 type Timer = ReturnType<typeof setTimeout>
 const timers = new WeakMap<Screen, Timer[]>()
 
-/** Closes the screen's popups and clears the loading indicator, which an app that comes back may show once more. */
+/** Closes the screen's popups and hides the loading indicator, once more after each delay: a return to the app may show it. */
 export function resetPageTouch(screen?: Screen, again: readonly number[] = [120, 350, 700]): void {
   clearLoadingMask()
   if (!screen) return

@@ -1,25 +1,25 @@
-/** What only people with a verified name may do. */
+/** Checks for actions that require a verified name. */
 import type { Reply } from '@/api'
 import { whole } from '@/api/values'
 import { open } from '@/platform/screens'
 import { RealNameStatus } from '@/records/codes/accounts'
-import type { Check, Lack } from './admission'
+import type { Check, Requirement } from './admission'
 import { ask, orSay } from './request'
 
-/** `lack` says what somebody is told whose name is not verified yet. */
+/** `requirementOf` describes the dialog for an unverified user; `unknown` is the error text if the status can't be loaded. */
 export const realName =
-  (lack: (isUnderReview: boolean) => Lack, fail?: (reply?: Reply) => boolean | void, unknown = ''): Check =>
+  (requirementOf: (isUnderReview: boolean) => Requirement, fail?: (reply?: Reply) => boolean | void, unknown = ''): Check =>
   async () => {
     const reply = await ask({ url: 'dedozoda.task/get_auth_info', loading: false, fail })
     const status = whole(reply?.data.status)
     if (!reply) return unknown
-    if (status !== RealNameStatus.verified) return lack(status === RealNameStatus.underReview)
+    if (status !== RealNameStatus.verified) return requirementOf(status === RealNameStatus.underReview)
   }
 
-const prove = () => open('pagesA/individual_employer_registration')
-const follow = () => open('pages/user/real_name_auth')
+const openVerification = () => open('pagesA/individual_employer_registration')
+const openVerificationStatus = () => open('pages/user/real_name_auth')
 
-/** For what a person may do with others: 沟通, 投递 and their like. */
+/** For actions that involve others, such as 沟通 and 投递. */
 export const realNameFor = (action: string): Check =>
   realName(
     (isUnderReview) =>
@@ -28,13 +28,13 @@ export const realNameFor = (action: string): Check =>
             title: '实名认证审核中',
             content: `您的实名认证正在审核，审核通过后才可以${action}。`,
             confirmText: '查看进度',
-            lead: follow,
+            lead: openVerificationStatus,
           }
         : {
             title: '请先完成实名认证',
             content: `完成实名认证后，才可以${action}。`,
             confirmText: '去认证',
-            lead: prove,
+            lead: openVerification,
           },
     () => false,
     '实名认证状态获取失败，请稍后重试',
@@ -44,12 +44,12 @@ export const realNameToApply: Check = realName((isUnderReview) => {
   const title = '请先实名认证'
   return isUnderReview
     ? { title, content: '实名认证正在审核中，审核通过后即可投递。', confirmText: '我知道了', showCancel: false }
-    : { title, content: '投递职位前需要先完成实名认证。', confirmText: '去认证', lead: prove }
+    : { title, content: '投递职位前需要先完成实名认证。', confirmText: '去认证', lead: openVerification }
 })
 
-/** Without a verified name there is no contract. */
+/** For signing a contract. */
 export const realNameToSign = (title: string, content: string, leave?: () => unknown): Check =>
   realName(
-    () => ({ title, content, confirmText: '去认证', showCancel: false, lead: follow, leave }),
+    () => ({ title, content, confirmText: '去认证', showCancel: false, lead: openVerificationStatus, leave }),
     orSay('实名认证状态校验失败，请重试'),
   )

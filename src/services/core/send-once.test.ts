@@ -28,12 +28,14 @@ import { TrainingStatus } from '@/records/codes/public'
 import { PayStatus } from '@/records/codes/money'
 import { core } from '.'
 
-/** What the service has done, and what gets lost on the line: answers of some endpoints, and all else once one of them was asked. */
+/** The endpoints that have succeeded, one entry for each time. */
 let done: string[]
+/** The endpoints whose responses get lost. */
 let lost: string[]
 let isDown: boolean
+/** The network goes down with the next lost response. */
 let goesDown: boolean
-/** The service has done something, and crashes before it says so. */
+/** The service succeeds, but responds with an internal error. */
 let crashes: boolean
 beforeEach(() => {
   ;[done, lost, isDown, goesDown, crashes] = [[], [], false, false, false]
@@ -51,7 +53,7 @@ beforeEach(() => {
 })
 const timesOf = (url: string) => done.filter((name) => name === url).length
 const enterAs = (account: typeof chen) => core.beginSession(sessionOf(account) as unknown as Userinfo)
-/** Loses the answer to some endpoint, or the whole line with it. */
+/** Runs `work` while the response of an endpoint gets lost; with 'line', the network is down from then on. */
 async function losing<T>(url: string, line: 'answer' | 'line', work: () => Promise<T>): Promise<T> {
   ;[lost, goesDown] = [[url], line === 'line']
   const result = await work()
@@ -71,35 +73,37 @@ const signed = { gig_agreement_confirmed: 1, gig_agreement_sign_id: 1, address: 
 const bill = { invoice_type: 1, apply_remark: '', invoice_title_id: titlesOf(company)[0]!.id }
 const toInvoice = orders.filter((order) => order.owner === company && canBeInvoiced(order)).map(({ id }) => id)
 
-/** A withdrawal, and how much there is afterwards. */
 const toAlipay = { transfer_channel: 'alipay', payee_account: 'a@example.com', payee_name: '陈', bank_card_id: 0 } as const
 test.each([
   ['a person', 'dedozoda.wallet/withdraw_apply', chen, 'wallet'],
   ['a company', 'dedozoda.wallet/withdraw_apply', company, 'wallet'],
   ['an agent', 'dedozoda.agent/withdraw_apply', chen, 'agent'],
-] as const)('%s withdraws once what was meant once, and twice what was meant twice', async (_, url, account, purse) => {
-  addEntry(account, '900', '收入', purse)
-  enterAs(account)
-  const before = Number(balanceText(account, purse))
-  const withdraw = () => core.post({ url, data: { ...toAlipay, amount: 120.05 } })
-  const gone = () => Math.round(((before - Number(balanceText(account, purse))) / 120.05) * 1000) / 1000
-  expect([!!(await withdraw()), gone()]).toEqual([true, 1])
-  expect([!!(await losing(url, 'answer', withdraw)), gone()]).toEqual([true, 2])
-  expect([!!(await losing(url, 'line', withdraw)), gone()]).toEqual([false, 3])
-  expect([!!(await withdraw()), gone()]).toEqual([true, 3])
-  expect([!!(await withdraw()), gone()]).toEqual([true, 4])
-  crashes = true
-  expect([!!(await losing(url, 'answer', withdraw)), gone()]).toEqual([true, 5])
-})
+] as const)(
+  '%s withdraws once if they retry after a lost response, and twice if they ask twice',
+  async (_, url, account, purse) => {
+    addEntry(account, '900', '收入', purse)
+    enterAs(account)
+    const before = Number(balanceText(account, purse))
+    const withdraw = () => core.post({ url, data: { ...toAlipay, amount: 120.05 } })
+    const gone = () => Math.round(((before - Number(balanceText(account, purse))) / 120.05) * 1000) / 1000
+    expect([!!(await withdraw()), gone()]).toEqual([true, 1])
+    expect([!!(await losing(url, 'answer', withdraw)), gone()]).toEqual([true, 2])
+    expect([!!(await losing(url, 'line', withdraw)), gone()]).toEqual([false, 3])
+    expect([!!(await withdraw()), gone()]).toEqual([true, 3])
+    expect([!!(await withdraw()), gone()]).toEqual([true, 4])
+    crashes = true
+    expect([!!(await losing(url, 'answer', withdraw)), gone()]).toEqual([true, 5])
+  },
+)
 
-/** By the clock alone: while a phone sleeps, no other time passes. */
+/** Advances the system clock only, as while the phone sleeps. */
 function nextDay(): void {
   const now = Date.now()
   vi.spyOn(Date, 'now').mockImplementation(() => now + 86_400_000)
   openScreen('pagesA/help_center')
 }
 
-test('whoever never heard of a withdrawal, and makes the same one on another day, has made two', async () => {
+test('the same withdrawal on another screen a day after a lost response is a new one', async () => {
   addEntry(chen, '900', '收入')
   enterAs(chen)
   const url = 'dedozoda.wallet/withdraw_apply'
@@ -203,7 +207,7 @@ test.each<[url: Url<'POST'>, account: typeof chen, data: (name: string, index: n
   ['dedozoda.employment/dispatch_create', company, (_, i) => ({ ...sending, user_id: people[i]!.owner.id })],
   ['dedozoda.insurance/buy', company, () => ({ product_id: 1, user_id: chen.id, employment_id, start_date: '2099-01-01' })],
   ['dedozoda.task_pay/create_order', company, (_, i) => ({ task_id: unpaid[i]!.id, method: 'balance' })],
-])('%s is done once, whatever is lost', async (url, account, data) => {
+])('%s takes effect once, whatever gets lost', async (url, account, data) => {
   enterAs(account)
   const make = (name: string, index: number) => core.post({ url, data: data(name, index) })
   expect([!!(await losing(url, 'answer', () => make('甲', 0))), timesOf(url)]).toEqual([true, 1])
@@ -211,7 +215,7 @@ test.each<[url: Url<'POST'>, account: typeof chen, data: (name: string, index: n
   expect([!!(await make('乙', 1)), timesOf(url)]).toEqual([true, 2])
 })
 
-test('whoever changes what was sent, and never heard of, learns that it is there before they make another', async () => {
+test('a user who changes the data after a lost response learns that the first request has succeeded', async () => {
   enterAs(company)
   const url = 'dedozoda.human_resource/project_save'
   const save = (name: string) => core.post({ url, data: { id: 0, name, remark: '', status: 1 } })
@@ -221,7 +225,7 @@ test('whoever changes what was sent, and never heard of, learns that it is there
   expect([!!(await save('丁（新）')), timesOf(url)]).toEqual([true, 2])
 })
 
-test('a change whose answer was lost is sent once more', async () => {
+test('an update whose response was lost is sent once more', async () => {
   enterAs(company)
   const url = 'dedozoda.human_resource/project_save'
   const answer = globalThis.fetch
@@ -235,7 +239,7 @@ test('a change whose answer was lost is sent once more', async () => {
   expect([!!(await core.post({ url, data })), timesOf(url)]).toEqual([true, 2])
 })
 
-/** A company with money buys a package, as the screen of packages does. */
+/** Orders and pays a package, as the screen of packages does. */
 async function buy(method_code: string, { remarks = '' } = {}) {
   const way = { pay_type: 1, method_code, platform: 'app' }
   const order = await core.post({ url: 'dedozoda.package/order', data: { ...way, remarks, package_id: packages[0]!.id } })
@@ -245,7 +249,7 @@ async function buy(method_code: string, { remarks = '' } = {}) {
 }
 const paidFor = () => orders.filter(({ owner, pay_status }) => owner === company && pay_status === PayStatus.paid).length
 
-test('a package is paid from the wallet once, also when both answers were lost and another way is tried', async () => {
+test('a package is paid from the wallet once, also when the response was lost and another payment method is tried', async () => {
   addEntry(company, '1000', '充值')
   enterAs(company)
   const before = paidFor()
@@ -268,7 +272,7 @@ test('a package that a colleague has paid for is bought once more on another day
   vi.restoreAllMocks()
 })
 
-test('an order that waits for its transfer is known to, also when the answer was lost', async () => {
+test('a change to bank transfer is found in the order, although the response was lost', async () => {
   enterAs(company)
   const { data } = (await buy('wechat_app'))!.ordered
   const transfer = { ...data, pay_type: 3, method_code: '' }
@@ -276,7 +280,7 @@ test('an order that waits for its transfer is known to, also when the answer was
   expect(await losing('dedozoda.pay/pay', 'answer', pay)).toBeDefined()
 })
 
-test('what WeChat was paid while the word of it was lost is not ordered again', async () => {
+test('an order that was paid through WeChat is not placed again, although the result of the payment was lost', async () => {
   enterAs(company)
   const before = paidFor()
   const { ordered } = (await buy('wechat_app'))!
@@ -302,7 +306,7 @@ test('what WeChat was paid while the word of it was lost is not ordered again', 
   expect((await core.post(recharge))?.data.pay_info).toBeDefined()
 })
 
-test('an agreement on leaving that could not be bound is the one to go on with', async () => {
+test('a leave contract that was not bound to its resignation is reused by the next attempt', async () => {
   enterAs(company)
   const terms = {
     ...term,
@@ -317,7 +321,7 @@ test('an agreement on leaving that could not be bound is the one to go on with',
   expect([await make(), timesOf('dedozoda.contract/create')]).toEqual([await make(), 1])
 })
 
-test('a success that names nothing is looked up, and what it does say stays', async () => {
+test('a success without the new record is completed from the list, and keeps its other data', async () => {
   enterAs(chen)
   const answer = globalThis.fetch
   vi.stubGlobal('fetch', async (url: string, options: RequestInit) => {
@@ -335,7 +339,7 @@ test('a success that names nothing is looked up, and what it does say stays', as
   })
 })
 
-test('what was still being looked up when its account left is not made', async () => {
+test('nothing is created if the account changes during the lookup', async () => {
   enterAs(company)
   const answer = globalThis.fetch
   vi.stubGlobal('fetch', async (url: string, options: RequestInit) => {
@@ -348,7 +352,7 @@ test('what was still being looked up when its account left is not made', async (
   expect(timesOf('dedozoda.human_resource/project_save')).toBe(0)
 })
 
-test('whoever closes an app that hangs while they pay, and pays once more, has paid once', async () => {
+test('a user who closes the app during a payment, and pays again after reopening it, pays once', async () => {
   enterAs(company)
   const before = paidFor()
   await losing('dedozoda.pay/pay', 'line', () => buy('balance'))

@@ -1,9 +1,13 @@
 /**
- * What a person has asked for once is done once, although answers get lost. After a lost answer the app looks for what was asked for:
- * - What makes something (`made-things.ts`) is looked for at once, and again before the next try, which may then find it made. Only what
- *   has come since the first try counts, told by the ids that were there before.
- * - What takes a record a step further (`taken-steps.ts`) is refused the second time: whether it has been taken shows in the record.
- * - Where nobody can find out, it is sent, and a lost answer is a network error.
+ * Sends the writes (POST) of a signed-in user so that each takes effect once, even if its response gets lost and the user tries
+ * again. Requests carry no idempotency key. Instead, the app reads the user's records to find out whether a write without a
+ * response has succeeded, and reports that success to the caller:
+ *
+ * - A request that creates a record (`made-things.ts`): the matching records are listed before the first attempt, after a lost
+ *   response, and before each retry. If there is a new one, the request has created it, and isn't sent again.
+ * - A request that moves a record to its next status (`taken-steps.ts`): it may be sent again, since the service refuses it the
+ *   second time. The record's status is read after a lost response, and after the refusal of a retry.
+ * - Any other request is sent as it is; a lost response is a network error.
  */
 import type { Id, Reply, Takes, Url } from '@/api'
 import { text, whole } from '@/api/values'
@@ -12,14 +16,14 @@ import { top } from '@/platform/screens'
 import { globalData } from '../global-data'
 import { getCache, setCache } from './cache'
 import { owning } from './login'
-import { questions, type Made } from './made-things'
-import { CRASH, isReply } from './request'
-import { steps } from './taken-steps'
+import { finders, type Match } from './made-things'
+import { INTERNAL_ERROR, isReply } from './request'
+import { stepChecks } from './taken-steps'
 
 type Send = () => Promise<HttpAnswer | undefined>
-/** What of the data decides how it is dealt with. */
+/** The fields of the request data that are read here. */
 interface Sent {
-  /** Of what is there already, and is changed. */
+  /** The record to update; none, or 0, creates one. */
   id?: Id
   order_id?: Id
   resign_id?: Id
@@ -28,169 +32,188 @@ interface Sent {
 
 export async function sendOnce(url: string, data: object, send: Send): Promise<HttpAnswer | undefined> {
   const sent: Sent = data
-  const isTaken = asking<unknown>(steps, url, sent)
-  if (isTaken) return takeStep(url, send, isTaken)
-  const find = asking<Found>(questions, url, sent)
-  return find && !isForAnother(url, sent) ? make(url, sent, send, find) : send()
+  const checkStep = lookupIn<unknown>(stepChecks, url, sent)
+  if (checkStep) return takeStep(url, send, checkStep)
+  const findMatches = lookupIn<Match<unknown>[]>(finders, url, sent)
+  return findMatches && !isForSomebodyElse(url, sent) ? create(url, sent, send, findMatches) : send()
 }
 
-/** A place that was asked for in somebody else's name can't be looked for. */
-const isForAnother = (url: string, { type }: Sent) => url === 'dedozoda.task/enroll' && type === 'other'
+/** Signing up somebody else for a gig can't be looked up: only they have it in their list. */
+const isForSomebodyElse = (url: string, { type }: Sent) => url === 'dedozoda.task/enroll' && type === 'other'
 
-/** The question that a table has for an endpoint, asked twice before nobody knows. */
-function asking<Answer>(table: object, url: string, sent: object) {
-  const question = (table as Partial<Record<string, (sent: object) => Promise<Answer>>>)[url]
-  return question && (() => question(sent).catch(() => question(sent).catch((): undefined => undefined)))
+/** The lookup that a table has for an endpoint. It is tried twice, and resolves to undefined if both fail. */
+function lookupIn<Result>(table: object, url: string, sent: object) {
+  const lookup = (table as Partial<Record<string, (sent: object) => Promise<Result>>>)[url]
+  return lookup && (() => lookup(sent).catch(() => lookup(sent).catch((): undefined => undefined)))
 }
 
-const say = (code: number, msg: string, data: unknown = null): HttpAnswer => ({
+/** An answer as the service would have given it. */
+const answerWith = (code: number, msg: string, data: unknown = null): HttpAnswer => ({
   statusCode: 200,
   data: { code, msg, data } satisfies Reply,
 })
-/** A service that has crashed may have done it before. */
-const isHeard = (answer?: HttpAnswer): answer is HttpAnswer & { data: Reply } =>
-  isReply(answer?.data) && answer.statusCode < 500 && answer.data.msg !== CRASH
-/** Reads as the end of the session that it was for: nobody is told of it. */
-const ended = say(401, '')
+/** Whether a response came that tells the outcome. After an internal error the write may have been made all the same. */
+const tellsOutcome = (answer?: HttpAnswer): answer is HttpAnswer & { data: Reply } =>
+  isReply(answer?.data) && answer.statusCode < 500 && answer.data.msg !== INTERNAL_ERROR
+/** For a request whose account has signed out meanwhile: `request` drops it without a message. */
+const sessionEnded = answerWith(401, '')
 
-/* Steps */
+/* Requests that move a record to its next status (`taken-steps.ts`) */
 
-/** Those whose answers were lost: the next refusal may mean that they have been taken. */
-const unheard = new Set<string>()
+/** Endpoints that have lost a response: when they refuse the next attempt, the lost one may have succeeded. */
+const unconfirmedSteps = new Set<string>()
 
-async function takeStep(url: string, send: Send, isTaken: () => Promise<unknown>): Promise<HttpAnswer | undefined> {
+async function takeStep(url: string, send: Send, checkStep: () => Promise<unknown>): Promise<HttpAnswer | undefined> {
   const isOwn = owning()
   const answer = await send()
-  if (!isHeard(answer)) unheard.add(url)
-  else if (answer.data.code === 1 || !unheard.has(url)) return answer
-  const data = await isTaken()
-  if (!isOwn()) return ended
-  if (!data) return answer
-  unheard.delete(url)
-  return say(1, '', Object(data))
+  if (!tellsOutcome(answer)) unconfirmedSteps.add(url)
+  else if (answer.data.code === 1 || !unconfirmedSteps.has(url)) return answer
+  const result = await checkStep()
+  if (!isOwn()) return sessionEnded
+  if (!result) return answer
+  unconfirmedSteps.delete(url)
+  return answerWith(1, '', Object(result))
 }
 
-/* Things */
+/* Requests that create a record (`made-things.ts`) */
 
-type Found = Made<unknown>[]
-type Find = () => Promise<Found | undefined>
-/** In seconds. */
-const JUST_NOW = 600
-interface Try {
-  /** The ids from before the first. */
-  known: string[]
-  /** When and where it was made last. */
+type FindMatches = () => Promise<Match<unknown>[] | undefined>
+/** How long an attempt is remembered, in seconds. */
+const LIFETIME = 600
+interface Attempt {
+  /** The ids of the matching records that existed before the first attempt. */
+  knownIds: string[]
+  /** Time (ms) and screen of the latest attempt. */
   at: number
   screen?: unknown
-  /** How to look for what it has made, where it was never heard of. */
-  find?: Find
+  /** Set after a lost response, while no new record has been found. */
+  findMatches?: FindMatches
 }
-/** By the clock: what else counts the time stands still while a phone sleeps. */
-const isOld = ({ at }: Try) => Date.now() - at > JUST_NOW * 1000
+/** By the system clock: `performance.now()` may stand still while the phone sleeps. */
+const isOld = ({ at }: Attempt) => Date.now() - at > LIFETIME * 1000
+const CACHE_KEY = 'open_tries'
+const stored = getCache<[key: string, knownIds: string[]][]>(CACHE_KEY, [])
 /**
- * The tries that may have made something, by who sends what to where. Whoever closes an app that hangs, and opens it again, does the
- * same once more.
+ * The requests that may still be retried, by `keyOf`. They are stored, because a user may close an app that hangs, open it again
+ * and retry.
  */
-const KEPT = 'open_tries'
-const kept = getCache<[key: string, known: string[]][]>(KEPT, [])
-const open = new Map(kept.map(([key, known]): [string, Try] => [key, { known, at: Date.now() }]))
-const keep = () =>
-  void setCache(
-    KEPT,
-    [...open].flatMap(([key, one]) => (isOld(one) ? [] : [[key, one.known]])),
-    JUST_NOW,
+const attempts = new Map(stored.map(([key, knownIds]): [string, Attempt] => [key, { knownIds, at: Date.now() }]))
+function storeAttempts(): void {
+  const recent = [...attempts].filter(([, attempt]) => !isOld(attempt))
+  setCache(
+    CACHE_KEY,
+    recent.map(([key, { knownIds }]) => [key, knownIds]),
+    LIFETIME,
   )
+}
 
-/** Another way to pay makes no other order. */
-const isWay = (name: string) => /^(pay_type|method|method_code|platform|remarks|open_bank|corporate_.*)$/.test(name)
-/** What was sent is nobody else's to read on the phone. */
+/** Fields that only say how to pay: with another payment method it is still the same order. */
+const isPaymentField = (name: string) => /^(pay_type|method|method_code|platform|remarks|open_bank|corporate_.*)$/.test(name)
+/** Keeps the request data, which may be private, out of the stored keys. */
 const hash = (words: string) => Array.from(words).reduce((sum, one) => (Math.imul(sum, 31) + one.codePointAt(0)!) | 0, 7)
+/** A retry has the key of the first attempt: the same endpoint, account and data. */
 function keyOf(url: string, sent: object): string {
   const { id, group_id } = globalData.userinfo ?? {}
-  return `${url} ${hash(JSON.stringify([group_id, id, sent], (name, value: unknown) => (isWay(name) ? undefined : value)))}`
+  const data = JSON.stringify([group_id, id, sent], (name, value: unknown) => (isPaymentField(name) ? undefined : value))
+  return `${url} ${hash(data)}`
 }
 
-const ORDER = 'dedozoda.package/order'
-/** What is still to be paid, or bound to somebody's leaving, is taken up again by the next try. */
-const isHalf = (url: string, { resign_id }: Sent, { pay_info }: { pay_info?: unknown } = {}) =>
-  url === ORDER || !!resign_id || !!pay_info
+const PACKAGE_ORDER = 'dedozoda.package/order'
+/**
+ * Whether a success is only the beginning: an order is still to be paid, a leave contract to be bound to its resignation. Until
+ * then the attempt stays open, and a retry gets the same record.
+ */
+const needsFollowUp = (url: string, { resign_id }: Sent, { pay_info }: { pay_info?: unknown } = {}) =>
+  url === PACKAGE_ORDER || !!resign_id || !!pay_info
 
-/** From now on the same may be wanted once more; after a payment, the same order too. */
-function close(key: string, { order_id }: Sent): void {
-  open.delete(key)
-  for (const [other, { known }] of open) if (order_id && other.startsWith(ORDER)) known.push(text(order_id))
-  keep()
+/**
+ * Forgets an attempt: the same request then creates another record. Once the payment of an order (`order_id`) is settled, that
+ * order counts as known, too, and the same package can be ordered again.
+ */
+function closeAttempt(key: string, { order_id }: Sent): void {
+  attempts.delete(key)
+  for (const [other, { knownIds }] of attempts) if (order_id && other.startsWith(PACKAGE_ORDER)) knownIds.push(text(order_id))
+  storeAttempts()
 }
 
-const newIn = (found: Found = [], known: string[] = []) => found.find(({ id }) => !id || !known.includes(text(id)))
+const findNew = (matches: Match<unknown>[] = [], knownIds: string[] = []) =>
+  matches.find(({ id }) => !id || !knownIds.includes(text(id)))
 const withoutNulls = (data: unknown) => Object.fromEntries(Object.entries(Object(data)).filter(([, value]) => value !== null))
 
-/** Whether the same screen has made something by an earlier try, before the person changed what is sent; nothing where nobody knows. */
-async function hasMadeOther(url: string, key: string): Promise<boolean | undefined> {
-  for (const [other, tried] of open) {
-    if (other === key || !other.startsWith(`${url} `) || !tried.find || tried.screen !== top() || isOld(tried)) continue
-    const found = await tried.find()
-    if (!found) return
-    tried.find = undefined
-    if (newIn(found, tried.known)) return true
+/**
+ * Whether a lost attempt from this screen has created a record after all, and the user has changed the data since. Undefined if
+ * the records can't be read.
+ */
+async function hasCreatedOther(url: string, key: string): Promise<boolean | undefined> {
+  for (const [other, attempt] of attempts) {
+    const { findMatches, screen, knownIds } = attempt
+    if (other === key || !other.startsWith(`${url} `) || !findMatches || screen !== top() || isOld(attempt)) continue
+    const matches = await findMatches()
+    if (!matches) return
+    attempt.findMatches = undefined
+    if (findNew(matches, knownIds)) return true
   }
   return false
 }
 
-async function make(url: string, sent: Sent, send: Send, find: Find): Promise<HttpAnswer | undefined> {
+async function create(url: string, sent: Sent, send: Send, findMatches: FindMatches): Promise<HttpAnswer | undefined> {
   const isOwn = owning()
   const key = keyOf(url, sent)
-  const succeed = ({ gives }: Made<unknown>, said?: Reply) => {
-    if (!isHalf(url, sent)) close(key, sent)
-    return say(1, said?.msg ?? '', { ...Object(gives), ...withoutNulls(said?.data) })
+  const succeed = ({ gives }: Match<unknown>, reply?: Reply) => {
+    if (!needsFollowUp(url, sent)) closeAttempt(key, sent)
+    return answerWith(1, reply?.msg ?? '', { ...Object(gives), ...withoutNulls(reply?.data) })
   }
 
-  const before = await find()
-  const hasOther = await hasMadeOther(url, key)
-  if (!isOwn()) return ended
-  // What can't be found out afterwards isn't begun.
+  const before = await findMatches()
+  const hasOther = await hasCreatedOther(url, key)
+  if (!isOwn()) return sessionEnded
+  // Nothing is sent while the records can't be read: after a lost response there would be nothing to compare them with.
   if (!before || hasOther === undefined) return
-  if (hasOther) return say(0, '刚才提交的已经成功；如需再次提交，请再点一次')
-  const last = open.get(key)
-  // Whoever has long left the screen, and does the same on a new one, wants it once more. Only an agreement on leaving is wanted once.
-  const isOver = last && isOld(last) && last.screen !== top() && !sent.resign_id
-  const earlierTry = isOver ? undefined : last
-  const known = earlierTry?.known ?? before.map(({ id }) => text(id))
-  const earlier = newIn(before, known)
-  if (earlier) return succeed(earlier)
+  if (hasOther) return answerWith(0, '刚才提交的已经成功；如需再次提交，请再点一次')
+  const last = attempts.get(key)
+  // The same data much later, and on another screen, are a new request and no retry; but a resignation has only one leave contract.
+  const isNewRequest = last && isOld(last) && last.screen !== top() && !sent.resign_id
+  const earlier = isNewRequest ? undefined : last
+  const knownIds = earlier?.knownIds ?? before.map(({ id }) => text(id))
+  const createdEarlier = findNew(before, knownIds)
+  if (createdEarlier) return succeed(createdEarlier)
 
-  const tried: Try = { ...earlierTry, known, at: Date.now(), screen: top() }
-  open.set(key, tried)
-  keep()
+  const attempt: Attempt = { ...earlier, knownIds, at: Date.now(), screen: top() }
+  attempts.set(key, attempt)
+  storeAttempts()
   const answer = await send()
-  const reply = isHeard(answer) ? answer.data : undefined
+  const reply = tellsOutcome(answer) ? answer.data : undefined
   if (reply) {
     const data = Object(reply.data)
     const isRefused = reply.code !== 1
-    if (isRefused || !isHalf(url, sent, data)) close(key, sent)
-    // A success that names nothing leaves it to be found, too.
+    if (isRefused || !needsFollowUp(url, sent, data)) closeAttempt(key, sent)
+    // Where a success leaves the new record null, it is looked up as after a lost response.
     if (isRefused || !Object.values(data).includes(null)) return answer
   }
-  const made = newIn(await find(), known)
-  if (!isOwn()) return ended
-  if (made) return succeed(made, reply)
-  // Sent again, a change does the same again.
+  const created = findNew(await findMatches(), knownIds)
+  if (!isOwn()) return sessionEnded
+  if (created) return succeed(created, reply)
+  // An update is idempotent: it is sent again.
   if (!reply && whole(text(sent.id))) {
-    close(key, sent)
+    closeAttempt(key, sent)
     return send()
   }
-  if (!reply && url !== ORDER) tried.find = find
+  // An order that may be left unpaid doesn't keep the user from placing a different one.
+  if (!reply && url !== PACKAGE_ORDER) attempt.findMatches = findMatches
   return answer
 }
 
-/** Whether the phone has paid what a request ordered: where it says no, the service may know better. Nothing where nobody knows. */
+/**
+ * Whether the payment that a request has started was made. If the phone's payment app reports a failure, the service is asked,
+ * which may have received the money all the same; undefined if it doesn't answer.
+ */
 export async function isPaid<U extends Url<'POST'>>(
   { url, data }: { url: U; data: Takes<U, 'POST'> },
-  saysYes = false,
+  isReportedPaid = false,
 ): Promise<boolean | undefined> {
   const key = keyOf(url, data)
-  const found = saysYes ? [{}] : await asking<Found>(questions, url, data)?.()
-  const paid = found && !!newIn(found, open.get(key)?.known)
-  if (paid) close(key, data as Sent)
+  const matches = isReportedPaid ? [{}] : await lookupIn<Match<unknown>[]>(finders, url, data)?.()
+  const paid = matches && !!findNew(matches, attempts.get(key)?.knownIds)
+  if (paid) closeAttempt(key, data as Sent)
   return paid
 }

@@ -1,4 +1,4 @@
-/** What the service lets the client do: `globalData.settinginfo`. */
+/** The service's settings for the client: `globalData.settinginfo`. */
 import type { Settinginfo } from '@/api'
 import { globalData } from '../global-data'
 import { setCache } from './cache'
@@ -10,7 +10,7 @@ export function setSettingInfo(settings: Settinginfo | null | undefined): void {
   setCache('settinginfo', globalData.settinginfo, WEEK)
 }
 
-/** The setting behind a dotted path, 0 and empty text included; the fallback where the path leads nowhere. */
+/** The setting at a dotted path. The fallback replaces a missing or null one, but not 0 or ''. */
 export function getSettingInfo(): Settinginfo
 export function getSettingInfo<T>(path: string, fallback: T): T
 export function getSettingInfo(path: string): unknown

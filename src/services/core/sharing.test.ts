@@ -11,7 +11,7 @@ const LOGO = 'https://files.example/logo.png'
 const DEFAULT = `${globalData.webOrigin}/static/public/logo_home.png`
 
 let page: Screen
-/** The addresses that answer. */
+/** The addresses of files that can be loaded. */
 let files: string[]
 const asked: string[] = []
 const closePopups = vi.fn()
@@ -44,7 +44,7 @@ afterEach(async () => {
 
 const wait = (ms = 1000) => vi.advanceTimersByTimeAsync(ms)
 
-test('a card waits until the popups have closed; a logo that cannot be had gives way to the default picture', async () => {
+test('a card is sent after the popups have closed; the default picture replaces a logo that cannot be loaded', async () => {
   loading.show()
   void shareAppPage({ page, title: '焊工', path: '/pages/user/post_info?id=1', imageUrl: LOGO })
   expect([closePopups.mock.calls.length, notice.value]).toEqual([1, undefined])
@@ -66,7 +66,7 @@ test('a card waits until the popups have closed; a logo that cannot be had gives
   expect(question.value).toBeUndefined()
 })
 
-test('without any picture the card goes without', async () => {
+test('a card is sent without a picture if none can be loaded', async () => {
   files = []
   void shareAppPage({})
   await wait()
@@ -87,7 +87,7 @@ test.each([
   expect(question.value?.content).toBe(text)
 })
 
-test('a poster that WeChat does not take goes as text, and from there to the clipboard', async () => {
+test('a poster that WeChat does not accept is shared as text, or else copied to the clipboard', async () => {
   const text = `海报 - Quorvane\n${globalData.webOrigin}`
   const share = async () => {
     void shareWeixinImage('blob:poster', { page, title: '海报', summary: '海报 - Quorvane' })
@@ -111,7 +111,7 @@ test('closing the share sheet copies nothing', async () => {
   expect(copy).not.toHaveBeenCalled()
 })
 
-test('coming back without an answer from the share frees its screen; otherwise an open popup stays', async () => {
+test('returning from a share without a result closes the popups of its screen; any other return does not', async () => {
   installShareResumeGuard()
   const comeBack = () => document.dispatchEvent(new Event('visibilitychange'))
   comeBack()

@@ -1,6 +1,6 @@
 /**
- * Shares what a screen shows. The person leaves for another application and may come back without an answer from it;
- * whatever lay over the screen is gone by then.
+ * Shares content of a screen with other apps. They don't always report a result, so popups and the loading indicator are removed
+ * from the screen before the user leaves it, and again on return.
  */
 import { tell, toast } from '@/platform/dialogs'
 import { isWebAddress } from '@/platform/links'
@@ -29,7 +29,7 @@ function finishShare(screen = _currentSharePage ?? top()): void {
 }
 
 let _shareResumeGuardInstalled = false
-/** Other applications do not always say how a share has ended: coming back ends it. */
+/** Ends a share when the user returns to the app: the other app may report no result. */
 export function installShareResumeGuard(): void {
   if (_shareResumeGuardInstalled) return
   _shareResumeGuardInstalled = true
@@ -44,7 +44,7 @@ async function begin(page: Screen | undefined, share: () => Promise<unknown>): P
 }
 
 const reasonOf = ({ errMsg, message, code }: ShareError): string => String(errMsg || message || code || '')
-/** The person has changed their mind, which needs no word. */
+/** Whether the user has cancelled the share: that needs no message. */
 const isCancelled = (error: unknown): boolean =>
   (error as Error).name === 'AbortError' || /cancel|取消/i.test(reasonOf(error as ShareError))
 
@@ -55,7 +55,7 @@ interface Shared {
   page?: Screen
 }
 
-/** The picture on the card; without one that can be had, the card goes without. */
+/** The picture of the card: this one, else the default picture, else none. */
 async function thumbnail(url: string): Promise<string | undefined> {
   if (!isWebAddress(url)) return url
   const isDefault = url === DEFAULT_SHARE_IMAGE_URL
@@ -101,7 +101,7 @@ export function shareAppPage({ page, path = '', imageUrl, ...words }: Card): Pro
   })
 }
 
-/** Sends a picture to WeChat; where that fails, its text goes through the phone's own share sheet. */
+/** Sends a picture to WeChat; if that fails, shares the text through the phone's share sheet. */
 export async function shareWeixinImage(picture: string, { page, ...words }: Shared): Promise<void> {
   const title = words.title || NAME
   const summary = words.summary || title
@@ -131,7 +131,7 @@ interface Link {
   page?: Screen
 }
 
-/** Shares text through the phone's own sheet, or leaves it on the clipboard. */
+/** Shares text through the phone's share sheet; if that fails, copies it to the clipboard. */
 export async function sharePageLink({ href, page, ...words }: Link): Promise<void> {
   const title = words.title || NAME
   const content = words.content || title

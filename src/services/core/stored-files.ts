@@ -1,4 +1,4 @@
-/** Stored files, as records name them: their addresses, and a look at them. */
+/** Files in the platform's storage: full addresses, download and preview. */
 import { loading, preview, previewImage, toast } from '@/platform/dialogs'
 import * as files from '@/platform/files'
 import { addressBelow } from '@/platform/address'
@@ -6,8 +6,8 @@ import { globalData } from '../global-data'
 import { tokenFor } from './request'
 
 /**
- * Fetches a file to the phone, from our service in the name of whoever is signed in. `path` is its local address; `name` is for
- * addresses that do not end with one.
+ * Downloads a file, with the session token if it comes from the service. `path` of the result is its local address. `name` is the
+ * file name, for addresses that don't end with one.
  */
 export const download = (url: string, name?: string) => files.download(url, { headers: tokenFor(url), name })
 
@@ -35,7 +35,7 @@ export async function previewFile(path: string | null | undefined, nothing = '�
   else await files.openDocument(file.path).catch(() => toast('打开PDF失败'))
 }
 
-/** Where the viewer cannot show a picture from its address, it may show a copy of it. */
+/** Downloads a picture that the viewer can't load from its address, and shows the copy. */
 async function previewCopy(url: string): Promise<void> {
   const file = await loading.during('加载图片...', () => download(url)).catch(() => undefined)
   if (!preview.value) return

@@ -147,12 +147,12 @@ test.each<[url: Url<'POST'>, account: Account, data: () => object]>([
   ['dedozoda.attendance_rule/delete_rule', boss, () => ({ rule_id: attendanceRulesOf(yuncang).pop()!.id })],
   ['dedozoda.user/del_module', chen, () => ({ module: 'skill', id: resumeOf(chen).skills[0]!.id })],
   ['dedozoda.user/cancel_account', chen, () => ({ confirm_delete: 1 })],
-])('%s is taken once, and said to be, whatever is lost', async (url, account, data) => {
+])('%s is taken once, and its retry succeeds after a lost response', async (url, account, data) => {
   vi.spyOn(console, 'error').mockReturnValue()
   addEntry(boss, '100000', '充值')
   core.beginSession(sessionOf(account) as unknown as Userinfo)
   let taken = 0
-  /** The service hears of the first try, and then nobody hears anything. */
+  /** The first attempt reaches the service; then the network is down until the second one. */
   let isDown = false
   let goesDown = true
   vi.stubGlobal('fetch', async (address: string, options: RequestInit) => {
@@ -170,7 +170,7 @@ test.each<[url: Url<'POST'>, account: Account, data: () => object]>([
   expect([!!(await core.post({ url, data: sent })), taken]).toEqual([true, 1])
 })
 
-test('a service that has crashed has deleted nothing', async () => {
+test('an internal error of the service does not count as a deletion', async () => {
   vi.spyOn(console, 'error').mockReturnValue()
   core.beginSession(sessionOf(boss) as unknown as Userinfo)
   vi.stubGlobal('fetch', async () => Response.json({ code: 0, msg: 'An error occurred', data: null }, { status: 500 }))

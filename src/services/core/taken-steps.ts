@@ -1,4 +1,8 @@
-/** How to find out, without a word to the person, whether a step has been taken: by where its record stands. */
+/**
+ * How to find out whether a step has been taken: a request that moves a record to its next status, or deletes it. There is one
+ * check for each endpoint that refuses its step the second time. `send-once.ts` uses them after a lost response; the user sees
+ * none of their requests.
+ */
 import type { Gives, Id, Payslip, Reply, Takes, TempApplication, Url } from '@/api'
 import { byId, isOneOf, isSameId, listOf, recordOf, rowsOf, text, whole, type Loose } from '@/api/values'
 import { Group } from '@/records/codes/accounts'
@@ -16,16 +20,16 @@ import { globalData } from '../global-data'
 import { newest, ownResume, partsOf, quiet, sentencesIn } from './made-things'
 import { ask, get } from './request'
 
-/** Whether it has been taken, or what its answer says. */
-type Question<U extends Url<'POST'>> = (sent: Takes<U, 'POST'>) => Promise<Gives<U, 'POST'> | boolean | undefined>
+/** Resolves to whether the step has been taken, or to the data of the lost response. */
+type StepCheck<U extends Url<'POST'>> = (sent: Takes<U, 'POST'>) => Promise<Gives<U, 'POST'> | boolean | undefined>
 
-/** A step leads its record to one of these states. */
-const leads =
+/** Checks whether the record has one of these statuses, to which the step leads. */
+const hasStatus =
   <Sent>(statusOf: (sent: Sent) => Promise<Loose>, ...to: number[]) =>
   async (sent: Sent) =>
     isOneOf(await statusOf(sent), ...to)
-/** What is deleted is missing in its list. */
-async function gone<Data>(
+/** Whether the list of such records lacks this one. */
+async function isDeleted<Data>(
   asked: Promise<Reply<Data> | undefined>,
   listIn: (data: Data) => readonly { id?: Id }[] | undefined,
   id: Id,
@@ -34,49 +38,49 @@ async function gone<Data>(
   return reply && !byId(listIn(reply.data), id)
 }
 
-/* How records stand */
+/* The present status of records */
 async function taskOf({ task_id: id }: { task_id: Id }) {
   return recordOf((await get({ url: 'dedozoda.task/detail', data: { id }, ...quiet }))?.data.task)
 }
-const task = async (sent: { task_id: Id }) => (await taskOf(sent))?.task_status
-async function enrolment({ enroll_id }: { enroll_id: Id }) {
+const taskStatus = async (sent: { task_id: Id }) => (await taskOf(sent))?.task_status
+async function enrolmentStatus({ enroll_id }: { enroll_id: Id }) {
   const reply = await get({ url: 'dedozoda.task/enroll_detail', data: { enroll_id }, ...quiet })
   return recordOf(recordOf(reply?.data)?.enroll)?.status
 }
-async function contract({ contract_id: id }: { contract_id: Id }) {
+async function contractStatus({ contract_id: id }: { contract_id: Id }) {
   return recordOf((await ask({ url: 'dedozoda.contract/company_detail', data: { id }, ...quiet }))?.data.contract)?.status
 }
 async function employmentOf({ id }: { id: Id }) {
   return recordOf((await ask({ url: 'dedozoda.employment/company_detail', data: { id }, ...quiet }))?.data.employment)
 }
-const employment = async (sent: { id: Id }) => (await employmentOf(sent))?.status
+const employmentStatus = async (sent: { id: Id }) => (await employmentOf(sent))?.status
 async function resignationOf({ id }: { id: Id }) {
   const isCompany = globalData.userinfo?.group_id === Group.company
   const url = isCompany ? 'dedozoda.resign_apply/company_list' : 'dedozoda.resign_apply/my_list'
   return byId((await ask({ url, data: { page: 1 }, ...quiet }))?.data.list, id)
 }
-const resignation = async (sent: { id: Id }) => (await resignationOf(sent))?.status
-async function hrAgent({ id }: { id: Id }) {
+const resignationStatus = async (sent: { id: Id }) => (await resignationOf(sent))?.status
+async function hrAgentStatus({ id }: { id: Id }) {
   return byId((await ask({ url: 'dedozoda.human_resource/company_agents', data: {}, ...quiet }))?.data.list, id)?.status
 }
-/** Whether no application is left as it was; nobody knows of those on further pages. */
-async function noTempLeft(status: '1,3' | 4, isLeft: (application: TempApplication) => boolean) {
+/** Whether no application is left that the step should have changed; false if they don't fit on one page. */
+async function noTempApplicationLeft(status: '1,3' | 4, isLeft: (application: TempApplication) => boolean) {
   const reply = await ask({ url: 'dedozoda.temp_worker/company_list', data: { status, page: 1, pagesize: 100 }, ...quiet })
   const listed = listOf(reply?.data.list)
   return !!reply && !listed.some(isLeft) && listed.length === whole(reply.data.total)
 }
-/** December's wages are dealt with in January. */
-const years = () => [0, -1].map((by) => shiftDate(todayDate().slice(0, 4), by))
-async function payslip({ payroll_id, id = payroll_id }: { payroll_id?: Id; id?: Id }) {
-  for (const year of years()) {
+/** This year and the last: December's payslips are handled in January. */
+const recentYears = () => [0, -1].map((by) => shiftDate(todayDate().slice(0, 4), by))
+async function payslipStatus({ payroll_id, id = payroll_id }: { payroll_id?: Id; id?: Id }) {
+  for (const year of recentYears()) {
     const reply = await ask({ url: 'dedozoda.payroll/lists', data: { year, ...newest }, ...quiet })
     const own = byId(rowsOf<Payslip>(reply?.data), id)
     if (own) return own.status
   }
 }
-/** The status that payslips of one month have in common, for their company; only the month knows them. */
-async function payslips({ id = '', ids = text(id) }: { id?: Id; ids?: string }) {
-  for (const year of years()) {
+/** The status that these payslips of one month have in common, as their company sees it. Payslips are only listed by month. */
+async function payslipsStatus({ id = '', ids = text(id) }: { id?: Id; ids?: string }) {
+  for (const year of recentYears()) {
     const months = await ask({ url: 'dedozoda.payroll/company_batch_list', data: { year: whole(year) }, ...quiet })
     for (const month of listOf(months?.data.list)) {
       const reply = await ask({ url: 'dedozoda.payroll/company_batch_detail', data: { id: month.id }, ...quiet })
@@ -85,79 +89,83 @@ async function payslips({ id = '', ids = text(id) }: { id?: Id; ids?: string }) 
     }
   }
 }
-const takenBack =
+const isWithdrawn =
   (kind: 'leave' | 'overtime' | 'attendance_appeal') =>
   ({ id }: { id: Id }) =>
-    gone(ask({ url: `dedozoda.${kind}_apply/my_list`, ...quiet }), ({ list }) => list, id)
-const answered =
+    isDeleted(ask({ url: `dedozoda.${kind}_apply/my_list`, ...quiet }), ({ list }) => list, id)
+const isDecided =
   (kind: 'leave' | 'overtime' | 'appeal', status: number) =>
   async ({ id }: { id: Id }) =>
     !!byId(rowsOf((await get({ url: `dedozoda.approval/${kind}_list`, data: { ...newest, status }, ...quiet }))?.data), id)
-async function deletion(status: 'pending' | 'withdrawn') {
+async function accountDeletion(status: 'pending' | 'withdrawn') {
   const reply = await ask({ url: 'dedozoda.user/account_deletion_status', data: { receipt_token: '' }, ...quiet })
   return reply?.data.status === status && reply.data
 }
 
-export const steps = {
-  'dedozoda.task/cancel_task': leads(task, TaskStatus.cancelled),
+export const stepChecks = {
+  'dedozoda.task/cancel_task': hasStatus(taskStatus, TaskStatus.cancelled),
   'dedozoda.task/confirm_arrival': async (sent) => (await taskOf(sent))?.lifecycle_status === '到岗中',
-  /** Others may follow who are not ready yet. */
+  /** Starts only the workers who are ready; the others can follow with a later request. */
   async 'dedozoda.task/start_task'(sent) {
     const reply = await get({ url: 'dedozoda/task/enroll_list', data: { ...sent, ...newest }, ...quiet })
     const isLeft = rowsOf(reply?.data).some(
       ({ status, contract_progress }) => isOneOf(status, EnrollStatus.arrived) && contract_progress === 'ready',
     )
-    return !isLeft && isOneOf(await task(sent), TaskStatus.running)
+    return !isLeft && isOneOf(await taskStatus(sent), TaskStatus.running)
   },
   'dedozoda.task/del/id/:id': async ({ id }) => !(await taskOf({ task_id: id })),
-  'dedozoda.task/finish_task': leads(task, TaskStatus.finished),
+  'dedozoda.task/finish_task': hasStatus(taskStatus, TaskStatus.finished),
   'dedozoda.task/handle_enroll': (sent) =>
-    leads(enrolment, sent.action === 'hire' ? EnrollStatus.offered : EnrollStatus.refused)(sent),
+    hasStatus(enrolmentStatus, sent.action === 'hire' ? EnrollStatus.offered : EnrollStatus.refused)(sent),
   'dedozoda.task/respond_invite': (sent) =>
-    leads(enrolment, sent.action === 'accept' ? EnrollStatus.invitationAccepted : EnrollStatus.cancelled)(sent),
-  'dedozoda.task/confirm_hire': leads(enrolment, EnrollStatus.offerAccepted),
-  'dedozoda.task/reject_hire': leads(enrolment, EnrollStatus.cancelled),
-  'dedozoda.task/confirm_arrival_single': leads(enrolment, EnrollStatus.arrived),
-  'dedozoda.task/apply_finish': leads(enrolment, EnrollStatus.finishing, EnrollStatus.paid),
+    hasStatus(enrolmentStatus, sent.action === 'accept' ? EnrollStatus.invitationAccepted : EnrollStatus.cancelled)(sent),
+  'dedozoda.task/confirm_hire': hasStatus(enrolmentStatus, EnrollStatus.offerAccepted),
+  'dedozoda.task/reject_hire': hasStatus(enrolmentStatus, EnrollStatus.cancelled),
+  'dedozoda.task/confirm_arrival_single': hasStatus(enrolmentStatus, EnrollStatus.arrived),
+  'dedozoda.task/apply_finish': hasStatus(enrolmentStatus, EnrollStatus.finishing, EnrollStatus.paid),
 
-  'dedozoda.payroll/batch_send': leads(payslips, PayslipStatus.sent),
-  'dedozoda.payroll/batch_pay': leads(payslips, PayslipStatus.paid),
+  'dedozoda.payroll/batch_send': hasStatus(payslipsStatus, PayslipStatus.sent),
+  'dedozoda.payroll/batch_pay': hasStatus(payslipsStatus, PayslipStatus.paid),
   'dedozoda.payroll/company_handle_dispute': async (sent) =>
-    !isOneOf((await payslips(sent)) ?? PayslipStatus.disputed, PayslipStatus.disputed),
-  'dedozoda.payroll/confirm': leads(payslip, PayslipStatus.signed, PayslipStatus.paid),
-  'dedozoda.payroll/dispute': leads(payslip, PayslipStatus.disputed),
-  'dedozoda.payroll/confirm_receipt': leads(payslip, PayslipStatus.received),
-  'dedozoda.payroll/dispute_receipt': leads(payslip, PayslipStatus.disputed),
+    !isOneOf((await payslipsStatus(sent)) ?? PayslipStatus.disputed, PayslipStatus.disputed),
+  'dedozoda.payroll/confirm': hasStatus(payslipStatus, PayslipStatus.signed, PayslipStatus.paid),
+  'dedozoda.payroll/dispute': hasStatus(payslipStatus, PayslipStatus.disputed),
+  'dedozoda.payroll/confirm_receipt': hasStatus(payslipStatus, PayslipStatus.received),
+  'dedozoda.payroll/dispute_receipt': hasStatus(payslipStatus, PayslipStatus.disputed),
   async 'dedozoda.package_order/cancel'({ package_order_id: order_id }) {
     const reply = await get({ url: 'dedozoda.package_order/detail', data: { order_id }, ...quiet })
     return isOneOf(recordOf(reply?.data)?.pay_status, PayStatus.calledOff)
   },
 
-  'dedozoda.leave_apply/cancel': takenBack('leave'),
-  'dedozoda.overtime_apply/cancel': takenBack('overtime'),
-  'dedozoda.attendance_appeal_apply/cancel': takenBack('attendance_appeal'),
-  'dedozoda.approval/leave_approve': answered('leave', RequestStatus.accepted),
-  'dedozoda.approval/leave_reject': answered('leave', RequestStatus.refused),
-  'dedozoda.approval/overtime_approve': answered('overtime', RequestStatus.accepted),
-  'dedozoda.approval/overtime_reject': answered('overtime', RequestStatus.refused),
-  'dedozoda.approval/appeal_approve': answered('appeal', RequestStatus.accepted),
-  'dedozoda.approval/appeal_reject': answered('appeal', RequestStatus.refused),
+  'dedozoda.leave_apply/cancel': isWithdrawn('leave'),
+  'dedozoda.overtime_apply/cancel': isWithdrawn('overtime'),
+  'dedozoda.attendance_appeal_apply/cancel': isWithdrawn('attendance_appeal'),
+  'dedozoda.approval/leave_approve': isDecided('leave', RequestStatus.accepted),
+  'dedozoda.approval/leave_reject': isDecided('leave', RequestStatus.refused),
+  'dedozoda.approval/overtime_approve': isDecided('overtime', RequestStatus.accepted),
+  'dedozoda.approval/overtime_reject': isDecided('overtime', RequestStatus.refused),
+  'dedozoda.approval/appeal_approve': isDecided('appeal', RequestStatus.accepted),
+  'dedozoda.approval/appeal_reject': isDecided('appeal', RequestStatus.refused),
 
-  'dedozoda.contract/confirm_offline': leads(contract, ContractStatus.inForce),
-  'dedozoda.contract/void_contract': leads(contract, ContractStatus.void),
+  'dedozoda.contract/confirm_offline': hasStatus(contractStatus, ContractStatus.inForce),
+  'dedozoda.contract/void_contract': hasStatus(contractStatus, ContractStatus.void),
   'dedozoda.contract/switch_sign_type': async ({ employment_id: id, sign_type }) =>
     isOneOf((await employmentOf({ id }))?.sign_type, sign_type),
-  'dedozoda.employment/abandon_onboard': leads(employment, EmploymentStatus.calledOff),
-  'dedozoda.employment/change_status': leads(employment, EmploymentStatus.employed),
-  'dedozoda.employment/confirm_onboard_final': leads(employment, EmploymentStatus.employed, EmploymentStatus.onProbation),
+  'dedozoda.employment/abandon_onboard': hasStatus(employmentStatus, EmploymentStatus.calledOff),
+  'dedozoda.employment/change_status': hasStatus(employmentStatus, EmploymentStatus.employed),
+  'dedozoda.employment/confirm_onboard_final': hasStatus(
+    employmentStatus,
+    EmploymentStatus.employed,
+    EmploymentStatus.onProbation,
+  ),
   async 'dedozoda.employment/reject_offer'({ id }) {
     const reply = await ask({ url: 'dedozoda.employment/my_list', data: { pagesize: 50 }, ...quiet })
     return isOneOf(byId(rowsOf(reply?.data.list), id)?.status, EmploymentStatus.calledOff)
   },
-  'dedozoda.resign_apply/approve': leads(resignation, ResignationStatus.agreed),
-  'dedozoda.resign_apply/reject': leads(resignation, ResignationStatus.refused),
-  'dedozoda.resign_apply/cancel': leads(resignation, ResignationStatus.takenBack),
-  'dedozoda.resign_apply/process_leave': leads(resignation, ResignationStatus.gone),
+  'dedozoda.resign_apply/approve': hasStatus(resignationStatus, ResignationStatus.agreed),
+  'dedozoda.resign_apply/reject': hasStatus(resignationStatus, ResignationStatus.refused),
+  'dedozoda.resign_apply/cancel': hasStatus(resignationStatus, ResignationStatus.takenBack),
+  'dedozoda.resign_apply/process_leave': hasStatus(resignationStatus, ResignationStatus.gone),
   async 'dedozoda.resign_apply/revoke_leave_contract'(sent) {
     const known = await resignationOf(sent)
     return known && !whole(text(known.leave_contract_id))
@@ -177,32 +185,37 @@ export const steps = {
     return refused && { job_apply: { status: refused.status } }
   },
   'dedozoda.human_resource/company_agent_audit': (sent) =>
-    leads(hrAgent, sent.passed ? HrAgentStatus.accepted : HrAgentStatus.refused)(sent),
-  'dedozoda.human_resource/company_agent_status': (sent) => leads(hrAgent, sent.status)(sent),
+    hasStatus(hrAgentStatus, sent.passed ? HrAgentStatus.accepted : HrAgentStatus.refused)(sent),
+  'dedozoda.human_resource/company_agent_status': (sent) => hasStatus(hrAgentStatus, sent.status)(sent),
   'dedozoda.temp_worker/company_audit': ({ ids }) =>
-    noTempLeft('1,3', ({ id, status }) => ids.includes(whole(text(id))) && isOneOf(status, TempApplicationStatus.waiting)),
+    noTempApplicationLeft(
+      '1,3',
+      ({ id, status }) => ids.includes(whole(text(id))) && isOneOf(status, TempApplicationStatus.waiting),
+    ),
   'dedozoda.temp_worker/company_worker_status': ({ ids }) =>
-    noTempLeft(TempApplicationStatus.assigned, ({ temp_worker_id }) => ids.includes(whole(text(temp_worker_id)))),
+    noTempApplicationLeft(TempApplicationStatus.assigned, ({ temp_worker_id }) => ids.includes(whole(text(temp_worker_id)))),
   async 'dedozoda.job_manage/switch_on/id/:id'({ id }) {
     const job = byId((await get({ url: 'dedozoda.job_manage/index', ...quiet }))?.data.jobs, id)
     return !!job?.status && !isOneOf(job.status, JobStatus.off) && { status: job.status }
   },
-  'dedozoda.job_manage/del/id/:id': ({ id }) => gone(get({ url: 'dedozoda.job_manage/index', ...quiet }), ({ jobs }) => jobs, id),
+  'dedozoda.job_manage/del/id/:id': ({ id }) =>
+    isDeleted(get({ url: 'dedozoda.job_manage/index', ...quiet }), ({ jobs }) => jobs, id),
   'dedozoda.attendance_rule/delete_rule': ({ rule_id }) =>
-    gone(ask({ url: 'dedozoda.attendance_rule/rules', ...quiet }), ({ rules }) => rules, rule_id),
-  /** Each rule has its own. */
+    isDeleted(ask({ url: 'dedozoda.attendance_rule/rules', ...quiet }), ({ rules }) => rules, rule_id),
+  /** Special dates are listed by rule. */
   async 'dedozoda.attendance_rule/del_special_date'({ id }) {
     const rules = listOf((await ask({ url: 'dedozoda.attendance_rule/rules', ...quiet }))?.data.rules)
     const datesOf = (rule_id: Id) => ask({ url: 'dedozoda.attendance_rule/special_dates', data: { rule_id }, ...quiet })
-    const areGone = await Promise.all(rules.map((rule) => gone(datesOf(rule.id), ({ dates }) => dates, id)))
+    const areGone = await Promise.all(rules.map((rule) => isDeleted(datesOf(rule.id), ({ dates }) => dates, id)))
     return !!rules.length && areGone.every(Boolean)
   },
   'dedozoda.bank_card/card_delete': ({ card_id }) =>
-    gone(ask({ url: 'dedozoda.bank_card/card_list', ...quiet }), (cards) => cards, card_id),
+    isDeleted(ask({ url: 'dedozoda.bank_card/card_list', ...quiet }), (cards) => cards, card_id),
   'dedozoda.company_address/del': ({ id }) =>
-    gone(get({ url: 'dedozoda.company_address/index', ...quiet }), (places) => places, id),
-  'dedozoda.invoice/title_del': ({ id }) => gone(get({ url: 'dedozoda.invoice/title_lists', ...quiet }), ({ list }) => list, id),
-  /** Each role has its own. */
+    isDeleted(get({ url: 'dedozoda.company_address/index', ...quiet }), (places) => places, id),
+  'dedozoda.invoice/title_del': ({ id }) =>
+    isDeleted(get({ url: 'dedozoda.invoice/title_lists', ...quiet }), ({ list }) => list, id),
+  /** Sentences are listed by role. */
   async 'dedozoda.sentence/del_sentence'({ sentence_id }) {
     const known = (await get({ url: 'dedozoda.sentence', data: { scene: '', role_type: '' }, ...quiet }))?.data
     const roles = known && 'contexts' in known ? listOf(known.contexts) : []
@@ -214,6 +227,6 @@ export const steps = {
     const isGone = resume && !byId<{ id?: Id }>(partsOf(resume)[module], id)
     return isGone && { model: {}, complete_percent: resume.complete_percent }
   },
-  'dedozoda.user/cancel_account': () => deletion('pending'),
-  'dedozoda.user/withdraw_account_deletion': () => deletion('withdrawn'),
-} satisfies { [U in Url<'POST'>]?: Question<U> }
+  'dedozoda.user/cancel_account': () => accountDeletion('pending'),
+  'dedozoda.user/withdraw_account_deletion': () => accountDeletion('withdrawn'),
+} satisfies { [U in Url<'POST'>]?: StepCheck<U> }

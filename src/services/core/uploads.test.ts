@@ -12,7 +12,7 @@ type Answer = object | string | number | Error
 let answers: { params: Answer; storage: Answer; service: Answer; file: Answer }
 const sent: { to: string; body: Record<string, unknown> }[] = []
 
-/** A status, a body, or no answer at all. */
+/** A status, a body, or an error for no response. */
 function respond(answer: Answer): Response {
   if (answer instanceof Error) throw answer
   if (typeof answer === 'number') return new Response(answer === 204 ? null : '', { status: answer })
@@ -56,7 +56,7 @@ test.each<[name: string, Partial<typeof answers>, road: string[], outcome: strin
   expect(sent[0]!.body).toEqual({ md5: '9a0364b9e99bb480dd25e1f0284c8555', name: 'upload.jpeg' })
 })
 
-test('what an account has chosen is not for the next one, and does not go out in its name', async () => {
+test('a file that one account has chosen is not sent in the name of the next one, nor reported to it', async () => {
   const account = { id: 1, group_id: 1, token: 'a' } as Userinfo
   globalData.userinfo = account
   const upload = () => core.uploadFile({ filePath: 'https://phone/photo' })
@@ -70,14 +70,14 @@ test('what an account has chosen is not for the next one, and does not go out in
   globalData.userinfo = null
 })
 
-test('who tells the person of a failure does so alone', async () => {
+test('a caller with a `fail` gets the error, and no toast appears', async () => {
   Object.assign(answers, { params: { code: 0, msg: '系统繁忙' }, service: 502 })
   const fail = vi.fn()
   expect(await core.uploadFile({ filePath: 'https://phone/photo', fail })).toBeUndefined()
   expect([fail.mock.calls, notice.value]).toEqual([[['图片上传失败，请检查网络后重试']], undefined])
 })
 
-test('a profile picture counts once the service has looked at it', async () => {
+test('a profile picture is accepted only with the approval of the service', async () => {
   const onStage = vi.fn()
   const fail = vi.fn(() => false)
   const choose = () => core.uploadAvatar({ filePath: 'https://phone/me.jpg', onStage, fail })

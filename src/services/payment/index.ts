@@ -1,4 +1,4 @@
-/** Pays orders through the phone, as screens do it. What goes wrong is the caller's to tell. */
+/** Payment methods, and payments through the phone's payment apps. Callers show the errors. */
 import * as methods from './methods'
 import * as orders from './orders'
 

@@ -1,4 +1,4 @@
-/** The ways to pay: those that the service offers and the app can go. */
+/** The payment methods that the service offers and the app supports. */
 import type { PayMethod } from '@/api'
 import { listOf } from '@/api/values'
 import { ask } from '../core/request'
@@ -19,7 +19,7 @@ const defaults: PayMethod[] = [
   { code: 'balance', driver: 'balance', name: '余额支付' },
 ]
 
-/** Never without a method: where the service offers none that the app can drive, or doesn't answer, the usual ones are tried. */
+/** Loads the payment methods. If the service offers none that the app supports, or doesn't respond, the default ones are used. */
 export async function loadPayMethods(scene: string, extra?: readonly Driver[]) {
   const reply = await ask({ url: 'dedozoda.pay/methods', data: { scene }, loading: false })
   const rawList = listOf(reply?.data.list)
@@ -31,11 +31,11 @@ export async function loadPayMethods(scene: string, extra?: readonly Driver[]) {
   }
 }
 
-/** A bank transfer may be offered beside the listed methods. */
+/** The driver of a method. `__offline__` is a bank transfer, which may be offered beside the listed methods. */
 export const getDriverByCode = (methods: readonly PayMethod[], code: string): Driver | '' =>
   code === '__offline__' ? 'offline' : (methods.find((method) => method.code === code)?.driver ?? '')
 
-/** The round mark of a way to pay: an icon, and the letter that it stands for. */
+/** The round badge of a payment method: its icon, or the letter that is shown without one. */
 const marks: Partial<Record<string, { icon?: string; mark: string }>> = {
   wechat: { icon: 'i-chat', mark: '微' },
   balance: { icon: 'i-wallet', mark: '余' },

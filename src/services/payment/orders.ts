@@ -1,4 +1,4 @@
-/** Hands orders to the phone's WeChat Pay and Alipay, whatever the service has wrapped them in. */
+/** Starts payments in WeChat Pay and Alipay, with parameters that the service sends in several formats. */
 import { requestPayment, type PaymentError } from '@/platform/payments'
 
 type Payload = Record<string, unknown>
@@ -15,7 +15,7 @@ const prepayNames = ['prepayid', 'prepayId', 'prepay_id']
 const first = (payload: Payload, names: readonly string[]): unknown =>
   names.map((name) => payload[name]).find((value) => value != null && value !== '')
 
-/** The payment parameters, out of whatever the service has wrapped them in. */
+/** The payment parameters: the service may send them as an object, as JSON text, or inside a `pay_info`. */
 function resolvePayPayload(info: unknown): Payload | undefined {
   if (typeof info === 'string') {
     const text = info.trim()
@@ -32,7 +32,7 @@ function resolvePayPayload(info: unknown): Payload | undefined {
   return resolvePayPayload(payload.pay_info)
 }
 
-/** What WeChat Pay asks for; without a prepay id, the parameters as they came. */
+/** The parameters that WeChat Pay requires; without a prepay id, they stay as they came. */
 export function normalizeWxPayInfo(info: unknown): Payload | undefined {
   const payload = resolvePayPayload(info)
   if (!payload || !first(payload, prepayNames)) return payload
@@ -48,7 +48,7 @@ export function normalizeWxPayInfo(info: unknown): Payload | undefined {
   }
 }
 
-/** What WeChat asks for where an account of its own pays; nothing without a signature. */
+/** The parameters for a payment by the user's WeChat account; undefined without a signature. */
 export function accountPayInfo(info: unknown): Payload | undefined {
   const { timestamp, timeStamp = timestamp, nonceStr, package: prepaid, signType = 'MD5', paySign } = Object(info)
   return paySign ? { timeStamp, nonceStr, package: prepaid, signType, paySign } : undefined

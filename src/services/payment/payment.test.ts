@@ -60,7 +60,7 @@ test.each([
   [camel, ''],
 ])('%j for Alipay', (info, text) => expect(payment.normalizeAlipayOrderInfo(info)).toBe(text))
 
-/** Pays and chooses how the payment ends; resolves to what the screen hears. */
+/** Starts a payment and chooses its outcome; resolves to what the screen is told. */
 const pay = async (driver: 'wechat' | 'alipay', info: unknown, choice?: number) => {
   const outcome = new Promise((resolve) => {
     const request = driver === 'wechat' ? payment.requestWxPay : payment.requestAlipay
@@ -96,7 +96,7 @@ test.each([
   ['alipay', { order_string: 'app_id=1' }, '支付宝支付参数无效，请重试或联系客服'],
 ] as const)('a payment by %s with %j', async (driver, info, text) => expect(await pay(driver, info)).toBe(text))
 
-test('an app without the kits says so', async () => {
+test('an app without the kits of WeChat and Alipay shows an error', async () => {
   runtime.isSimulated = false
   expect(
     await pay(
@@ -107,5 +107,5 @@ test('an app without the kits says so', async () => {
   runtime.isSimulated = true
 })
 
-test('the phone says more about a failed Alipay call than that it failed', () =>
+test('the error code of a failed Alipay call is explained', () =>
   expect(payment.formatAlipayFailMsg({ errMsg: 'fail: 62009' })).toMatch(/^支付宝调起失败\(62009\)/))

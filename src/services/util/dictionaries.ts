@@ -1,4 +1,4 @@
-/** The platform's fixed lists, each kept for half an hour once it was fetched. They resolve to nothing when they do not come. */
+/** The platform's dictionaries (fixed lists), cached for half an hour. Getters resolve to undefined if the request fails. */
 import type { Area, Gives, Id, Named, Takes, Url } from '@/api'
 import { listOf } from '@/api/values'
 import { getCache, setCache } from '../core/cache'
@@ -11,7 +11,7 @@ interface Wanted<U extends Url<'GET'>> {
   url: U
   query?: Takes<U, 'GET'>
   cacheKey: string
-  /** False fetches the list anew, and keeps that one. */
+  /** False loads the list again and replaces the cached one. */
   useCache?: boolean
   fail?: () => boolean
 }
@@ -27,18 +27,18 @@ async function getCachedDictionary<U extends Url<'GET'>>({
   if (kept) return kept
   const list = (await request({ url, data: query, loading: false, fail }))?.data
   if (!Array.isArray(list)) return
-  // An empty one comes of a fault, which may soon be mended.
+  // An empty list is a fault of the service, and isn't cached.
   if (list.length) setCache(cacheKey, list, LIFETIME)
   return list
 }
 
-/** The getter of a list that depends on nothing. */
+/** Makes the getter of a list without parameters. */
 const list =
   <U extends Url<'GET'>>(url: U, cacheKey: string) =>
   (useCache = true) =>
     getCachedDictionary({ url, cacheKey, useCache })
 
-/** The getter of a list in which "any" may stand, with an id of 0 or less: `drop` leaves that out. */
+/** Makes the getter of a list that may contain "any", with an id of 0 or less. `drop` leaves that entry out. */
 const options =
   (url: 'dedozoda.common/work_experience' | 'dedozoda.common/education_levels', cacheKey: string) =>
   async (drop = false, useCache = true): Promise<Named[] | undefined> => {
@@ -69,18 +69,18 @@ export const getWorkExperienceOptions = options('dedozoda.common/work_experience
 export const getEducationLevels = options('dedozoda.common/education_levels', 'education_levels')
 
 const getTree = list('dedozoda.common/area_tree', 'areas_tree')
-/** The service may call what lies in an area its `children`. */
+/** The service may send the sub-areas as `children` instead of `childlist`. */
 const withChildlist = ({ children, childlist, ...area }: Area & { children?: Area[] }): Area => ({
   ...area,
   childlist: listOf(children?.length ? children : childlist).map(withChildlist),
 })
 export const getAreasTree = async (useCache = true) => (await getTree(useCache))?.map(withChildlist)
 
-/** Always fetched anew. */
+/** Loaded each time, not from the cache. */
 export const getJobCategories = () =>
   getCachedDictionary({ url: 'dedozoda.common/job_categories', cacheKey: 'job_categories', useCache: false })
 
-/** The districts of a city, by default of the present one. */
+/** The districts of a city, by default of the current one. */
 export function getAreas(city?: Id | null, useCache = true) {
   const city_id = city || getCurrentCity().id
   return getCachedDictionary({

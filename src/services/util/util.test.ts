@@ -13,7 +13,7 @@ beforeEach(() => {
   })
 })
 
-test('a list is fetched once, unless it is wanted anew', async () => {
+test('a list is loaded once, unless the cache is bypassed', async () => {
   answers = { benefits: [{ id: 1, name: '双休' }] }
   await util.getBenefits()
   expect([await util.getBenefits(), asked.length]).toEqual([answers.benefits, 1])
@@ -21,14 +21,14 @@ test('a list is fetched once, unless it is wanted anew', async () => {
   expect(asked.length).toBe(2)
 })
 
-test('a list that came empty is asked for again', async () => {
+test('an empty list is not cached', async () => {
   answers = { company_scales: [] }
   await util.getCompanyScales()
   answers = { company_scales: [{ id: 1, name: '1-49人' }] }
   expect(await util.getCompanyScales()).toHaveLength(1)
 })
 
-test('"any" is left out of what is handed over, not of what is kept', async () => {
+test('"any" is left out of the result, but not of the cache', async () => {
   answers = { work_experience: [{ id: 1 }, { id: '-1' }, { id: 2 }] }
   expect(await util.getWorkExperienceOptions(true)).toEqual([{ id: 1 }, { id: 2 }])
   expect(await util.getWorkExperienceOptions()).toHaveLength(3)
