@@ -15,7 +15,7 @@ import EmpOnboard from './company/emp_onboard.vue'
 import AuthLetter from './company/job_auth_letter.vue'
 import SendOffer from './company/send_offer.vue'
 import TalentDetails from './company/talent_details.vue'
-import { opened, replyTo } from './testing'
+import { openScreen, replyTo } from './testing'
 import CompanyInfo from './user/company_info.vue'
 import Contract from './user/contract_detail.vue'
 
@@ -37,7 +37,7 @@ const screens = {
   'pages/user/contract_detail': Contract,
 } satisfies Partial<Record<Route, Component>>
 
-/** Whoever is asked is sure. */
+/** Clicks a button by its text, and confirms the dialog that may follow. */
 async function tap(places: Element[], name: string) {
   places
     .flatMap((place) => [...place.querySelectorAll('button')])
@@ -65,14 +65,14 @@ test.each<[text: string, route: keyof typeof screens, lost: string, answer: unkn
   ['原合同信息', 'pages/company/contract_renew', 'contract/company_detail', { contract: { id: 1 } }],
   ['新增保险', 'pages/company/emp_insurance', 'employment/company_detail', employment['employment/company_detail']],
   ['应聘岗位', 'pages/company/send_offer', 'job_interview/company_list', { data: [{ id: 1 }] }],
-])('%s comes with a tap where its answer was lost', async (text, route, lost, answer, others = {}) => {
+])('“%s” loads with a tap after its reply was lost', async (text, route, lost, answer, others = {}) => {
   let isLost = true
   const answers = { ...others, [lost]: answer }
   vi.stubGlobal('fetch', async (url: string) => {
     if (isLost && url.includes(lost)) throw new TypeError('Failed to fetch')
     return replyTo(url, answers)
   })
-  const { places, shown, close } = await opened(route, screens[route])
+  const { places, shown, close } = await openScreen(route, screens[route])
   expect(shown()).not.toContain(text)
 
   isLost = false
@@ -84,7 +84,7 @@ test.each<[text: string, route: keyof typeof screens, lost: string, answer: unkn
 const terms = { id: 1, department_id: 1, salary_amount: 5000 }
 const policy = { id: 1, start_date: '2026-01-01', end_date: '2026-12-31' }
 
-/** What somebody else has done meanwhile, the screen learns from the refusal. */
+/** After a refusal the screen reloads, and so shows what somebody else has changed meanwhile. */
 test.each<[said: string, route: keyof typeof screens, taps: string[], refused: string, answer: (isOver: boolean) => object]>([
   [
     '任务已取消',
@@ -157,7 +157,7 @@ test.each<[said: string, route: keyof typeof screens, taps: string[], refused: s
     'auth_letter',
     (isOver) => ({ auth_letter: { required: 1, status: isOver ? 2 : 3, image: '/letter.png' } }),
   ],
-])('after a refusal it reads “%s”', async (said, route, taps, refused, answer) => {
+])('after a refusal the screen shows “%s”', async (said, route, taps, refused, answer) => {
   let isOver = false
   vi.stubGlobal('fetch', async (url: string, { method }: RequestInit) => {
     if (method === 'POST' && url.endsWith(refused)) {
@@ -166,7 +166,7 @@ test.each<[said: string, route: keyof typeof screens, taps: string[], refused: s
     }
     return replyTo(url, answer(isOver))
   })
-  const { places, shown, close } = await opened(route, screens[route])
+  const { places, shown, close } = await openScreen(route, screens[route])
   for (const name of taps) {
     expect(shown()).not.toContain(said)
     await tap(places, name)
@@ -175,13 +175,13 @@ test.each<[said: string, route: keyof typeof screens, taps: string[], refused: s
   close()
 })
 
-test('an entry of the menu stays where nobody can tell whether it is still there', async () => {
+test('a menu entry stays if the request that decides about it fails', async () => {
   let isLost = false
   vi.stubGlobal('fetch', async (url: string) => {
     if (isLost) throw new TypeError('Failed to fetch')
     return replyTo(url, { agent_my_status: { is_passed: 1 } })
   })
-  const { shown, close } = await opened('pages/public/profile', UserProfile)
+  const { shown, close } = await openScreen('pages/public/profile', UserProfile)
   for (isLost of [false, true]) {
     runShowHooks()
     await vi.advanceTimersByTimeAsync(100)

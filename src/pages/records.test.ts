@@ -17,7 +17,7 @@ import Onboarding from './company/emp_onboard.vue'
 import Order from './company/order_detail.vue'
 import Talent from './company/talent_details.vue'
 import Company from './user/company_info.vue'
-import { opened } from './testing'
+import { openScreen } from './testing'
 import Contract from './user/contract_detail.vue'
 import GigAttendance from './user/gig_attendance.vue'
 import Institution from './user/institution_info.vue'
@@ -35,7 +35,7 @@ vi.stubGlobal('fetch', async () => Response.json({ code: 1, msg: '', data }))
 vi.stubGlobal('isSecureContext', true)
 const nothing = [null, [], '']
 
-/** What each says without its record, which the answer is or holds under a name. */
+/** The message for a missing record. The record is the reply itself, or its field `name`. */
 test.each<[route: Route, screen: Component, said: string, name?: string]>([
   ['pages/user/contract_detail', Contract, '合同不存在', 'contract'],
   ['pages/company/contract_detail', CompanyContract, '合同不存在', 'contract'],
@@ -58,13 +58,13 @@ test.each<[route: Route, screen: Component, said: string, name?: string]>([
   ['pages/user/job_fairs_info', Fair, '内容不存在'],
   ['pages/user/train_info', Course, '内容不存在'],
   ['pages/user/volunteer_detail', Volunteers, '内容不存在'],
-])('%s without its record says so and leads back', async (route, screen, said, name) => {
+])('%s tells that its record is missing, and leads back', async (route, screen, said, name) => {
   for (const none of [...nothing, {}]) {
     data = name ? { [name]: none } : none
-    const { places, close } = await opened(route, screen)
-    const told = question.value
-    const reason = told?.content ?? places[0]!.querySelector('.void p')?.textContent
-    if (told) told.answer(true)
+    const { places, close } = await openScreen(route, screen)
+    const dialog = question.value
+    const reason = dialog?.content ?? places[0]!.querySelector('.void p')?.textContent
+    if (dialog) dialog.answer(true)
     else places[0]!.querySelector<HTMLElement>('.void button')?.click()
     await vi.advanceTimersByTimeAsync(1000)
     expect([reason, top()?.route]).toEqual([said, 'pages/public/index'])
@@ -72,9 +72,9 @@ test.each<[route: Route, screen: Component, said: string, name?: string]>([
   }
 })
 
-test('an agreement that comes without its text is loaded again by a tap', async () => {
+test('an agreement without a text can be reloaded with a tap', async () => {
   data = { page: null }
-  const { places, shown, close } = await opened('pagesA/singlepage', Agreement)
+  const { places, shown, close } = await openScreen('pagesA/singlepage', Agreement)
   data = { page: { content: '我们收集的信息' } }
   places[0]!.querySelector<HTMLElement>('.void button')?.click()
   await vi.advanceTimersByTimeAsync(100)
@@ -94,10 +94,10 @@ test.each<[absent: string, route: Route, screen: Component, answer: (none: unkno
     (existing_contract) => ({ employment: { id: 1 }, templates: [{ id: 1, name: '劳动合同' }], vars: [], existing_contract }),
     '下一步：创建',
   ],
-])('no %s where there is none, and the road goes on', async (absent, route, screen, answer, present) => {
+])('without its optional record a screen works, and does not show “%s”', async (absent, route, screen, answer, present) => {
   for (const none of nothing) {
     data = answer(none)
-    const { shown, close } = await opened(route, screen)
+    const { shown, close } = await openScreen(route, screen)
     expect([top()?.route, shown().includes(absent), shown().includes(present)]).toEqual([route, false, true])
     close()
   }

@@ -4,7 +4,7 @@ import CompanyProfile from '@/parts/pages/public/profile/company-profile.vue'
 import type { Route } from '@/routes'
 import ContractCreate from './company/contract_create.vue'
 import TalentDetails from './company/talent_details.vue'
-import { opened, replyTo } from './testing'
+import { openScreen, replyTo } from './testing'
 import CompanyInfo from './user/company_info.vue'
 import PostInfo from './user/post_info.vue'
 
@@ -37,10 +37,10 @@ test.each<[text: string, route: keyof typeof screens, answer: (is: unknown) => R
     'pages/company/contract_create',
     (can_update) => ({ company_detail: { employment: { id: 1 } }, check_existing: { existing_contract: { id: 1, can_update } } }),
   ],
-])('%s is there only when it is switched on', async (text, route, answer) => {
+])('“%s” shows only if its switch in the reply is on', async (text, route, answer) => {
   const isShown = async (value: unknown) => {
     answers = answer(value)
-    const { shown, close } = await opened(route, screens[route])
+    const { shown, close } = await openScreen(route, screens[route])
     const isThere = shown().includes(text)
     close()
     return isThere

@@ -1,14 +1,14 @@
-/** For tests of whole screens; the timers are theirs. */
+/** Helpers for tests of whole screens. The tests install fake timers themselves. */
 import { vi } from 'vitest'
 import { createApp, type Component } from 'vue'
 import { relaunch, SCREEN, top } from '@/platform/screens'
 import type { Route } from '@/routes'
 
-/** Whatever a screen is about has the id 1. */
+/** Every record that a screen is opened with has the id 1. */
 const query = { id: 1, order_id: 1, enroll_id: 1, employment_id: 1, contract_id: 1, interview_id: 1 }
 
-/** A screen alone, once its first answers have come; its content, its foot and what lies over it. */
-export async function opened(route: Route, screen: Component) {
+/** Mounts a screen and waits for its first replies. `places` are its content, its foot bar and its popups. */
+export async function openScreen(route: Route, screen: Component) {
   relaunch(route, query)
   const places = [document.createElement('div'), top()!.foot, top()!.layer]
   const app = createApp(screen).provide(SCREEN, top()!)
@@ -21,7 +21,7 @@ export async function opened(route: Route, screen: Component) {
   }
 }
 
-/** A success: the data for the endpoint that the address names, if there are any, else an empty list. */
+/** A successful reply with the data for the requested endpoint, or with an empty list if there are none. */
 export function replyTo(url: string, answers: object): Response {
   const [, data = []] = Object.entries(answers).find(([endpoint]) => url.includes(endpoint)) ?? []
   return Response.json({ code: 1, msg: '', data })

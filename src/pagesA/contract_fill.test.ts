@@ -7,7 +7,7 @@ const part = (name: string, value = '') =>
   row(name, { var_sub_type: name, var_group: '婚育日期', is_required: 1, value, var_label: `日期${name}` })
 const illness = (name: string) => row(name, { var_type: 'check', var_group: '健康状况' })
 
-test('the parts of a date are one row, and so are all illnesses', () => {
+test('the parts of a date share one row, and so do all illnesses', () => {
   const variables = [
     illness('心脏病'),
     row('近3年的爱好', {}),

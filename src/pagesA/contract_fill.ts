@@ -1,4 +1,4 @@
-/** What a contract still asks the employee, in the order of the template. */
+/** The fields of a contract that the employee fills in, in the order of the template. */
 import { isOn } from '@/api/values'
 import { isDateGroupMember } from '@/records/contract-draft/recognise'
 import type { TemplateVar } from '@/records/contract-draft/template-var'
@@ -6,7 +6,7 @@ import { questionOf, type ExtraVar } from '@/records/employee-vars'
 import type { Refusal } from '@/records/form-check'
 import { groupBy } from '@/records/lists'
 
-/** Whether the person has one of some illnesses: one row for all of them. */
+/** A checkbox for an illness; all of them share one row. */
 const isHealthQuestion = (variable: TemplateVar) =>
   variable.var_type === 'check' && variable.var_group === '健康状况' && !isDateGroupMember(variable)
 
@@ -20,7 +20,7 @@ export const displayVars = (variables: readonly TemplateVar[]): FillRow[] =>
     ).values(),
   ].map((sources) => ({ ...questionOf(sources), isHealth: isHealthQuestion(sources[0]!) }))
 
-/** The first that must be answered and isn't, by its own name; its row says so. */
+/** The first required field that is empty: the message names the field, and its row is marked. */
 export function missingIn(variables: readonly TemplateVar[]): Refusal | undefined {
   const missing = variables.find(({ is_required, value }) => isOn(is_required) && !value)
   const row = missing && displayVars(variables).find(({ sources }) => sources.includes(missing))

@@ -2,7 +2,7 @@ import { describe, expect, test } from 'vitest'
 import type { Enroll } from '@/api'
 import { contractTag, insuranceTag, policyUrl } from '@/records/enrolment'
 import { globalData } from '@/services/global-data'
-import { standingOf } from './gig_order_employer'
+import { statusCardOf } from './gig_order_employer'
 import { orderOf } from './my_gig_order_detail'
 import { nextOf } from './my_gig_orders'
 import { getActions } from './odd_job_applicants'
@@ -27,7 +27,7 @@ describe('a worker', () => {
     [{ status: 10, contract_status: 'user_signed' }, undefined],
   ])('%j is offered %s', (rest, offered) => {
     const next = nextOf(enroll(rest))
-    expect(next?.says ?? next?.steps?.map(([, text]) => text).join(' ')).toBe(offered)
+    expect(next?.message ?? next?.steps?.map(([, text]) => text).join(' ')).toBe(offered)
   })
 
   const sealed = { status: 3, platform_sign_status: 2 }
@@ -38,7 +38,7 @@ describe('a worker', () => {
     [{}, sealed, '合同已完成，等待平台补充保单', '购买保险', '合同已签署，待平台补充保单'],
     [{ insurance_confirmed: true }, null, '保险已确认，请继续签署合同', '签署合同', '保险已确认，待签合同'],
     [{ insurance_confirmed: true }, sealed, '合同和保险已完成，等待雇主点「任务开始」', undefined, '已完成'],
-  ])('who has arrived (%j, contract %j) reads "%s"', (rest, contract_info, tip, button, papers) => {
+  ])('after the arrival (%j, contract %j) sees "%s"', (rest, contract_info, tip, button, papers) => {
     const order = orderOf({ enroll: enroll({ status: 10, ...rest }), contract_info })
     expect([order.statusTip, order.onboardBtnText, order.stops[3]!.note]).toEqual([tip, button, papers])
     expect(order.stops[3]!.done).toBe(papers === '已完成')
@@ -49,7 +49,7 @@ describe('a worker', () => {
     [{ status: 0 }, '已提交报名，等待雇主处理'],
     [{ status: '0', ...invited }, '雇主邀请您参加该任务，请答复'],
     [{ status: 1, ...invited }, '雇主已录用您，请按时到任务现场'],
-  ])('whose order is %j reads "%s"', (rest, tip) => {
+  ])('with the order %j sees "%s"', (rest, tip) => {
     expect(orderOf({ enroll: enroll(rest) }).statusTip).toBe(tip)
   })
 
@@ -57,7 +57,7 @@ describe('a worker', () => {
     [{ status: 9, createtime: 1 }, ['已报名', '已录用']],
     [{ status: 3, createtime: 1 }, ['已报名']],
     [{ status: '7', createtime: 1 }, ['已报名', '已录用', '已到岗', '合同签署+保险', '任务进行中', '已完成', '已结算']],
-  ])('has come as far as %j says', (rest, reached) => {
+  ])('with the order %j sees the steps done so far', (rest, reached) => {
     const { stops } = orderOf({ enroll: enroll(rest) })
     expect(stops.filter(({ done }) => done).map(({ title }) => title)).toEqual(reached)
   })
@@ -76,9 +76,9 @@ describe('an employer', () => {
     [{ status: 10, contract_progress: 'ready' }, '开始任务'],
     [{ status: 7 }, '考勤 评价'],
     [{ status: 3 }, ''],
-  ])('does about %j: %s', (rest, offered) => {
-    const { says, steps = [] } = getActions(enroll(rest))
-    expect(says ?? steps.map(([, text]) => text).join(' ')).toBe(offered)
+  ])('can do with the applicant %j: %s', (rest, offered) => {
+    const { waitingText, steps = [] } = getActions(enroll(rest))
+    expect(waitingText ?? steps.map(([, text]) => text).join(' ')).toBe(offered)
   })
 
   test.each<[object, string, string]>([
@@ -97,13 +97,13 @@ describe('an employer', () => {
     expect([stage._lifecycleStatus, stage.steps.join(' ')]).toEqual([status, steps])
   })
 
-  test('reads no advice where there is none to give', () => {
-    expect(standingOf(enroll({ status: 9 })).statusTip).toBe('')
-    expect(standingOf(enroll({ status: '5' })).statusTip).toBe('已申请完工，请到任务管理页一次性结算所有零工')
+  test('sees advice only for a status that has one', () => {
+    expect(statusCardOf(enroll({ status: 9 })).statusTip).toBe('')
+    expect(statusCardOf(enroll({ status: '5' })).statusTip).toBe('已申请完工，请到任务管理页一次性结算所有零工')
   })
 })
 
-test('each side reads the papers from its own end', () => {
+test('worker and employer see different labels for contract and insurance', () => {
   const signed = enroll({ contract_status: 'user_signed' })
   expect([contractTag(signed, 'worker').text, contractTag(signed, 'employer').text]).toEqual(['待雇主签', '待我签'])
   expect(contractTag(enroll({ contract_status: 'lost' }), 'worker')).toEqual({ text: '未创建', tone: 'busy' })

@@ -1,4 +1,4 @@
-/** How somebody's work stands, as their employer reads it. */
+/** Status of a worker's gig order as the employer sees it. */
 import type { Enroll } from '@/api'
 import { whole } from '@/api/values'
 import { EnrollStatus } from '@/records/codes/gigs'
@@ -18,7 +18,7 @@ const tips: Record<number, [tip: string, tone: Tone]> = {
   [EnrollStatus.disputed]: ['订单有争议', 'bad'],
   [EnrollStatus.arrived]: ['已到岗，等待签合同+买保险', 'busy'],
 }
-export function standingOf({ status }: Enroll): { statusTip: string; tone: Tone } {
+export function statusCardOf({ status }: Enroll): { statusTip: string; tone: Tone } {
   const [statusTip, tone] = tips[whole(status)] ?? ['', 'busy']
   return { statusTip, tone }
 }

@@ -1,4 +1,4 @@
-/** How far a worker's order has come, in words and steps. */
+/** Progress of a worker's gig order: status text and timeline. */
 import type { EnrollDetail } from '@/api'
 import { isOn, recordOf, text, whole, type Loose } from '@/api/values'
 import { EnrollStatus } from '@/records/codes/gigs'
@@ -32,7 +32,7 @@ const tones: Record<number, Tone> = {
 
 interface Arrival {
   tip: string
-  /** What the worker can do about it. */
+  /** Text of the worker's button; undefined while there is nothing to do. */
   button?: string
 }
 function arrivalOf(contractReady: boolean, contractWaitingPlatformSign: boolean, isInsured: boolean): Arrival {

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { url } from '@/platform/screens'
 import { getMessageRedirect } from './notice_list'
 
-/** The target's address, or nothing. */
+/** The address of the target screen, if there is one. */
 const find = (notice: object, isCompanyList: boolean) => {
   const target = getMessageRedirect(notice, isCompanyList)
   return target && url(target.route, { ...target.query })
@@ -50,11 +50,11 @@ test.each<[type: number | string, extra: object | string, company?: string, pers
   expect([find({ type, extra }, true), find({ type, extra }, false)]).toEqual([company, person])
 })
 
-test('a notice for the company opens its screen from a person’s list; one of a start called off opens none', () => {
+test('a notice for the company opens its screen from a person’s list; a cancelled onboarding opens none', () => {
   expect(find({ type: 8, user_group_id: '2' }, false)).toBe('/pages/company/emp_list')
   expect(find({ type: 31, extra, title: '企业取消了入职安排' }, false)).toBeUndefined()
 })
 
-test('what a notice brings stays one value of the address', () => {
+test('a value from a notice is escaped in the address', () => {
   expect(find({ type: 31, extra: { employment_id: '7&id=8#/x' } }, false)).toBe('/pagesA/onboard_steps?id=7%26id%3D8%23%2Fx')
 })

@@ -1,4 +1,4 @@
-/** Which screen deals with a business notice. */
+/** Finds the screen that a business notice leads to. */
 import type { Notice, NoticeExtra } from '@/api'
 import { isOn, whole } from '@/api/values'
 import { readRecord } from '@/platform/address'
@@ -7,10 +7,10 @@ import { NoticeType } from '@/records/codes/notices'
 import { headingOf } from '@/records/notices'
 import type { Target } from '@/routes/hand-overs'
 
-/** The one notice that only informs without saying so. */
+/** Title of the one notice that leads nowhere, although it has no `notice_only`. */
 const CALLED_OFF = '企业取消了入职安排'
 
-/** A notice may be for the company although the list is the person's. */
+/** A notice in a person's list may be meant for their company: then `user_group_id` says so. */
 export function getMessageRedirect(notice: Notice, isCompanyList: boolean): Target | undefined {
   const extra: NoticeExtra = typeof notice.extra === 'string' ? readRecord(notice.extra) : (notice.extra ?? {})
   if (isOn(extra.notice_only) || headingOf(notice) === CALLED_OFF) return
@@ -62,7 +62,7 @@ function findTarget(type: number, isCompany: boolean, extra: NoticeExtra): Targe
   }
 }
 
-/** Notices of one kind that is told apart by what they are about: gig work, a start, a contract. */
+/** `NoticeType.progress` covers gigs, onboarding and contracts. The ids in `extra` tell which it is. */
 function findForCompany({ enroll_id, task_id, employment_id, contract_id, confirm_onboard }: NoticeExtra): Target | undefined {
   if (enroll_id) return { route: 'pagesA/gig_order_employer', query: { enroll_id } }
   if (task_id) return { route: 'pagesA/odd_job_manage', query: { task_id } }

@@ -1,4 +1,4 @@
-/** What an employer does next about somebody in a task. */
+/** The employer's buttons for an applicant of a gig task. */
 import type { Enroll } from '@/api'
 import { whole } from '@/api/values'
 import { EnrollStatus } from '@/records/codes/gigs'
@@ -6,23 +6,24 @@ import { enrollTones, isInvite } from '@/records/enrolment'
 
 export type Step = 'hire' | 'reject' | 'confirm_arrival' | 'sign_contract' | 'start_work' | 'attendance' | 'rate_worker'
 interface Next {
-  /** What is waited for. */
-  says?: string
+  /** Text in place of buttons: what the employer is waiting for. */
+  waitingText?: string
   steps?: [step: Step, text: string][]
 }
 
-const waits: Record<string, Next> = {
-  pending_worker_sign: { says: '待零工签署' },
-  pending_platform_sign: { says: '待平台落签' },
-  pending_insurance: { says: '待购买保险' },
+const afterArrival: Record<string, Next> = {
+  pending_worker_sign: { waitingText: '待零工签署' },
+  pending_platform_sign: { waitingText: '待平台落签' },
+  pending_insurance: { waitingText: '待购买保险' },
   ready: { steps: [['start_work', '开始任务']] },
 }
 
 export function getActions(enroll: Enroll): Next {
   const status = whole(enroll.status)
   const invited = isInvite(enroll)
-  if (status === EnrollStatus.arrived) return waits[enroll.contract_progress ?? ''] ?? { steps: [['sign_contract', '签合同']] }
-  if (status === EnrollStatus.requested && invited) return { says: '等待零工响应' }
+  if (status === EnrollStatus.arrived)
+    return afterArrival[enroll.contract_progress ?? ''] ?? { steps: [['sign_contract', '签合同']] }
+  if (status === EnrollStatus.requested && invited) return { waitingText: '等待零工响应' }
   const steps: Record<number, Next['steps']> = {
     [EnrollStatus.requested]: [
       ['reject', '拒绝'],

@@ -1,7 +1,7 @@
 import type { Task } from '@/api'
 import { knownSpan, placeOf } from '@/records/task'
 
-/** The days, and the hours of each. */
+/** The dates of a task, and its daily working hours. */
 export const workTime = (task: Partial<Task>): string =>
   [knownSpan(task.work_start_date, task.work_end_date, '至'), knownSpan(task.work_start_time, task.work_end_time, '至')]
     .filter(Boolean)

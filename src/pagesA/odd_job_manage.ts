@@ -1,13 +1,13 @@
-/** The life of a task, as its employer drives it. */
+/** The stages of a gig task, and the employer's buttons in each. */
 import type { Task } from '@/api'
 import { text, type Loose } from '@/api/values'
 import { DepositStatus, TaskStatus } from '@/records/codes/gigs'
 
 const UNSET = ['', '--']
-/** A missing value is no number, and an empty text is 0. */
+/** NaN for a missing value, 0 for an empty text. */
 const code = (value: Loose) => Number(value ?? NaN)
 
-/** The service's own word for it counts once the task was let through. */
+/** The text of the service (`lifecycle_status`) counts only after the task has passed its review. */
 function lifecycleOf(task: Task): string {
   const { task_status, deposit_status, audit_status, lifecycle_status = '' } = task
   const stage = code(task_status)
@@ -43,7 +43,7 @@ const stages: Record<string, [tone: string, ...steps: Step[]]> = {
   已完成: ['none', 'del', 'enroll'],
   已取消: ['none', 'del'],
 }
-/** What the task shows and offers; the next step comes last. */
+/** Status label and buttons of a task; the next step comes last. */
 export function stageOf(task: Task) {
   const _lifecycleStatus = lifecycleOf(task)
   const [tone = 'none', ...steps] = stages[_lifecycleStatus] ?? []

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { OnboardContractState } from '@/api'
-import { newsOf } from './onboard_steps'
+import { contractNoticeOf } from './onboard_steps'
 
 test.each<[OnboardContractState, boolean, string, string?]>([
   ['none', true, '等待企业办理合同'],
@@ -13,10 +13,10 @@ test.each<[OnboardContractState, boolean, string, string?]>([
   ['offline', true, '线下合同已提交'],
   ['none', false, '等待企业办理合同'],
 ])('a contract that is %s (about to start: %s): %s', (status, isPending, title, button) => {
-  const news = newsOf({ status }, isPending)
-  expect([news.title, news.button?.[0]]).toEqual([title, button])
+  const contractNotice = contractNoticeOf({ status }, isPending)
+  expect([contractNotice.title, contractNotice.button?.[0]]).toEqual([title, button])
 })
 
-test('what the contract asks for is filled in before it is signed', () => {
-  expect(newsOf({ status: 'pending', need_fill_vars: true }, true).button).toEqual(['去签署合同', 'fill'])
+test('missing fields of the contract are filled in before it is signed', () => {
+  expect(contractNoticeOf({ status: 'pending', need_fill_vars: true }, true).button).toEqual(['去签署合同', 'fill'])
 })

@@ -1,27 +1,27 @@
-/** How the contract of a future employee is told to them. */
+/** The state of the contract as a future employee sees it. */
 import type { Employment, OnboardContractState, OnboardSteps } from '@/api'
 import { isOn } from '@/api/values'
 import { SignType } from '@/records/codes/contracts'
 import { firstCode } from '@/records/employment'
 import type { Tone } from '@/records/tone'
 
-interface ContractNews {
+interface ContractNotice {
   tone: Tone
   title: string
   note?: string
-  /** What the person can do: fill in what the contract asks, or sign it. */
+  /** The employee's next step: fill in missing fields of the contract, or sign it. */
   button?: readonly [name: string, step: 'fill' | 'sign']
 }
 const [WAIT, DONE] = ['wait', 'good'] as const
 
-/** How the contract stands, once the person has agreed to start. */
-export function newsOf(
+/** The notice about the contract after the employee has accepted the offer. */
+export function contractNoticeOf(
   { status = 'none', need_fill_vars }: NonNullable<OnboardSteps['step2']>,
   isPending: boolean,
-): ContractNews {
+): ContractNotice {
   if (isPending && ['none', 'waiting_company', 'offline_waiting'].includes(status))
     return { tone: WAIT, title: '等待企业办理合同', note: '合同双方签署完成后，企业将确认您的入职；保险由企业在入职后单独添加。' }
-  const news: Partial<Record<OnboardContractState, ContractNews>> = {
+  const notices: Partial<Record<OnboardContractState, ContractNotice>> = {
     signed: { tone: DONE, title: '合同已签署，等待企业确认入职' },
     offline: { tone: DONE, title: '线下合同已提交', note: '企业已上传线下合同，后续由企业继续办理' },
     offline_waiting: {
@@ -37,7 +37,7 @@ export function newsOf(
     },
     waiting_company: { tone: WAIT, title: '企业正在办理合同', note: '企业填写合同资料并签署后，将通知您签署' },
   }
-  return news[status] ?? { tone: WAIT, title: '等待企业办理合同', note: '企业收到您的资料后，会填写合同资料并发起签署' }
+  return notices[status] ?? { tone: WAIT, title: '等待企业办理合同', note: '企业收到您的资料后，会填写合同资料并发起签署' }
 }
 
 export const isOffline = ({ step2 }: OnboardSteps, employment?: Employment | null): boolean =>

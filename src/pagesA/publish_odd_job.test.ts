@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Task } from '@/api'
-import { budgetTip, derived, draftOf, namesOf, needPayTip, newTask, refusalOf } from './publish_odd_job'
+import { budgetTip, calculatedAmounts, draftOf, namesOf, needPayTip, newTask, refusalOf } from './publish_odd_job'
 
 test.each([
   [{ total_budget: '100', plan_count: '3' }, { per_person_budget: '33.33', budget: '33.33' }, '¥33.33 元/人', '100.00'],
@@ -14,12 +14,12 @@ test.each([
   [{ total_budget: '100' }, {}, '', '100.00'],
   [{ price_mode: 2, per_person_budget: '100' }, {}, '', ''],
   [{ total_budget: '1,200', plan_count: '3' }, {}, '', ''],
-])('of %o follows %o', (typed, amounts, tip, due) => {
+])('from %o the amounts %o are calculated', (typed, amounts, tip, due) => {
   const draft = { ...newTask(), ...typed }
-  expect([derived(draft), budgetTip(draft), needPayTip(draft)]).toEqual([amounts, tip, due])
+  expect([calculatedAmounts(draft), budgetTip(draft), needPayTip(draft)]).toEqual([amounts, tip, due])
 })
 
-test('the form says what is missing, in its order', () => {
+test('missing fields are reported in the order of the form', () => {
   const draft = newTask()
   const said = []
   const filled = {
@@ -32,7 +32,7 @@ test('the form says what is missing, in its order', () => {
     work_end_time: '17:00',
     requirement: '搬运',
   }
-  // What was derived earlier does not stand in for an amount.
+  // A calculated budget does not replace the amount that has to be typed.
   draft.budget = '50.00'
   for (const [key, value] of Object.entries(filled)) {
     said.push(refusalOf(draft)?.text)
@@ -53,7 +53,7 @@ test('the form says what is missing, in its order', () => {
   expect(refusalOf({ ...draft, gps_range: '1,000' })?.text).toBe('请填写不小于 0 的数字')
 })
 
-test('a saved task comes back as it can be typed on, with all that came along', () => {
+test('a saved task can be edited, and keeps the fields that the form lacks', () => {
   const task = {
     id: 7,
     name: '搬家',

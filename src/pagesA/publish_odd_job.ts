@@ -38,7 +38,7 @@ export const newTask = (): TaskDraft => ({
   gps_address: '',
 })
 
-/** A saved task, with all that came along: it goes back with the changes. */
+/** A saved task as an editable draft. Fields that the form lacks are kept, and sent back with the changes. */
 export function draftOf(task: Task): TaskDraft {
   const draft: Record<string, unknown> = { ...task }
   for (const [key, empty] of Object.entries(newTask())) {
@@ -50,8 +50,8 @@ export function draftOf(task: Task): TaskDraft {
   return draft as unknown as TaskDraft
 }
 
-/** The amounts that follow from what was typed; nothing follows from half of it. */
-export function derived(draft: TaskDraft): Partial<TaskDraft> {
+/** The amounts that are calculated from the typed ones; none until the amount and the number of workers are both valid. */
+export function calculatedAmounts(draft: TaskDraft): Partial<TaskDraft> {
   const [total, each, count] = [draft.total_budget, draft.per_person_budget, draft.plan_count].map(Number) as [
     number,
     number,
@@ -63,11 +63,11 @@ export function derived(draft: TaskDraft): Partial<TaskDraft> {
   return total > 0 ? { per_person_budget: share, budget: share } : {}
 }
 export function budgetTip(draft: TaskDraft): string {
-  const { total_budget, per_person_budget, budget } = derived(draft)
+  const { total_budget, per_person_budget, budget } = calculatedAmounts(draft)
   if (!budget) return ''
   return isPerPerson(draft) ? `¥${total_budget} 元（总计）` : `¥${per_person_budget} 元/人`
 }
-/** What is to be paid once the task is saved. */
+/** The prepayment that is due once the task is saved. */
 export function needPayTip(draft: TaskDraft): string {
   const total = isPerPerson(draft) ? Number(draft.per_person_budget) * Number(draft.plan_count) : Number(draft.total_budget)
   return total > 0 ? total.toFixed(2) : ''

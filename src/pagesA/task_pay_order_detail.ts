@@ -18,7 +18,7 @@ const states: Partial<Record<number, readonly [text: string, tone: 'wait' | 'goo
   [DepositStatus.givenBack]: ['已退款', 'none'],
 }
 
-/** The order in words; of its times the last one that is known. */
+/** The order's details. Its time is that of the payment or, if unpaid, that of its creation. */
 export function orderFacts(order: TaskOrder): Fact[] {
   const { sn, amount, method, method_text, status, status_text, pay_time, createtime } = order
   const [state, tone] = states[codeOf(status)] ?? ['--', undefined]

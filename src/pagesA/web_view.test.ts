@@ -51,9 +51,9 @@ test.each<[who: object, data: object, said: string | undefined, ms: number, scre
   [face, { auth_status: 'INIT', status: 2 }, undefined, 1200, 3],
   [face, { status: 3 }, undefined, 1200, 3],
   [face, { auth_status: 'FAIL', status: 3 }, '人脸识别未通过', 1200, 2],
-  // The status screen lies below the form.
+  // The status screen is below the form in the stack.
   [face, { status: '1' }, '实名认证已通过', 1200, 1],
-])('%o finds %o', async (who, answer, said, ms, screens) => {
+])('for %o the reply is %o', async (who, answer, said, ms, screens) => {
   data = answer
   runtime.isDesktop = 'computer' in who
   const app = show(who)
@@ -68,7 +68,7 @@ test.each<[who: object, data: object, said: string | undefined, ms: number, scre
   expect(asked.length).toBeLessThan(4)
 })
 
-test('whoever has signed comes back, also when the answer that told of it was lost', async () => {
+test('the person returns after signing, even if the reply that reported it was lost', async () => {
   data = contract(0, false)
   const app = show(employee)
   await vi.advanceTimersByTimeAsync(2010)
@@ -79,7 +79,7 @@ test('whoever has signed comes back, also when the answer that told of it was lo
   await vi.advanceTimersByTimeAsync(2000)
 })
 
-test('a form with no status screen below it is come back to, and gives way to that by itself', async () => {
+test('without a status screen in the stack, the person returns to the form, which opens it', async () => {
   relaunch('pagesA/publish_odd_job')
   open('pagesA/individual_employer_registration')
   data = { status: 1 }
@@ -89,7 +89,7 @@ test('a form with no status screen below it is come back to, and gives way to th
   app.unmount()
 })
 
-test('whoever had to sign in again meanwhile comes back to the screen below', async () => {
+test('after another login meanwhile, the person returns to the screen below', async () => {
   data = contract(1)
   const app = show(employee)
   await vi.advanceTimersByTimeAsync(2010)
@@ -101,7 +101,7 @@ test('whoever had to sign in again meanwhile comes back to the screen below', as
   app.unmount()
 })
 
-test('nobody waits for ever, and a page that is merely shown is not asked about', async () => {
+test('polling ends after a time, and a page without a contract is not polled at all', async () => {
   data = {}
   const banner = show({ contract_id: '0' })
   await vi.advanceTimersByTimeAsync(10_000)
@@ -117,7 +117,7 @@ test('nobody waits for ever, and a page that is merely shown is not asked about'
   app.unmount()
 })
 
-test('a phone shows the page over the app for as long as its screen is in sight and has not heard how it ended', async () => {
+test('a phone shows the page over the app only while its screen is on top and the outcome is unknown', async () => {
   const close = vi.fn()
   const showPage = vi.fn<NonNullable<typeof runtime.showPage>>().mockReturnValue(close)
   runtime.showPage = showPage

@@ -1,20 +1,20 @@
-/** What the screen says, by the kind of contract and the way of signing. */
-export interface Manner {
-  /** An agreement on leaving. */
+/** What the texts of the screen depend on. */
+export interface ContractFlags {
+  /** A resignation agreement. */
   isLeave?: boolean
   isGig?: boolean
-  /** The contract is there already, and nobody has signed it. */
+  /** Updates an existing contract that nobody has signed yet. */
   isUpdate?: boolean
   isPaper?: boolean
-  /** A picture of the paper is chosen. */
+  /** A photo of the signed paper has been chosen. */
   hasPaper?: boolean
-  /** For somebody who is at work already. */
+  /** The employee has already started work. */
   isEmployed?: boolean
-  /** The company has chosen the way of signing here. */
+  /** The company has switched between online and paper on this screen. */
   hasSwitched?: boolean
 }
 
-export function titleOf({ isLeave, isGig, isUpdate, isPaper, isEmployed, hasSwitched }: Manner): string {
+export function titleOf({ isLeave, isGig, isUpdate, isPaper, isEmployed, hasSwitched }: ContractFlags): string {
   if (isUpdate) return '更新合同并签署'
   if (isGig) return '创建零工合同'
   if (isPaper && hasSwitched) return '线下签署合同'
@@ -22,14 +22,14 @@ export function titleOf({ isLeave, isGig, isUpdate, isPaper, isEmployed, hasSwit
   return isEmployed ? '签署合同' : '创建合同'
 }
 
-export function submitBtnText({ isLeave, isGig, isUpdate, isPaper, hasPaper }: Manner): string {
+export function submitBtnText({ isLeave, isGig, isUpdate, isPaper, hasPaper }: ContractFlags): string {
   if (isUpdate) return '下一步：更新合同'
   if (isGig) return '下一步：创建零工合同'
   if (isPaper) return isLeave ? '创建线下离职协议' : hasPaper ? '创建并进入确认入职' : '下一步：上传纸质合同'
   return isLeave ? '发起离职协议' : '下一步：创建合同'
 }
 
-export function signTypeHint({ isLeave, isPaper }: Manner): string {
+export function signTypeHint({ isLeave, isPaper }: ContractFlags): string {
   if (isPaper)
     return isLeave
       ? '线下签署无需选择模板。请在本页上传已签离职协议，创建后只需核对并确认。'
@@ -37,7 +37,7 @@ export function signTypeHint({ isLeave, isPaper }: Manner): string {
   return isLeave ? '线上签署将按离职协议模板发起电子签，员工可在小程序合同管理中签署。' : '线上签署将按所选模板发起电子签。'
 }
 
-export const paperWords = ({ isLeave }: Manner) => ({
+export const paperWords = ({ isLeave }: ContractFlags) => ({
   kinds: '仅支持图片文件',
   ...(isLeave
     ? {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Contract } from '@/api'
-import { nextStep, signSteps, standingOf } from './contract_detail'
+import { nextStep, signSteps, statusCardOf } from './contract_detail'
 
 const file = '/uploads/a.jpg'
 const contract = (sign_type: unknown, status: unknown, rest: object = {}) => ({ id: 1, sign_type, status, ...rest }) as Contract
@@ -27,7 +27,7 @@ test.each<[unknown, unknown, object, string, string, string | undefined, string]
   [2, 7, { offline_file: file }, '合同生效', '', undefined, 'x-'],
 ])('signed by %s, status %s, %j: %s', (sign_type, status, rest, title, text, next, done) => {
   const one = contract(sign_type, status, rest)
-  expect(standingOf(one, '2026-05-01')).toMatchObject({ title, text })
+  expect(statusCardOf(one, '2026-05-01')).toMatchObject({ title, text })
   expect([
     nextStep(one),
     signSteps(one)

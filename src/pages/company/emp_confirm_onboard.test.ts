@@ -8,18 +8,18 @@ const paper = (status: number, offline_file = '') => ({ id: 5, status, sign_type
 
 test.each<[string, object, string, string]>([
   ['no contract', {}, '请先创建', '线上签署，未完成'],
-  ['only a void one', { contracts: [online(4)] }, '请先创建', '线上签署，未完成'],
-  ['one that nobody has signed', { contracts: [online('0')] }, '点击下方按钮', '线上签署，未完成'],
-  ['one that the employee has signed', { contracts: [online(1)] }, '点击下方按钮', '线上签署，未完成'],
-  ['one sealed, one open', { contracts: [online(0, 2), online(2)] }, '等待员工签署', '线上签署，企业已签（等待员工签署）'],
-  ['one sealed for someone dispatched', { type: 4, contracts: [online(2)] }, '等待员工签署', '线上签署，未完成（不可跳过）'],
-  ['one in force', { contracts: [online(3)] }, '双方签署完成', '线上签署，已完成'],
-  ['a paper to come', { sign_type: 2 }, '', '线下签署，未上传'],
-  ['a paper to come for someone dispatched', { type: '4', sign_type: 2 }, '', '线下签署，未上传（不可跳过）'],
-  ['a paper', { contracts: [paper(0, '/a.jpg')] }, '', '线下签署，合同已上传'],
-  ['the choice of a paper over what was begun', { contract_sign_type: '2', contracts: [online(0)] }, '', '线下签署，未上传'],
-  ['a paper beside the choice to sign online', { sign_type: 1, contracts: [paper(0)] }, '请先创建', '线上签署，未完成'],
-])('%s', (_, fields, line, summary) => {
+  ['only a void contract', { contracts: [online(4)] }, '请先创建', '线上签署，未完成'],
+  ['an unsigned contract', { contracts: [online('0')] }, '点击下方按钮', '线上签署，未完成'],
+  ['a contract signed by the employee', { contracts: [online(1)] }, '点击下方按钮', '线上签署，未完成'],
+  ['one of two company-signed', { contracts: [online(0, 2), online(2)] }, '等待员工签署', '线上签署，企业已签（等待员工签署）'],
+  ['a dispatched employee to sign', { type: 4, contracts: [online(2)] }, '等待员工签署', '线上签署，未完成（不可跳过）'],
+  ['a contract in force', { contracts: [online(3)] }, '双方签署完成', '线上签署，已完成'],
+  ['a paper contract without its photo', { sign_type: 2 }, '', '线下签署，未上传'],
+  ['the same for a dispatched employee', { type: '4', sign_type: 2 }, '', '线下签署，未上传（不可跳过）'],
+  ['a paper contract with its photo', { contracts: [paper(0, '/a.jpg')] }, '', '线下签署，合同已上传'],
+  ['paper chosen, online contract begun', { contract_sign_type: '2', contracts: [online(0)] }, '', '线下签署，未上传'],
+  ['a paper contract, but online signing chosen', { sign_type: 1, contracts: [paper(0)] }, '请先创建', '线上签署，未完成'],
+])('contract step with %s', (_, fields, line, summary) => {
   const employment = employee(fields)
   const step = contractStepOf(employment)
   expect(step.isOffline ? '' : onlineContractDesc(step)).toContain(line)

@@ -1,4 +1,4 @@
-/** How far the contract of somebody who is about to start has come, and how it is told. */
+/** Signing progress of a new employee's contract, and its texts. */
 import type { Contract, Employment } from '@/api'
 import { isOneOf, listOf, num, text, whole } from '@/api/values'
 import { ContractStatus, SignType } from '@/records/codes/contracts'
@@ -8,10 +8,10 @@ interface ContractStep {
   isOffline: boolean
   /** A contract is in force. */
   isSigned: boolean
-  /** The paper that there is, and where its picture is stored. */
+  /** The paper contract, and the address of its uploaded photo. */
   paper?: Contract
   storedFile: string
-  /** The one that the company has sealed, and the one that it still has to. */
+  /** The online contract that the company has signed, and the one that it still has to sign. */
   sealed?: Contract
   pending?: Contract
   isDone: boolean
@@ -45,8 +45,8 @@ export function onlineContractDesc({ isSigned, sealed, pending }: ContractStep):
 }
 
 export function contractConfirmText({ isOffline, isDone, sealed }: ContractStep, employment: Employment): string {
-  const must = isDispatched(employment) ? '（不可跳过）' : ''
-  if (isOffline) return isDone ? '线下签署，合同已上传' : `线下签署，未上传${must}`
+  const requiredMark = isDispatched(employment) ? '（不可跳过）' : ''
+  if (isOffline) return isDone ? '线下签署，合同已上传' : `线下签署，未上传${requiredMark}`
   if (isDone) return '线上签署，已完成'
-  return sealed && !must ? '线上签署，企业已签（等待员工签署）' : `线上签署，未完成${must}`
+  return sealed && !requiredMark ? '线上签署，企业已签（等待员工签署）' : `线上签署，未完成${requiredMark}`
 }

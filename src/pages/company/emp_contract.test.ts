@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Contract } from '@/api'
-import { actionsOf, formatContract, isWanted, statusTagClass, tabs } from './emp_contract'
+import { actionsOf, formatContract, matchesFilter, statusTagClass, tabs } from './emp_contract'
 
 const file = { offline_file: '/files/a.jpg' }
 const flow = { esign_flow_id: 'f' }
@@ -37,10 +37,10 @@ test.each<[unknown, unknown, object, string, string, string]>([
   ]).toEqual([said, tone, buttons])
 })
 
-test('what is missing has a name of its own, and filters go by what the card says', () => {
+test('a card has defaults for missing fields, and filters compare the values on the card', () => {
   const one = card(2, 1, { user_name: 'Li Lei', employee_type: '4' })
   expect(one).toMatchObject({ type: '劳动合同', contract_no: 'HT-7', end_date: '--', parties: '企业 与 Li Lei' })
   const filter = { keyword: ' li ', tab: tabs[1], type: 4 }
   const others = [{ keyword: 'x' }, { tab: tabs[2] }, { type: 1 }]
-  expect([{}, ...others].map((other) => isWanted(one, { ...filter, ...other }))).toEqual([true, false, false, false])
+  expect([{}, ...others].map((other) => matchesFilter(one, { ...filter, ...other }))).toEqual([true, false, false, false])
 })

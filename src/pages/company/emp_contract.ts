@@ -1,4 +1,4 @@
-/** The cards of the company's list: what each says of its contract, and what can be done with it. */
+/** The cards of the company's contract list: texts, status, buttons and filters. */
 import type { Contract } from '@/api'
 import { codeOf, isOneOf, text, whole } from '@/api/values'
 import { ContractStatus } from '@/records/codes/contracts'
@@ -7,21 +7,21 @@ import { isPaper } from '@/records/contract'
 import { daysBetween, todayDate } from '@/records/dates'
 import type { Tone } from '@/records/tone'
 
-const either: Partial<Record<number, string>> = {
+const common: Partial<Record<number, string>> = {
   [ContractStatus.draft]: '草稿',
   [ContractStatus.inForce]: '履行中',
   [ContractStatus.void]: '已作废',
   [ContractStatus.ended]: '已终止',
   [ContractStatus.ending]: '终止中',
 }
-const online: typeof either = {
-  ...either,
+const online: typeof common = {
+  ...common,
   [ContractStatus.unsigned]: '待签署',
   [ContractStatus.signedByEmployee]: '待企业签',
   [ContractStatus.signedByCompany]: '待员工签',
 }
-const onPaper: typeof either = {
-  ...either,
+const onPaper: typeof common = {
+  ...common,
   [ContractStatus.unsigned]: '待上传',
   [ContractStatus.signedByEmployee]: '待确认',
   [ContractStatus.signedByCompany]: '待确认',
@@ -87,13 +87,13 @@ interface Filter {
   tab: (typeof tabs)[number]
   type: number
 }
-export function isWanted({ name, status, employee_type }: ContractCard, { keyword, tab, type }: Filter): boolean {
+export function matchesFilter({ name, status, employee_type }: ContractCard, { keyword, tab, type }: Filter): boolean {
   const isInTab = !('states' in tab) || (tab.states as readonly string[]).includes(status)
   return isInTab && name.toLowerCase().includes(keyword.trim().toLowerCase()) && (!type || employee_type === type)
 }
 
 export type CardAction = 'upload' | 'confirm' | 'edit' | 'openPaper' | 'download' | 'view'
-/** Its buttons, in their order. */
+/** The card's buttons, in the order in which they are shown. */
 export function actionsOf({ contract }: ContractCard): { text: string; action: CardAction }[] {
   const code = codeOf(contract.status)
   const { offline_file, esign_flow_id } = contract

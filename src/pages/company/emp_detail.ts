@@ -1,4 +1,4 @@
-/** What the record of an employee says, and what the company can do about it now. */
+/** Rules of the employee screen: texts, and the buttons for each status. */
 import type { Contract, Employment } from '@/api'
 import { isOn, isOneOf, listOf, text, whole } from '@/api/values'
 import { ContractStatus } from '@/records/codes/contracts'
@@ -6,14 +6,14 @@ import { EmploymentStatus, PolicyReview, PolicyStatus } from '@/records/codes/em
 import { daysBetween, todayDate } from '@/records/dates'
 import { isDispatched, statusOf } from '@/records/employment'
 
-/** A technical word is no news. */
+/** The service may send the code "activating" in place of a text; it is not shown. */
 export const displayStatusText = (employment: Employment): string => statusOf(employment).replace(/^activating$/, '')
 
-/** The first day counts, and so does today. */
+/** Days of employment, including the first day and today. */
 export const employedDays = (entryDate = '', today = todayDate()): number =>
   Math.max(0, (daysBetween(entryDate, today) ?? -1) + 1)
 
-/** The newest of those that wait for a signature. */
+/** The newest contract that waits for the company's signature. */
 export const pendingContract = ({ contracts }: Employment): Contract | undefined =>
   listOf(contracts)
     .filter(({ status }) => isOneOf(status, ContractStatus.unsigned, ContractStatus.signedByEmployee))
@@ -26,7 +26,7 @@ const hasSignedContract = (employment: Employment) => isOn(employment.contract_s
 const isInvited = ({ report_time, template_id, sign_type, contracts }: Employment) =>
   !!report_time || whole(text(template_id)) > 0 || whole(sign_type) > 0 || listOf(contracts).length > 0
 
-/** Dispatched people work as soon as they have a contract and an insurance, whatever else is still open. */
+/** Dispatched employees count as working once they have a signed contract and an approved policy, whatever their status. */
 const isReadyDispatch = (employment: Employment) =>
   isDispatched(employment) &&
   (isOn(employment.contract_signed) || hasContractInForce(employment)) &&
@@ -38,7 +38,7 @@ export const canResign = (employment: Employment): boolean =>
   isOneOf(employment.status, EmploymentStatus.employed, EmploymentStatus.onProbation) || isReadyDispatch(employment)
 
 export type Step = 'sign' | 'create' | 'onboard' | 'confirmRegular' | 'resign' | 'cancel'
-/** Without a step the button only says what is waited for. */
+/** Without a step, the button only tells what the company is waiting for. */
 type StepButton = readonly [name: string, step?: Step]
 
 function contractButton(employment: Employment): StepButton | undefined {

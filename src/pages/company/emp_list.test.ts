@@ -23,7 +23,7 @@ test.each<[object, string[], boolean?]>([
 ])('%j: %j', (fields, texts, mayCancel) => {
   const next = nextOf(employee(fields))
   const steps = next.steps?.map(([name]) => name) ?? []
-  expect([next.says ? [next.says, ...steps] : steps, next.mayCancel]).toEqual([texts, mayCancel])
+  expect([next.waitingText ? [next.waitingText, ...steps] : steps, next.mayCancel]).toEqual([texts, mayCancel])
 })
 
 test.each([
@@ -35,7 +35,7 @@ test.each([
   expect(contractSignTypeText(employee(fields))).toBe(text)
 })
 
-test('a department stands once, where its first employee does', () => {
+test('each department is one group, at the position of its first employee', () => {
   const places = [{ department: { name: '仓储部' } }, {}, { department_name: '仓储部' }].map(employee)
   expect(groupsOf(places).map(([name, members]) => [name, members.length])).toEqual([
     ['仓储部', 2],

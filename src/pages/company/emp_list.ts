@@ -27,10 +27,10 @@ export const contractSignTypeText = (employment: Employment): string => {
 
 export type Step = 'onboard' | 'confirmOnboard' | 'createContract' | 'signContract' | 'confirmRegular' | 'resign'
 interface Next {
-  /** What is waited for, in place of buttons. */
-  says?: string
+  /** Text in place of buttons: what the company is waiting for. */
+  waitingText?: string
   steps?: readonly (readonly [text: string, step: Step])[]
-  /** The start can still be called off. */
+  /** The onboarding can still be cancelled. */
   mayCancel?: boolean
 }
 
@@ -40,14 +40,14 @@ const isOfflineSign = ({ sign_type, pending_contract_sign_type }: Employment) =>
 export function nextOf(employment: Employment): Next {
   const { status, sub_status, sub_status_text, contract_signed } = employment
   const confirm: Next = { steps: [['确认入职', 'confirmOnboard']] }
-  const review: Next = { says: sub_status_text || '待审核' }
+  const review: Next = { waitingText: sub_status_text || '待审核' }
   const starting: Record<EmploymentStep, Next> = {
     waiting_onboard: { steps: [['办理入职', 'onboard']] },
-    waiting_accept: { says: '待员工确认' },
+    waiting_accept: { waitingText: '待员工确认' },
     ready_confirm: confirm,
     waiting_contract: isOfflineSign(employment) ? confirm : { steps: [['签署合同', 'createContract']] },
     waiting_company_sign: { steps: [['签署合同', 'signContract']] },
-    waiting_employee_sign: { says: '待员工签署合同' },
+    waiting_employee_sign: { waitingText: '待员工签署合同' },
     activating: review,
     pending_audit: review,
   }

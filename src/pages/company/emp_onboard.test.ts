@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { OnboardInfo } from '@/api'
-import { defaultsFrom, employmentIn, newForm, ofType, problemIn, termsOf } from './emp_onboard'
+import { defaultsForType, defaultsFrom, employmentIn, newForm, problemIn, termsOf } from './emp_onboard'
 
 const info = (fields: Record<string, unknown> = {}) =>
   ({
@@ -48,7 +48,7 @@ test.each<[string, object, object, object?]>([
   expect(fill(employment, rest)).toMatchObject(expected)
 })
 
-test('after an interview alone, it tells who somebody is', () => {
+test('without an employment, name, phone number and job come from the interview', () => {
   const interview = {
     job: { job_name: '分拣员' },
     resume: { personal: { realname: '陈晓雨', phone: '138' } },
@@ -59,8 +59,8 @@ test('after an interview alone, it tells who somebody is', () => {
   expect(employmentIn(info())).toBeUndefined()
 })
 
-test('another kind of employment has another department and rule, and no template yet', () => {
-  expect(ofType(4, info())).toEqual({ type: 4, template_id: 0, attendance_rule_id: 13, department_id: '3' })
+test('another type of employment gets its own department and rule, and no template yet', () => {
+  expect(defaultsForType(4, info())).toEqual({ type: 4, template_id: 0, attendance_rule_id: 13, department_id: '3' })
 })
 
 test.each([
@@ -82,7 +82,7 @@ test.each([
   ['2.5', 2],
   ['', 0],
   ['两个月', 0],
-])('a probation of "%s" is filed as %i; paper needs no template, and no clock-in no rule', (probation_days, months) => {
+])('a probation of "%s" is sent as %i; no template on paper, no rule without clock-in', (probation_days, months) => {
   const form = { ...newForm(), probation_days, sign_type: 2, template_id: 7, need_attendance: 0, attendance_rule_id: 12 }
   expect(termsOf(form)).toMatchObject({ probation_days: months, template_id: 0, attendance_rule_id: 0 })
 })

@@ -1,4 +1,4 @@
-/** The terms of a start: what the company finds filled in, and what follows from the kind of employment. */
+/** Rules of the onboarding form: its defaults, its checks, and what depends on the type of employment. */
 import type { AttendanceRule, Department, Employment, Id, OnboardInfo } from '@/api'
 import { byId, isOn, listOf, recordOf, text, whole } from '@/api/values'
 import { SignType } from '@/records/codes/contracts'
@@ -17,14 +17,14 @@ export const newForm = () => ({
   need_attendance: 1,
   salary_type: WagePeriod.month as number,
   salary_amount: '',
-  /** Months, as typed. */
+  /** In months, despite the name; as typed. */
   probation_days: '1',
   template_id: 0 as Id,
   sign_type: SignType.online as number,
 })
 type OnboardForm = ReturnType<typeof newForm>
 
-/** The employment as it is known already; after an interview alone it is put together from what that tells. */
+/** The employment in the reply; if there is only an interview so far, a partial one with the data of that. */
 export function employmentIn(info: OnboardInfo): Partial<Employment> | undefined {
   const [employment, personal_info, interview] = [
     recordOf(info.employment),
@@ -51,11 +51,11 @@ const keywords: Record<number, string> = {
   [EmploymentType.dispatched]: '派遣',
 }
 const isDefault = ({ is_system }: Department) => isOn(is_system)
-/** The department that people of this kind belong to. */
+/** The default department for a type of employment. */
 const departmentFor = (departments: readonly Department[], type: number): Department | undefined =>
   departments.find((one) => isDefault(one) && text(one.name).includes(keywords[type] ?? '正式')) ?? departments.find(isDefault)
 
-/** The rules for this kind of employment; all of them where there is none. */
+/** The attendance rules for a type of employment; all rules if it has none of its own. */
 export function rulesFor(rules: readonly AttendanceRule[], type: number): readonly AttendanceRule[] {
   const category = type === EmploymentType.dispatched ? EmploymentType.dispatched : EmploymentType.fullTime
   const own = rules.filter((rule) => (whole(rule.category) || EmploymentType.fullTime) === category)
@@ -89,8 +89,8 @@ export function defaultsFrom(info: OnboardInfo, employment: Partial<Employment>)
   }
 }
 
-/** Another kind of employment has other departments, rules and templates. */
-export function ofType(type: number, { departments, attendance_rules }: OnboardInfo): Partial<OnboardForm> {
+/** The form values that change with the type of employment. */
+export function defaultsForType(type: number, { departments, attendance_rules }: OnboardInfo): Partial<OnboardForm> {
   const department = departmentFor(listOf(departments), type)
   const rules = rulesFor(listOf(attendance_rules), type)
   const rule = rules.find(({ is_default }) => isOn(is_default)) ?? rules[0]
@@ -104,7 +104,7 @@ const needed = [
   requiredField('entry_date', '请选择入职日期'),
   notNegative('probation_days'),
 ]
-/** Why the wizard does not go on from a step. */
+/** The first error that keeps the wizard on a step. */
 export function problemIn(step: number, form: OnboardForm): Refusal<keyof OnboardForm> | undefined {
   if (step === 1) return errorsIn(form, needed)[0]
   if (step === 2 && form.sign_type !== SignType.paper && !whole(text(form.template_id)))

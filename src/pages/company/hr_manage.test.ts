@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { HrQualification } from '@/api'
-import { standingOf } from './hr_manage'
+import { reviewStateOf } from './hr_manage'
 
 test.each([
   [undefined, false, '未申请', '人力资源公司申请', ''],
@@ -11,8 +11,8 @@ test.each([
   [3, false, '已拒绝', '修改资料后重新申请', 'rejected'],
   [9, false, '-', false, 'waiting blocked'],
 ])('licences in state %s, a change %s: %s, form %s, %s', (status, isChanging, name, form, rest) => {
-  const standing = standingOf(status === undefined ? undefined : ({ status } as unknown as HrQualification), isChanging)
-  const { isQualified, isRejected, isWaiting, isBlocked } = standing
+  const reviewState = reviewStateOf(status === undefined ? undefined : ({ status } as unknown as HrQualification), isChanging)
+  const { isQualified, isRejected, isWaiting, isBlocked } = reviewState
   const said = [isQualified && 'qualified', isRejected && 'rejected', isWaiting && 'waiting', isBlocked && 'blocked']
-  expect([standing.state[0], standing.form, said.filter(Boolean).join(' ')]).toEqual([name, form, rest])
+  expect([reviewState.state[0], reviewState.form, said.filter(Boolean).join(' ')]).toEqual([name, form, rest])
 })

@@ -1,18 +1,18 @@
-/** How a company stands with those who check its licences, and what its screen offers then. */
+/** Review status of a company's HR licences, and what the screen offers in each. */
 import type { HrChange, HrQualification } from '@/api'
 import { whole } from '@/api/values'
 import { ChangeStatus, QualificationStatus } from '@/records/codes/human-resources'
 import type { Tone } from '@/records/tone'
 
-type Standing = readonly [text: string, tone: Tone]
-const states: Partial<Record<number, Standing>> = {
+type StatusLabel = readonly [text: string, tone: Tone]
+const states: Partial<Record<number, StatusLabel>> = {
   [QualificationStatus.none]: ['待提交', 'wait'],
   [QualificationStatus.underReview]: ['待审核', 'wait'],
   [QualificationStatus.approved]: ['已通过', 'good'],
   [QualificationStatus.refused]: ['已拒绝', 'bad'],
 }
 
-export function standingOf(qualification?: HrQualification, isChanging = false) {
+export function reviewStateOf(qualification?: HrQualification, isChanging = false) {
   const status = whole(qualification?.status)
   const isQualified = status === QualificationStatus.approved
   const isRejected = status === QualificationStatus.refused
@@ -21,9 +21,9 @@ export function standingOf(qualification?: HrQualification, isChanging = false) 
     state: qualification ? (states[status] ?? (['-', 'wait'] as const)) : (['未申请', 'wait'] as const),
     isQualified,
     isRejected,
-    /** The platform has its pictures, and has not answered. */
+    /** The application is neither approved nor refused yet. */
     isWaiting: !!qualification && !isQualified && !isRejected,
-    /** The title of its form, where there is one to fill in. */
+    /** Title of the application form; false while there is no form to fill in. */
     form: isForm && (isQualified ? '申请资质变更' : isRejected ? '修改资料后重新申请' : '人力资源公司申请'),
     isBlocked: !isForm && !isQualified,
   }

@@ -1,4 +1,4 @@
-/** The recruitment screen's tabs, and what it says of each row. */
+/** Tabs of the recruitment screen, and the status label and next step of each row. */
 import { isOneOf, whole } from '@/api/values'
 import { interviewOf, recruitmentStatusText, type RecruitTab, type Row } from '@/records/candidate'
 import { EmploymentStatus } from '@/records/codes/employments'
@@ -44,15 +44,15 @@ export function markOf(row: Row, source: RecruitTab['source']): Mark {
   return [recruitmentStatusText(row), isOver ? 'none' : 'good']
 }
 
-/** What the company can do next: answer an application, say how an interview has ended, look at the start that follows. */
+/** The company's next step: answer the application, enter the interview's result, or open the employment that follows. */
 export function nextOf(row: Row, source: RecruitTab['source']): 'answer' | 'result' | 'employment' | undefined {
   const status = whole(row.status)
   if (source === 'apply' && status === ApplicationStatus.waiting) return 'answer'
   const isStarting = whole(row.employment_id) > 0 && whole(row.employment_status) === EmploymentStatus.starting
   if (isStarting && marks[source][status] === HIRED) return 'employment'
-  const isMeeting =
+  const isInterviewing =
     source === 'apply'
       ? status === ApplicationStatus.invitationAccepted && interviewOf(row, source) > 0
       : status === InterviewStatus.accepted
-  if (isMeeting) return whole(row.employment_id) ? 'employment' : 'result'
+  if (isInterviewing) return whole(row.employment_id) ? 'employment' : 'result'
 }

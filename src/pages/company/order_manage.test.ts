@@ -13,7 +13,7 @@ test.each([
   [{ pay_status: '2', pay_method: 'offline' }, '审核通过', 'good'],
   [{ pay_status: '0', pay_type: 1, cert_up: 1 }, '已拒绝', 'bad'],
   [{ pay_status: 5, pay_type: 3, pay_status_text: '?' }, '', 'none'],
-])('the order %o stands at %s', (given, words, tone) => expect(stateOf(order(given))).toEqual([words, tone]))
+])('the order %o has the status "%s"', (given, words, tone) => expect(stateOf(order(given))).toEqual([words, tone]))
 
 test.each([
   [{ order_type: 'package', related_id: 3 }, 'pages/company/order_detail', { order_id: 7 }],
@@ -24,7 +24,7 @@ test.each([
   [{ order_type: 'recharge', related_id: 3 }, undefined, undefined],
 ])('a tap on %o opens %s', (given, route, query) => expect(targetOf(order(given))).toEqual(route && { route, query }))
 
-test('the way in which it was paid', () =>
+test('the payment method has a Chinese name, or its own code', () =>
   expect(['alipay', 'offline', 'card', '', undefined].map((pay_method) => methodLabel(order({ pay_method })))).toEqual([
     '支付宝',
     '线下转账',

@@ -1,17 +1,17 @@
-/** The orders of an account: how each stands, and what a tap on it opens. */
+/** Orders of an account: payment method, status, and the screen that a tap opens. */
 import type { PackageOrder } from '@/api'
 import { isOn, text, whole } from '@/api/values'
 import { PayStatus, PayType } from '@/records/codes/money'
 import type { Tone } from '@/records/tone'
 import type { Target } from '@/routes/hand-overs'
 
-const roads: Partial<Record<string, string>> = {
+const payMethods: Partial<Record<string, string>> = {
   wechat: '微信支付',
   alipay: '支付宝',
   balance: '余额支付',
   offline: '线下转账',
 }
-export const methodLabel = ({ pay_method }: PackageOrder): string => roads[text(pay_method)] ?? (text(pay_method) || '-')
+export const methodLabel = ({ pay_method }: PackageOrder): string => payMethods[text(pay_method)] ?? (text(pay_method) || '-')
 
 type State = readonly [words: string, tone: Tone]
 const transfers: Partial<Record<string, State>> = {
@@ -28,7 +28,7 @@ export function stateOf(order: PackageOrder): State {
   return [text(pay_status_text), tones[text(pay_status)] ?? 'none']
 }
 
-/** Where an order has a page of its own. */
+/** The screen of the order's details; some orders have none. */
 export function targetOf({ id, order_type, related_id }: PackageOrder): Target | undefined {
   if (order_type === 'package') return { route: 'pages/company/order_detail', query: { order_id: id } }
   if (!whole(related_id)) return

@@ -1,4 +1,4 @@
-/** How far somebody's leaving has come, and what their company can do next. */
+/** Progress of a resignation, and the company's buttons for it. */
 import type { Contract, Resignation } from '@/api'
 import { codeOf, isOneOf, text, whole } from '@/api/values'
 import { ContractStatus } from '@/records/codes/contracts'
@@ -39,7 +39,7 @@ const signStatusText = (agreement: Contract): string => (isPaper(agreement) ? on
 
 const hasOfflineFile = (resignation: Resignation) => isLeaveOffline(resignation) && !!leaveContractOf(resignation)?.offline_file
 
-/** What is said of the agreement while it is being signed. */
+/** Tells how far the signing of the resignation agreement has come. */
 export function signingProgress(resignation: Resignation): string {
   if (!hasLeaveContract(resignation)) return '尚未发起离职协议，点击下方按钮发起'
   const [agreement, isStored] = [leaveContractOf(resignation), hasOfflineFile(resignation)]

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Personal } from '@/api'
-import { titleOf, wishOf } from './talent_details'
+import { preferenceTexts, titleOf } from './talent_details'
 
 test.each([
   [{ realname: '陈晓雨', gender_text: '女', age: '27' }, '陈晓雨 | 女 | 27岁'],
@@ -8,11 +8,11 @@ test.each([
   [{}, '求职者'],
 ])('%o is headed %s', (personal, title) => expect(titleOf(personal as unknown as Personal)).toBe(title))
 
-test('a wish says where, what and for how much, and what is still open', () => {
+test('a job preference shows place, job and salary, or which of them are missing', () => {
   const fav_city = { id: 1, name: '淮安市', shortname: '淮安' }
-  expect(wishOf({ fav_city, fav_area: { id: 2, name: '清江浦区' }, job_type_text: '全职' })).toEqual({
+  expect(preferenceTexts({ fav_city, fav_area: { id: 2, name: '清江浦区' }, job_type_text: '全职' })).toEqual({
     title: '[淮安·清江浦区]岗位待完善',
     line: '面议/月 | 全职',
   })
-  expect(wishOf({ fav_category: { id: 3, category_name: '厨师' } }).title).toBe('[区域待完善]厨师')
+  expect(preferenceTexts({ fav_category: { id: 3, category_name: '厨师' } }).title).toBe('[区域待完善]厨师')
 })

@@ -1,4 +1,4 @@
-/** Who wants to help out at a company, and what it can do about them. */
+/** Rules for the applications of temporary workers: tabs, QR codes, status labels, and what can be done in batches. */
 import type { TempApplication } from '@/api'
 import { text, whole } from '@/api/values'
 import { TempApplicationStatus } from '@/records/codes/temp-workers'
@@ -30,13 +30,13 @@ const states: Partial<Record<string, readonly [string, Tone]>> = {
   [TempApplicationStatus.assigned]: ['在职', 'good'],
   [TempApplicationStatus.ended]: ['已结束', 'none'],
 }
-export const standingOf = ({ status }: TempApplication) => states[text(status)] ?? (['-', 'none'] as const)
+export const statusLabelOf = ({ status }: TempApplication) => states[text(status)] ?? (['-', 'none'] as const)
 
-/** Who waits for a word can be ticked, and who waits for a place. */
-const kinds: Partial<Record<string, 'audit' | 'assign'>> = {
+/** The batch action for an application: approval or refusal, or a department and an attendance rule. Others have no checkbox. */
+const batchActions: Partial<Record<string, 'audit' | 'assign'>> = {
   [TempApplicationStatus.waiting]: 'audit',
   [TempApplicationStatus.accepted]: 'assign',
 }
-export const kindOf = ({ status }: TempApplication) => kinds[text(status)]
+export const batchActionOf = ({ status }: TempApplication) => batchActions[text(status)]
 export const idsOf = (applications: readonly TempApplication[]): number[] =>
   applications.map(({ id }) => whole(text(id))).filter((id) => id > 0)

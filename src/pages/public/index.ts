@@ -1,4 +1,4 @@
-// The first screen of all: it imports the few functions that it needs, not the whole of `core`.
+// The home screen loads first, so this file imports only the functions that it needs, not the whole of `core`.
 import { computed, onScopeDispose, reactive, ref } from 'vue'
 import type { ActivityCard, Banner, Company, JobQuery, NavigationItem, Page, TalentQuery, Url } from '@/api'
 import { useEvent } from '@/composables/use-event'
@@ -29,13 +29,13 @@ interface Parts {
   newsBanners: { title: string }[]
 }
 
-/** The rows of a plain list, or of a page. */
+/** The rows of a reply, which is an array or a page object. */
 function listIn(found: unknown): unknown[] {
   const rows = (found as Partial<Page<unknown>> | undefined)?.data ?? found
   return Array.isArray(rows) ? rows : []
 }
 
-/** What the home screen shows: jobs for persons and guests, talents for companies. Nothing loads before the person's consent. */
+/** Data of the home screen: jobs for people and guests, talents for companies. Nothing loads before the person's consent. */
 export function useHomeFeeds() {
   const isCompany = computed(() => globalData.userinfo?.group_id === Group.company)
   const jobTab = ref(RECOMMENDED)
@@ -67,17 +67,18 @@ export function useHomeFeeds() {
     { pagesize: 20, asks: () => ({ ...position, tab: talentTab.value }), waits: true },
   )
 
-  /** A part is missing until the service has answered for it, or has failed to. */
+  /** The sections of the screen. Each is undefined until its first request has ended; after a failure it is empty. */
   const parts = reactive<Partial<Parts>>({})
-  const shown: Partial<Record<keyof Parts, number>> = {}
-  let asked = 0
+  /** For each section, which request its content comes from. */
+  const shownOrder: Partial<Record<keyof Parts, number>> = {}
+  let requestCount = 0
 
   async function load<U extends Url<'GET'>>(name: keyof Parts, options: RequestOptions<U>) {
-    const order = ++asked
+    const order = ++requestCount
     const reply = await get({ ...options, loading: false })
-    // A late answer does not take the place of a newer one.
-    if (order < (shown[name] ?? 0)) return
-    shown[name] = order
+    // A late reply must not replace a newer one.
+    if (order < (shownOrder[name] ?? 0)) return
+    shownOrder[name] = order
     if (reply || !parts[name]) Object.assign(parts, { [name]: listIn(reply?.data) })
   }
 
@@ -91,19 +92,22 @@ export function useHomeFeeds() {
   }
 
   const hasStarted = ref(false)
-  /** The rows in sight stay until the new ones have come. */
+  /** Keeps the old rows on screen until the new ones have loaded. */
   async function reload(withCards: boolean) {
     if (!hasStarted.value) return
     homeRandomSeed = Date.now()
     loadParts(withCards)
-    // Jobs nearby come once it is known where that is.
+    // Jobs nearby load once the position is known.
     if (!isCompany.value && jobTab.value === NEARBY && locating) return
     await (isCompany.value ? resumes : jobs.value).reload(true)
   }
   const refreshPage = () => reload(true)
   const refresh = () => reload(false)
 
-  /** As long as the jobs nearby wait for it. The question for it may stay open: they come without it then, and once more with it. */
+  /**
+   * Set while the jobs nearby wait for the position. If the permission dialog stays open too long, they load without it, and once
+   * more when the position is known.
+   */
   let locating: Promise<void> | undefined
   const locate = () =>
     (locating ??= Promise.race([findPosition().catch(handleError), pause(LOCATION_TIMEOUT)]).finally(
@@ -112,7 +116,7 @@ export function useHomeFeeds() {
   async function findPosition() {
     const { getCityByLat, getLatLng, handleLocationFail } = await import('@/services/core/city')
     const found = await getLatLng({ fail: handleLocationFail, patience: LOCATION_TIMEOUT })
-    // By then another tab may be open.
+    // Another tab may have been selected meanwhile.
     if (!found || jobTab.value !== NEARBY) return
     globalData.location = found
     foundAt = Date.now()
@@ -146,23 +150,23 @@ export function useHomeFeeds() {
   useEvent(Events.CurrentCityChange, refreshPage)
   for (const event of [Events.UserLogin, Events.UserLogout, Events.UserinfoUpdate]) useEvent(event, refresh)
 
-  let again: ReturnType<typeof setTimeout>
+  let secondLoad: ReturnType<typeof setTimeout>
   const stopWaiting = onConnected(() => {
     if (!hasStarted.value) return
-    end()
+    cancelReloads()
     void refreshPage()
   })
-  function end() {
+  function cancelReloads() {
     stopWaiting()
-    clearTimeout(again)
+    clearTimeout(secondLoad)
   }
-  onScopeDispose(end)
+  onScopeDispose(cancelReloads)
 
   promptOnLaunch(() => {
     hasStarted.value = true
     const first = refreshPage()
-    // Where the network is slow, the first rows are not held up by the second.
-    again = setTimeout(() => first.then(refreshPage), 1500)
+    // The second load waits for the first one, which it would delay on a slow network.
+    secondLoad = setTimeout(() => first.then(refreshPage), 1500)
   })
 
   return { isCompany, jobTab, talentTab, parts, jobs, resumes, refreshPage, bindTabChange, bindTalentTabChange }

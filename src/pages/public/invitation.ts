@@ -1,4 +1,4 @@
-/** The tabs of the older recruitment screen, and what follows an interview. */
+/** Tabs of the older recruitment screen, and the next step after an interview. */
 import type { Invitee } from '@/api'
 import { whole } from '@/api/values'
 import { hasAccepted, type RecruitTab } from '@/records/candidate'
@@ -19,7 +19,7 @@ export const tabs: readonly CountedTab[] = [
   { title: '投递拒绝', source: 'apply', status: ApplicationStatus.refused, countKey: 'apply_1' },
 ]
 
-/** What a button leads to; nothing for what is only said. */
+/** A button, or a plain text if it leads nowhere. */
 interface Next {
   text: string
   leads?: 'employment' | 'result' | 'offer'

@@ -7,9 +7,9 @@ test.each([
   [{ agent_name: '', contact_phone: '' }, '请输入代理商名称'],
   [{ contact_phone: '1380000000' }, '请输入正确的联系电话'],
   [{ cities: [] }, '请选择意向代理城市'],
-])('with %j an application is told %s', (changed, says) => expect(applyRefusal({ ...whole, ...changed })?.text).toBe(says))
+])('the error for an application with %j: %s', (changed, says) => expect(applyRefusal({ ...whole, ...changed })?.text).toBe(says))
 
-test('cities stand by their initials, Latin ones first, and are chosen in the order of the taps', () => {
+test('cities are grouped by initial, Latin ones first, and selected in the order of the taps', () => {
   const [a, b, c] = [
     { id: 5, name: '淮安' },
     { id: 2, name: '蚌埠', first: 'b' },

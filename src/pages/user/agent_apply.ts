@@ -11,7 +11,7 @@ export interface AgentForm {
   cities: SiteCity[]
 }
 
-/** What is wrong first; blanks count as filled. */
+/** The first error in the form. Fields with only blanks count as filled in. */
 export function applyRefusal({ agent_name, contact_name, contact_phone, cities }: AgentForm) {
   if (!agent_name) return { name: 'agent_name', text: '请输入代理商名称' } as const
   if (!contact_name) return { name: 'contact_name', text: '请输入联系人姓名' } as const
@@ -19,7 +19,7 @@ export function applyRefusal({ agent_name, contact_name, contact_phone, cities }
   if (!cities.length) return { name: 'cities', text: '请选择意向代理城市' } as const
 }
 
-/** By their initials, or by the first letter of the name where none is said. */
+/** Groups cities by initial, or by the first character of the name if the record has no initial. */
 export function groupedCities(cities: readonly SiteCity[]): [key: string, cities: SiteCity[]][] {
   const groups = groupBy(cities, ({ first, name }) => (first || text(name).charAt(0)).toUpperCase())
   return [...groups].sort(([a], [b]) => (a < b ? -1 : 1))

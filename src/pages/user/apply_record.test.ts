@@ -23,27 +23,27 @@ test.each([
 
 test.each<[object, Partial<Next> | undefined]>([
   [{ status: 0 }, undefined],
-  [{ status: 0, memo: '[invite]' }, { answers: 'invitation' }],
-  [{ status: '9', memo: '[invite]' }, { answers: 'offer' }],
-  [{ status: 2 }, { says: { text: '已录用，等待雇主确认到岗' } }],
-  [{ status: 10 }, { says: { text: '已到岗，等签合同+买保险' } }],
+  [{ status: 0, memo: '[invite]' }, { question: 'invitation' }],
+  [{ status: '9', memo: '[invite]' }, { question: 'offer' }],
+  [{ status: 2 }, { progress: { text: '已录用，等待雇主确认到岗' } }],
+  [{ status: 10 }, { progress: { text: '已到岗，等签合同+买保险' } }],
   [
     { status: 4, total_hours: 16, total_days: '' },
-    { says: { text: '工时：16h / 0天' }, end: { text: '工作中，待整体结算' } },
+    { progress: { text: '工时：16h / 0天' }, end: { text: '工作中，待整体结算' } },
   ],
   [{ status: 5 }, { end: { text: '预估 ¥0' } }],
   [{ status: 6, settle_amount: '180.50' }, { end: { text: '¥180.50' } }],
   [
     { status: 7, settle_amount: '180.50' },
-    { says: { text: '已结算入账，请前往「钱包」查看' }, end: { text: '¥180.50' } },
+    { progress: { text: '已结算入账，请前往「钱包」查看' }, end: { text: '¥180.50' } },
   ],
   [{ status: -1, memo: '[invite]' }, undefined],
   [{ status: 1, memo: '[invite]' }, undefined],
   [{ status: 3 }, undefined],
   [{ status: 8 }, undefined],
-])('what follows on %o', (enroll, next) => {
+])('the next step after %o', (enroll, next) => {
   const given = nextOf(enroll as unknown as Enroll)
   if (next) expect(given).toMatchObject(next)
   else expect(given).toBeUndefined()
-  expect(given?.answers).toBe(next?.answers)
+  expect(given?.question).toBe(next?.question)
 })

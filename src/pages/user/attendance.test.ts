@@ -1,38 +1,38 @@
 import { describe, expect, test, vi } from 'vitest'
 import type { Employment, TempWorker } from '@/api'
 import { calcDistance, distanceText, formatTime, isWorkdayOver, rangeOf } from '@/records/attendance'
-import { chooseTarget, choiceName, dayTag, wantedBy } from './attendance'
+import { choiceName, chooseTarget, dayTag, requestedTarget } from './attendance'
 
 const job = (id: number, status: number) => ({ id, status }) as unknown as Employment
 const help = (id: number, company_id: number, status = 1) => ({ id, company_id, status }) as unknown as TempWorker
 
 test.each<[string, object, Employment[], TempWorker[], [employment: number, worker: number, isRefused?: boolean]]>([
   ['nothing at all', {}, [], [], [0, 0]],
-  ['the first job that lasts', {}, [job(1, 3), job(2, 2), job(3, 1)], [help(9, 5)], [2, 0]],
-  ['the job that was asked for', { employment_id: '3' }, [job(2, 1), job(3, 1)], [], [3, 0]],
-  ['no job that is over', { employment_id: '4' }, [job(2, 1), job(4, 3)], [], [2, 0]],
-  ['a job that has not begun, for want of another', {}, [job(4, 0)], [], [4, 0]],
-  ['help where there is no job', {}, [job(4, 0)], [help(8, 5, 2), help(9, 5)], [0, 9]],
-  ['help that was asked for', { temp_worker_id: '9' }, [job(2, 1)], [help(8, 5), help(9, 6)], [0, 9]],
-  ['any help, before a job', { temp_worker: '1' }, [job(2, 1)], [help(8, 5)], [0, 8]],
-  ['help at the company of a code', { scene: 'twp%3D6' }, [job(2, 1)], [help(8, 5), help(9, 6)], [0, 9]],
-  ['the own job, at a code of strangers', { scene: 'twp%3D7' }, [job(2, 1)], [help(8, 5)], [2, 0, true]],
-  ['a code that cannot be read', { scene: '%E0%A4%A' }, [job(2, 1)], [], [2, 0]],
+  ['the first current job', {}, [job(1, 3), job(2, 2), job(3, 1)], [help(9, 5)], [2, 0]],
+  ['the requested job', { employment_id: '3' }, [job(2, 1), job(3, 1)], [], [3, 0]],
+  ['a current job, not the ended one requested', { employment_id: '4' }, [job(2, 1), job(4, 3)], [], [2, 0]],
+  ['a future job, if there is no other', {}, [job(4, 0)], [], [4, 0]],
+  ['temporary work, if there is no current job', {}, [job(4, 0)], [help(8, 5, 2), help(9, 5)], [0, 9]],
+  ['the requested temporary work', { temp_worker_id: '9' }, [job(2, 1)], [help(8, 5), help(9, 6)], [0, 9]],
+  ['any temporary work, if that was requested', { temp_worker: '1' }, [job(2, 1)], [help(8, 5)], [0, 8]],
+  ['temporary work at the company of a scanned code', { scene: 'twp%3D6' }, [job(2, 1)], [help(8, 5), help(9, 6)], [0, 9]],
+  ['the own job, after a code of another company', { scene: 'twp%3D7' }, [job(2, 1)], [help(8, 5)], [2, 0, true]],
+  ['a current job, if the code is invalid', { scene: '%E0%A4%A' }, [job(2, 1)], [], [2, 0]],
 ])('clocks in for %s', (_, query, jobs, workers, [employmentId, tempWorkerId, isRefused = false]) => {
-  const chosen = chooseTarget(wantedBy(query), jobs, workers)
+  const chosen = chooseTarget(requestedTarget(query), jobs, workers)
   expect([chosen?.employmentId, chosen?.tempWorkerId, !!chosen?.isRefused]).toEqual([employmentId, tempWorkerId, isRefused])
 })
 
 test.each([
-  ['the job that there is', {}, 1, true],
-  ['nobody where help was asked for', { temp_worker_id: '9' }, 1, false],
-  ['nobody at the code of a company', { scene: 'twp%3D6' }, 1, false],
-  ['nobody where there is no job', {}, 3, false],
-])('while it is unknown where somebody helps out, clocks in for %s', (_, query, status, isKnown) =>
-  expect(!!chooseTarget(wantedBy(query), [job(2, status)])).toBe(isKnown),
+  ['the current job', {}, 1, true],
+  ['nobody if temporary work was requested', { temp_worker_id: '9' }, 1, false],
+  ['nobody after the code of a company', { scene: 'twp%3D6' }, 1, false],
+  ['nobody if there is no current job', {}, 3, false],
+])('without the list of temporary work, clocks in for %s', (_, query, status, isKnown) =>
+  expect(!!chooseTarget(requestedTarget(query), [job(2, status)])).toBe(isKnown),
 )
 
-test('who was sent out is at the company where they work', () => {
+test('a dispatched employee sees the company where they work', () => {
   const sent = { company_name: '甲', work_company_name: '乙', is_dispatch: 1 } as unknown as Employment
   expect([choiceName(sent), choiceName({ ...sent, work_company_name: '' })]).toEqual(['乙（派遣）', '甲'])
 })
@@ -48,9 +48,9 @@ test.each([
   ['soon', ''],
 ])('the time in %j is "%s"', (value, time) => expect(formatTime(value)).toBe(time))
 
-describe('a fence', () => {
+describe('the clock-in range', () => {
   const point = { latitude: 33.5521, longitude: 119.1412 }
-  test('is measured on the globe', () => {
+  test('is measured in metres on the globe', () => {
     expect(calcDistance(point, { gps_lat: '33.5521', gps_lng: '119.1412' })).toBe(0)
     expect(Math.round(calcDistance(point, { gps_lat: '33.5611', gps_lng: '119.1412' })!)).toBe(1001)
     expect(calcDistance(point, { gps_lat: '0', gps_lng: '119' })).toBeUndefined()

@@ -1,4 +1,4 @@
-/** For whom somebody clocks in, and what today is. */
+/** Rules of the clock-in screen: the employer to clock in for, and the label of the day. */
 import type { AttendanceDay, Employment, TempWorker } from '@/api'
 import { byId, isOn, isOneOf, isSameId, listOf, recordOf, whole } from '@/api/values'
 import { EmploymentStatus } from '@/records/codes/employments'
@@ -11,15 +11,15 @@ export interface Target {
   employmentId: number
   tempWorkerId: number
 }
-/** What the screen was opened for. */
-interface Wanted extends Target {
+/** The employer that the query asks for, if any. */
+interface RequestedTarget extends Target {
   preferTempWorker: boolean
   tempWorkerCompanyId: number
 }
-const NOTHING: Target = { employmentId: 0, tempWorkerId: 0 }
+const NO_TARGET: Target = { employmentId: 0, tempWorkerId: 0 }
 
 type Query = Partial<Record<'employment_id' | 'temp_worker' | 'temp_worker_id' | 'temp_worker_company_id' | 'scene', string>>
-export function wantedBy(query: Query): Wanted {
+export function requestedTarget(query: Query): RequestedTarget {
   const tempWorkerCompanyId = whole(query.temp_worker_company_id ?? readEncodedScene(query.scene).twp)
   return {
     employmentId: whole(query.employment_id),
@@ -34,40 +34,41 @@ export const isActive = ({ status }: Employment): boolean =>
 export const isEngaged = ({ status }: TempWorker): boolean => whole(status) === TempWorkerStatus.active
 
 /**
- * The one that was asked for where it is there, else the likeliest; `isRefused` where a company's code is not for this person. None
- * where it could be one of the `workers`, and these did not come.
+ * The employer to clock in for: the requested one if the person works there, else the likeliest. `isRefused`: the person scanned
+ * the code of a company where they are no temporary worker. Undefined if `workers` are missing, but may hold the right one.
  */
 export function chooseTarget(
-  wanted: Wanted,
+  request: RequestedTarget,
   employments: Employment[],
   workers?: TempWorker[],
 ): (Target & { isRefused?: boolean }) | undefined {
-  const { employmentId, tempWorkerId, preferTempWorker, tempWorkerCompanyId } = wanted
+  const { employmentId, tempWorkerId, preferTempWorker, tempWorkerCompanyId } = request
   const active = employments.filter(isActive)
   if (!workers && (preferTempWorker || tempWorkerId || !active.length)) return
   const engaged = listOf(workers).filter(isEngaged)
-  const here = tempWorkerCompanyId ? engaged.filter((one) => isSameId(one.company_id, tempWorkerCompanyId)) : engaged
-  const asHelper = (worker: { id: number | string }) => ({ ...NOTHING, tempWorkerId: whole(worker.id) })
-  const asked = byId(here, tempWorkerId)
-  if (preferTempWorker && here.length) return asHelper(asked ?? here[0]!)
+  const workersHere = tempWorkerCompanyId ? engaged.filter((one) => isSameId(one.company_id, tempWorkerCompanyId)) : engaged
+  const asWorker = (worker: { id: number | string }) => ({ ...NO_TARGET, tempWorkerId: whole(worker.id) })
+  const requestedWorker = byId(workersHere, tempWorkerId)
+  if (preferTempWorker && workersHere.length) return asWorker(requestedWorker ?? workersHere[0]!)
   const isRefused = preferTempWorker && !!tempWorkerCompanyId
-  if (asked) return asHelper(asked)
+  if (requestedWorker) return asWorker(requestedWorker)
   const employment = byId(active, employmentId) ?? active[0]
-  if (!employment && engaged[0]) return { ...asHelper(engaged[0]), isRefused }
+  if (!employment && engaged[0]) return { ...asWorker(engaged[0]), isRefused }
   const any = employment ?? employments[0]
-  if (any) return { ...NOTHING, employmentId: whole(any.id), isRefused }
-  return isRefused ? { ...NOTHING, isRefused } : { employmentId, tempWorkerId }
+  if (any) return { ...NO_TARGET, employmentId: whole(any.id), isRefused }
+  return isRefused ? { ...NO_TARGET, isRefused } : { employmentId, tempWorkerId }
 }
 
 export const workerName = ({ company_name, gender }: TempWorker): string =>
   `${company_name || '企业'}（临时工 · ${genderText(gender)}）`
-const isSentOut = ({ is_dispatch, work_company_name }: Employment) => isOn(is_dispatch) && !!work_company_name
+const isDispatched = ({ is_dispatch, work_company_name }: Employment) => isOn(is_dispatch) && !!work_company_name
 export const employerName = (employment: Employment): string =>
-  (isSentOut(employment) ? employment.work_company_name : employment.company_name) || '企业'
-/** Where one of several is chosen. */
-export const choiceName = (employment: Employment): string => employerName(employment) + (isSentOut(employment) ? '（派遣）' : '')
+  (isDispatched(employment) ? employment.work_company_name : employment.company_name) || '企业'
+/** The name in the list of employers to choose from. */
+export const choiceName = (employment: Employment): string =>
+  employerName(employment) + (isDispatched(employment) ? '（派遣）' : '')
 
-/** What is out of the ordinary about today. */
+/** Marks a day that is not an ordinary working day. */
 export function dayTag({ is_workday, workday_mode, ...day }: AttendanceDay): string {
   const special_date = recordOf(day.special_date)
   if (is_workday === false) return special_date ? special_date.name || '休息日' : '非工作日'

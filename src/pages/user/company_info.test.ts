@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { Review } from '@/api'
 import { commentJobText, companyMetaText } from './company_info'
 
-test('the line under the name holds what is known', () => {
+test('the line under the name leaves out missing fields', () => {
   const scale = { id: 1, name: '20-99人' }
   expect(companyMetaText({ city: { name: '淮安市', shortname: '淮安' }, company_scale: scale })).toBe('淮安  |  20-99人')
   expect(companyMetaText({})).toBe('')

@@ -1,7 +1,7 @@
 import type { CompanyProfile, Review } from '@/api'
 import { reviewedJob } from '@/records/review'
 
-/** Where it is and what it does, in one line. */
+/** City, type, size and industry of a company, in one line. */
 export const companyMetaText = ({ city, company_properties, company_scale, industry_category }: CompanyProfile): string =>
   [city?.shortname || city?.name, company_properties?.name, company_scale?.name, industry_category?.name]
     .filter(Boolean)

@@ -29,7 +29,7 @@ test('a contract has no signing date before it is signed', () => {
   expect(dates).toEqual(['--', '2026-12-20', '2026-12-23'])
 })
 
-test('contracts are counted by what they wait for', () => {
+test('contracts are counted by status', () => {
   const statuses = [-1, 0, 1, 2, 3, 4, 5, 6].map((status) => ({ status }))
   const old = { status: 3, end_date: '2026-01-01' }
   const online = [...statuses, old].map(contract)

@@ -1,4 +1,4 @@
-/** How the list of a person's own contracts words and counts them. */
+/** Status texts, tabs and counts for the list of a person's own contracts. */
 import type { Contract } from '@/api'
 import { codeOf, isOneOf, text, whole } from '@/api/values'
 import { ContractStatus } from '@/records/codes/contracts'
@@ -17,26 +17,26 @@ const onPaper: Record<number, string> = {
   [ContractStatus.signedByCompany]: '已签署',
   [ContractStatus.inForce]: '已签署',
 }
-const either: Record<number, string> = {
+const common: Record<number, string> = {
   [ContractStatus.draft]: '草稿',
   [ContractStatus.void]: '已作废',
   [ContractStatus.ended]: '已终止',
   [ContractStatus.ending]: '终止中',
 }
 
-/** Nothing has happened yet, or the end is being settled. */
-const openOnPaper = [ContractStatus.unsigned, ContractStatus.ending]
-const openOnline = [...openOnPaper, ContractStatus.signedByEmployee, ContractStatus.signedByCompany]
+/** The statuses that count as pending: on paper only before the signatures and while the contract is being terminated. */
+const pendingOnPaper = [ContractStatus.unsigned, ContractStatus.ending]
+const pendingOnline = [...pendingOnPaper, ContractStatus.signedByEmployee, ContractStatus.signedByCompany]
 const statusOf = (contract: Contract) => codeOf(contract.status) || 0
 
 export function statusText(contract: Contract, today?: string): string {
   const { status_text, offline_file } = contract
   const code = statusOf(contract)
-  const known = either[code] ?? (isPaper(contract) ? onPaper : online)[code]
+  const known = common[code] ?? (isPaper(contract) ? onPaper : online)[code]
   if (isPaper(contract)) return known ?? (offline_file ? '已签署' : '待签署')
   if (isExpired(contract, today)) return '已到期'
-  const told = status_text === '未知' ? '' : status_text
-  return known || told || (code > ContractStatus.ending ? '生效中' : '待企业签署')
+  const serviceText = status_text === '未知' ? '' : status_text
+  return known || serviceText || (code > ContractStatus.ending ? '生效中' : '待企业签署')
 }
 
 const tones = {
@@ -49,7 +49,7 @@ const tones = {
 } as const
 export const toneOf = (text: string) => tones[text as keyof typeof tones] ?? 'none'
 
-/** The company has signed, and waits for the person. */
+/** The company has signed the contract, the person has not yet. */
 export const waitsForMe = (contract: Contract): boolean =>
   !isPaper(contract) && statusOf(contract) === ContractStatus.signedByCompany
 
@@ -65,13 +65,13 @@ export const tabs: readonly ContractTab[] = [
   { title: '已到期', texts: ['已到期', '已作废', '已终止'] },
 ]
 
-/** What the codes count as, online and on paper. */
+/** Numbers of contracts by state. The same status can count differently online and on paper. */
 export function calcSummary(contracts: readonly Contract[], today?: string) {
   const count = (isOne: (contract: Contract, code: number) => boolean) =>
     contracts.filter((contract) => isOne(contract, statusOf(contract))).length
   return {
     total: contracts.length,
-    pending: count((contract, code) => isOneOf(code, ...(isPaper(contract) ? openOnPaper : openOnline))),
+    pending: count((contract, code) => isOneOf(code, ...(isPaper(contract) ? pendingOnPaper : pendingOnline))),
     active: count((contract, code) =>
       isPaper(contract)
         ? isOneOf(code, ContractStatus.signedByEmployee, ContractStatus.inForce)
@@ -86,7 +86,7 @@ export function companyOf({ company_name, company }: Contract): string {
   const names = [company_name, enterpriseinfo?.company_name, enterpriseinfo?.full_name, company?.company_name, company?.full_name]
   return names.find(Boolean) || '未知企业'
 }
-/** A signed contract that doesn't say when has the day on which it was made. */
+/** The date of signing; for a signed contract without one, the date of its creation. */
 export function signDateOf(contract: Contract): string {
   const { sign_time, createtime } = contract
   const times = [sign_time, !unsigned.includes(statusText(contract)) && createtime]

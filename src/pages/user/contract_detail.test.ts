@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Contract } from '@/api'
-import { canSign, signSteps, standingOf } from './contract_detail'
+import { canSign, signSteps, statusCardOf } from './contract_detail'
 
 const contract = (fields: object) => ({ id: 1, ...fields }) as unknown as Contract
 
@@ -17,7 +17,7 @@ test.each([
   [{ status: 4, sign_type: 2 }, '已作废', 'none', [true, true], false],
 ])('a contract with %o is headed %s', (fields, title, tone, done, isOpen) => {
   const record = contract(fields)
-  expect(standingOf(record, '2026-12-23')).toMatchObject({ title, tone })
+  expect(statusCardOf(record, '2026-12-23')).toMatchObject({ title, tone })
   expect(signSteps(record).map((step) => step.done)).toEqual(done)
   expect(canSign(record)).toBe(isOpen)
 })

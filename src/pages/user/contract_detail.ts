@@ -1,12 +1,12 @@
-/** How a contract stands for the person who works by it. */
+/** A contract's status as the employee sees it. */
 import type { Contract } from '@/api'
 import { codeOf, isOneOf, whole } from '@/api/values'
 import { ContractStatus, VarsStatus } from '@/records/codes/contracts'
 import { endedText, isExpired, isPaper } from '@/records/contract'
 import type { Tone } from '@/records/tone'
 
-type Standing = readonly [title: string, text: string, tone: Tone]
-const online: Record<number, Standing> = {
+type StatusTexts = readonly [title: string, text: string, tone: Tone]
+const online: Record<number, StatusTexts> = {
   [ContractStatus.draft]: ['草稿', '', 'none'],
   [ContractStatus.unsigned]: ['待企业签署', '等待企业签署，签署后将通知您', 'none'],
   [ContractStatus.signedByEmployee]: ['我已签署', '等待企业签署后生效', 'wait'],
@@ -16,19 +16,19 @@ const online: Record<number, Standing> = {
   [ContractStatus.ended]: ['已终止', '合同已终止', 'none'],
   [ContractStatus.ending]: ['终止中', '合同解约已发起，等待各方确认', 'bad'],
 }
-const stored: Standing = ['已签署', '线下合同已签署完成', 'good']
-const missing: Standing = ['待签署', '等待企业上传合同文件', 'none']
+const uploaded: StatusTexts = ['已签署', '线下合同已签署完成', 'good']
+const missing: StatusTexts = ['待签署', '等待企业上传合同文件', 'none']
 
 export const mustFill = ({ vars_status }: Contract): boolean => whole(vars_status) === VarsStatus.missing
 const isStored = (contract: Contract) => !!contract.offline_file || codeOf(contract.status) >= ContractStatus.signedByEmployee
 
-export function standingOf(contract: Contract, today?: string): { title: string; text: string; tone: Tone } {
+export function statusCardOf(contract: Contract, today?: string): { title: string; text: string; tone: Tone } {
   const code = codeOf(contract.status) || 0
   const known = online[code]
   const [title, text, tone] =
     isPaper(contract) && !endedText(contract)
       ? isStored(contract)
-        ? stored
+        ? uploaded
         : missing
       : (known ?? [contract.status_text || '待签署', '', 'none'])
   if (isExpired(contract, today)) return { title: '已到期', text: '合同期限已结束', tone }

@@ -4,7 +4,7 @@ import { readRecord } from '@/platform/address'
 
 const ids = ['status', 'category_id', 'major_id', 'level_id', 'district_id', 'institution_id'] as const
 
-/** What an address asks for, which anybody may have written: nothing where it can't be read, and no keys but those of a query. */
+/** Reads the search from the address. That is untrusted input, so only known keys with valid values are taken over. */
 export function readParam(param?: string): TrainJobQuery {
   const given = readRecord(param)
   const known = ids.flatMap((key) => (Number.isInteger(Number(text(given[key]) || NaN)) ? [[key, Number(given[key])]] : []))

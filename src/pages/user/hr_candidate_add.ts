@@ -1,4 +1,4 @@
-/** The people whom an agent has entered, as its list shows them. */
+/** Tabs and rules for the list of candidates that an HR agent has entered. */
 import type { HrCandidate } from '@/api'
 import { text } from '@/api/values'
 import { HrCandidateStatus } from '@/records/codes/human-resources'
@@ -13,6 +13,6 @@ export const tabs = [
   { title: '失效', status: HrCandidateStatus.lapsed },
 ] as const
 
-/** Until they have started. */
+/** Candidates can be edited until they are employed. */
 export const canEdit = ({ status }: Pick<HrCandidate, 'status'>): boolean =>
   text(status) !== '' && Number(status) < HrCandidateStatus.employed

@@ -22,7 +22,7 @@ export const newProfile = (): GigProfile => ({
 })
 
 const keys = Object.keys(newProfile()) as (keyof GigProfile)[]
-/** What was saved, and what the verification knows beside it. A saved profile keeps its own home. */
+/** The saved profile, its empty fields filled from the real-name verification; the district only if nothing was saved. */
 export function profileOf(saved: OwnGigProfile, info?: AuthInfo['info']): GigProfile {
   const profile: Record<string, string | number> = { ...newProfile() }
   for (const key of keys) {
@@ -56,7 +56,7 @@ interface Lists {
   education: readonly Named[]
   experience: readonly Named[]
 }
-/** Asks for a text about oneself; without the facts that it needs, says which is missing. */
+/** The prompt for a generated self-description, or a message that names the first missing fact. */
 export function promptFor(profile: GigProfile, lists: Lists): { missing: string } | { message: string } {
   const { username, gender, category_id, fav_district_id, fav_salary, education_id, work_experience_id } = profile
   const missing =

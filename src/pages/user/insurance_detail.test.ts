@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { OwnPolicy } from '@/api'
-import { remainDays, standingOf } from './insurance_detail'
+import { remainDays, statusCardOf } from './insurance_detail'
 
 const policy = (fields: object) => ({ id: 1, ...fields }) as OwnPolicy
 
@@ -9,7 +9,7 @@ test.each([
   [{ status: 3, status_text: '已终止' }, '保障已终止', 'none'],
   [{ status: 3, status_text: '已退保' }, '保单已退保', 'bad'],
   [{}, '', 'none'],
-])('a policy with %o says %s', (fields, text, tone) => expect(standingOf(policy(fields))).toMatchObject({ text, tone }))
+])('a policy with %o says %s', (fields, text, tone) => expect(statusCardOf(policy(fields))).toMatchObject({ text, tone }))
 
 test.each([
   [{ status: 1, end_date: '2026-12-25' }, 2],

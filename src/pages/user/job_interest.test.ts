@@ -19,6 +19,6 @@ test.each([
   ['870', ['江苏省', '苏州市']],
   [1, []],
   [999, []],
-])('a new intention in the city %s begins with %j', (id, names) =>
+])('a new job preference in the city %s defaults to %j', (id, names) =>
   expect(placesOf({ id, name: '' }, tree).map(({ name }) => name)).toEqual(names),
 )

@@ -1,4 +1,4 @@
-/** What an intention must say, and where a new one begins. */
+/** Required fields of a job preference, and the default region of a new one. */
 import type { Area, City } from '@/api'
 import { byId, listOf } from '@/api/values'
 import { aboveZero } from '@/records/form-check'
@@ -11,7 +11,7 @@ export const rules = [
   aboveZero('job_type', '请选择性质'),
 ]
 
-/** From the province down to the city's first district; nothing for a city that the tree doesn't have. */
+/** Province, city and the city's first district; empty if the tree lacks the city. */
 export function placesOf(city: City, tree: readonly Area[]): Area[] {
   for (const province of tree) {
     const found = byId(province.childlist, city.id)

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
 import type { Employment } from '@/api'
-import { endOf, salaryOf, startOf } from './my_job'
+import { nextWhileLeaving, nextWhileStarting, salaryOf } from './my_job'
 
 const job = (rest: object) => ({ id: 1, status: 0, ...rest }) as unknown as Employment
-const names = ({ steps = [] }: ReturnType<typeof startOf>) => steps.map(([name]) => name).join(' ')
+const names = ({ steps = [] }: ReturnType<typeof nextWhileStarting>) => steps.map(([name]) => name).join(' ')
 const both = '取消入职 查看入职进度'
 
-test.each<[string, object, says: string | undefined, buttons: string, waits?: boolean]>([
+test.each<[string, object, message: string | undefined, buttons: string, isPending?: boolean]>([
   ['no terms yet', { sub_status: 'waiting_onboard', salary_amount: '0.00' }, '面试通过，企业正在准备入职邀请', ''],
   ['terms before they are filed', { sub_status: 'waiting_onboard', salary_amount: '6500' }, undefined, '拒绝 同意入职'],
   ['an offer', { sub_status: 'waiting_accept', salary_amount: 6500 }, undefined, '拒绝 同意入职'],
@@ -19,9 +19,9 @@ test.each<[string, object, says: string | undefined, buttons: string, waits?: bo
     false,
   ],
   ['signed first', { contract_status: 'user_signed' }, '您已签署合同，等待企业确认签署', both],
-])('before the first day, %s', (_, rest, says, buttons, waits) => {
-  const next = startOf(job(rest))
-  expect([next.says, names(next), next.waits]).toEqual([says, buttons, waits])
+])('before the first day, %s', (_, rest, message, buttons, isPending) => {
+  const next = nextWhileStarting(job(rest))
+  expect([next.message, names(next), next.isPending]).toEqual([message, buttons, isPending])
 })
 
 test.each<[object, string]>([
@@ -32,12 +32,12 @@ test.each<[object, string]>([
   [{ resign_contract_status: 2 }, '离职协议待您签署，签署后将正式离职'],
   [{ resign_contract_status: 3 }, '您已签署离职协议，离职手续办理中...'],
   [{ resign_contract_status: 2, resign_contract_sign_type: '2' }, '企业已选择线下签署，请到公司签署纸质离职协议'],
-])('before the last day, with %j, it says %s', (rest, says) => {
-  const next = endOf(job(rest))
-  expect([next.says, names(next)]).toEqual([says, says.includes('待您签署') ? '签署离职协议' : ''])
+])('before the last day, with %j, the message is %s', (rest, message) => {
+  const next = nextWhileLeaving(job(rest))
+  expect([next.message, names(next)]).toEqual([message, message.includes('待您签署') ? '签署离职协议' : ''])
 })
 
-test('a wage is named once there is one', () => {
+test('a salary of 0 counts as not confirmed yet', () => {
   expect(salaryOf(job({ salary_amount: '6500.00', salary_type_text: '月' }))).toBe('6500.00元/月')
   expect(salaryOf(job({ salary_amount: '0.00' }))).toBe('待确认')
 })

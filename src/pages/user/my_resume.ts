@@ -1,4 +1,4 @@
-/** How the overview says what stands in a resume, and what an editor has made of it. */
+/** The rows of the resume overview, and how an edited entry gets into its list. */
 import type { Education, Id, Intention, Resume, Skill, Work } from '@/api'
 import { isSameId, listOf, text, whole } from '@/api/values'
 import { periodOf } from '@/records/resume'
@@ -6,7 +6,6 @@ import { periodOf } from '@/records/resume'
 export interface Row {
   title: string
   mark?: string
-  /** When it was. */
   period?: string
   line?: string
 }
@@ -25,7 +24,7 @@ export const educationRow = (education: Education): Row => ({
 })
 export const skillRow = ({ skill_name, level }: Skill): Row => ({ title: joined([skill_name, level?.name], ' - ') })
 
-/** A further intention begins where the main one is. */
+/** A further job preference defaults to the region of the main one. */
 export function newIntention({ job_intention }: Resume): Intention {
   const main = listOf(job_intention)[0]
   if (!main || !whole(main.fav_city_id) || !whole(main.fav_area_id)) return {}
@@ -34,14 +33,14 @@ export function newIntention({ job_intention }: Resume): Intention {
 }
 
 /**
- * The list with an item as it is now, or without it. One that is new may have come with the list meanwhile; without an id it waits
- * for that, since nobody could change or delete it.
+ * Replaces or adds an entry; without `item`, removes it. A new entry is in the list already if that has reloaded meanwhile. A new
+ * one without an id is left out until the next reload, because it could be neither edited nor deleted.
  */
 export function withItem<Item extends { id?: Id }>(list: Item[] | undefined, id: Id | undefined, item?: Item): Item[] {
   const items = listOf(list) as Item[]
   const known = text(id) || text(item?.id)
   if (!known) return items
-  const isIt = (one: Item) => isSameId(one.id, known)
-  if (!item) return items.filter((one) => !isIt(one))
-  return items.some(isIt) ? items.map((one) => (isIt(one) ? item : one)) : [...items, item]
+  const isSame = (one: Item) => isSameId(one.id, known)
+  if (!item) return items.filter((one) => !isSame(one))
+  return items.some(isSame) ? items.map((one) => (isSame(one) ? item : one)) : [...items, item]
 }

@@ -14,7 +14,7 @@ test.each([
 test.each([
   [23, '4416.00'],
   [25, ''],
-])('of a monthly pay for 25 days, %i of them earn what stands below it: "%s"', (work_days, part) => {
+])('with %i of 25 days worked, the prorated base salary is "%s"', (work_days, part) => {
   const base = { field_key: 'base_salary', field_type: 1, amount: '4800' }
   const { groups } = shown({ items: [base], scheduled_days: 25, work_days })
   expect(groups[0].items[0]).toMatchObject({ amount: '4800.00', part })

@@ -1,4 +1,4 @@
-/** A payslip as its owner reads it. */
+/** A payslip as the employee sees it. */
 import type { PayItem, Payslip } from '@/api'
 import { listOf, num, text, whole } from '@/api/values'
 import { PayItemType } from '@/records/codes/wages'
@@ -16,17 +16,21 @@ export function formatPayroll(payslip: Payslip) {
     base_salary: money(payslip.base_salary),
     hasItems: !!listOf(payslip.items).length,
     groups: [
-      { title: '收入项', sign: '+', colour: '#52C41A', tone: 'good', items: ofType(payslip, PayItemType.added) },
-      { title: '扣款项', sign: '-', colour: '#FF4D4F', tone: 'bad', items: ofType(payslip, PayItemType.takenOff) },
+      { title: '收入项', sign: '+', colour: '#52C41A', tone: 'good', items: itemsOfType(payslip, PayItemType.added) },
+      { title: '扣款项', sign: '-', colour: '#FF4D4F', tone: 'bad', items: itemsOfType(payslip, PayItemType.takenOff) },
     ] as const,
   }
 }
-const ofType = (payslip: Payslip, type: number) =>
+const itemsOfType = (payslip: Payslip, type: number) =>
   listOf(payslip.items)
     .filter(({ field_type }) => whole(field_type) === type)
-    .map((item) => ({ label: text(item.field_label), amount: money(item.amount), part: isBase(item) && partOf(item, payslip) }))
-/** What the monthly pay comes to for the days that were worked, where they weren't all. */
-function partOf({ amount }: PayItem, { scheduled_days, work_days }: Payslip): string {
+    .map((item) => ({
+      label: text(item.field_label),
+      amount: money(item.amount),
+      part: isBase(item) && proratedPart(item, payslip),
+    }))
+/** The base salary in proportion to the days worked; empty if it is paid in full. */
+function proratedPart({ amount }: PayItem, { scheduled_days, work_days }: Payslip): string {
   const part = inYuan(proratedBase(amount, scheduled_days, work_days))
   return num(scheduled_days) && part !== money(amount) ? part : ''
 }

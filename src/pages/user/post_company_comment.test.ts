@@ -14,7 +14,7 @@ vi.stubGlobal('fetch', async (url: string, { body }: RequestInit) => {
 afterEach(() => void (sent.length = 0))
 
 const settle = () => new Promise((done) => setTimeout(done, 10))
-/** The screen in sight, and a tap on what stands in it under a name. */
+/** Mounts the current screen. `tap` clicks a button with the given text or label. */
 function show(Screen: Component) {
   const place = document.createElement('div')
   createApp(Screen).provide(SCREEN, top()!).mount(place)
@@ -35,7 +35,7 @@ const write = (place: HTMLElement, text: string) => {
   area.dispatchEvent(new Event('input'))
 }
 
-test('a company is rated in every point, in words, and once', async () => {
+test('a company review needs all scores and a text, and is sent once', async () => {
   relaunch('pages/public/index')
   const told = vi.fn()
   open('pages/user/post_company_comment', undefined, { dataTransfer: told }).emit('dataTransfer', {
@@ -62,7 +62,7 @@ test('a company is rated in every point, in words, and once', async () => {
   await tap('准时', -1)
   buttons('发布评论')[0]!.click()
   await tap('发布评论')
-  // A busy machine takes its time.
+  // Polls, because a busy machine may be slow.
   await expect.poll(() => told).toHaveBeenCalled()
   const scores = { score1: 5, score2: 1, score3: 4 }
   expect(sent).toEqual([

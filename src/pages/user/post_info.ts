@@ -1,4 +1,4 @@
-/** What a person must have before they write to an employer or apply. */
+/** The checks before a person can contact an employer or apply for a job. */
 import type { JobRecord } from '@/api'
 import { recordOf, whole } from '@/api/values'
 import { open } from '@/platform/screens'
@@ -16,9 +16,9 @@ const resume: Check = async () => {
   return { title: '请先完善求职资料', content, confirmText: '去完善', lead: () => open('pages/user/quick_resume') }
 }
 
-/** Says what is missing, and leads there. */
+/** Runs the checks. If one fails, a dialog says what is missing, and leads to where it can be completed. */
 export const isAdmitted = () => mayGoOn(realNameFor('沟通或投递职位'), resume)
 
-/** How many are looked for, and what is asked of them. */
+/** Number of openings, required education and type of job. */
 export const jobFacts = ({ num, education_level, type }: JobRecord): string[] =>
   [`招${whole(num)}人`, education_level?.name ?? '', whole(type) === JobType.dispatch ? '派遣工' : '全职'].filter(Boolean)

@@ -36,7 +36,7 @@ test.each<[number, Partial<QuickResume>, string | undefined]>([
   expect(errorsIn({ ...whole, ...changed }, steps[number - 1]!.rules)[0]?.text).toBe(text),
 )
 
-test('the wizard begins with what the resume says', () => {
+test('the form is prefilled from the resume', () => {
   const resume = {
     personal: { realname: '王小明', education_level_id: '0', gender: '2' },
     educations: [{ education_level_id: '3' }],

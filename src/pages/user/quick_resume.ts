@@ -1,11 +1,12 @@
-/** The six steps of the quick resume: what each is called, and what must be chosen before the next. */
+/** The six steps of the quick resume, with their texts and required fields. */
 import type { QuickResume, Resume } from '@/api'
 import { text, whole } from '@/api/values'
 import { aboveZero, requiredField, type FieldRule } from '@/records/form-check'
 
 interface Step {
-  /** In the title bar, and over the fields. */
+  /** Text of the title bar. */
   title: string
+  /** Heading above the fields. */
   heading: string
   line: string
   rules: FieldRule<QuickResume>[]
@@ -62,7 +63,7 @@ export const steps: readonly Step[] = [
   },
 ]
 
-/** What the wizard begins with. */
+/** The initial values of the form, taken from the resume. */
 export function filledWith({ personal, educations, job_intention }: Resume, ownMobile?: string): QuickResume {
   const own = personal ?? {}
   const main = job_intention?.[0] ?? {}

@@ -1,4 +1,4 @@
-/** How somebody's own resignation stands, and what they can do about it. */
+/** Status texts and buttons of an employee's own resignation. */
 import type { Resignation } from '@/api'
 import { codeOf, text } from '@/api/values'
 import { ResignationStatus } from '@/records/codes/employments'
@@ -14,7 +14,7 @@ const words: Partial<Record<string, string>> = {
 }
 export const statusText = ({ status }: Resignation): string => words[text(status)] ?? '未知'
 
-/** What is said of the agreement while it is to be signed. */
+/** Tells the employee how the resignation agreement is going to be signed. */
 export function agreementText(resignation: Resignation): string {
   if (!hasLeaveContract(resignation)) return '等待企业发起离职协议后，您即可签署。'
   return isLeaveOffline(resignation)

@@ -26,12 +26,12 @@ test.each([
   ['一😀', 3, '一😀'],
 ])('"%s" cut to %i is "%s"', (text, max, cut) => expect(cutText(text, max)).toBe(cut))
 
-test('a draft of what somebody did is asked for by title, and by company if there is one', () => {
+test('the prompt for a work description names the job title, and the company if there is one', () => {
   expect(workPrompt({ job_title: ' 电工 ', company_name: ' ' })).toMatch(/^请根据工作职位“电工”生成.*工作描述。内容使用/)
   expect(workPrompt({ job_title: '电工', company_name: '云仓' })).toContain('工作描述。任职公司为“云仓”。内容使用')
 })
 
-test('a draft about somebody is asked for with what the resume says', () => {
+test('the prompt for a self-assessment lists the facts of the resume', () => {
   expect(appraisePrompt({}).split('\n\n')[1]).toBe('暂无详细信息')
   const resume = {
     personal: { realname: '王小明', age: '30' },
@@ -44,7 +44,7 @@ test('a draft about somebody is asked for with what the resume says', () => {
   )
 })
 
-test('the overview says what stands in each part, whatever is missing', () => {
+test('the overview shows an entry even if some of its fields are missing', () => {
   expect(workRow({ start: '2020-03', end: '至今', company_name: '云仓' })).toMatchObject({
     period: '2020/03-至今',
     title: '云仓',
@@ -56,13 +56,13 @@ test('the overview says what stands in each part, whatever is missing', () => {
   expect(intentionRow({}, 1)).toEqual({ mark: '其他意向', title: '', line: '' })
 })
 
-test('a further intention begins where the main one is, if that has a district', () => {
+test('a further job preference defaults to the region of the main one, if that has a district', () => {
   const main = { fav_province_id: 1, fav_city_id: 887, fav_area_id: 8871, job_type: 1 }
   expect(newIntention({ job_intention: [main] } as unknown as Resume)).toMatchObject({ fav_city_id: 887, fav_area_id: 8871 })
   expect(newIntention({ job_intention: [{ ...main, fav_area_id: 0 }] } as unknown as Resume)).toEqual({})
 })
 
-test('what an editor hands back takes its place in the list', () => {
+test('an edited entry replaces the old one, a new one is added, a deleted one removed', () => {
   const list = [{ id: 1 }, { id: '2' }]
   expect(withItem(list, 2, { id: 2 })).toEqual([{ id: 1 }, { id: 2 }])
   expect(withItem(list, undefined, { id: 3 })).toHaveLength(3)

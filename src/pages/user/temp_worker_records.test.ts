@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { TempRecord } from '@/api'
-import { buttonsOf, standingOf } from './temp_worker_records'
+import { buttonsOf, statusLabelOf } from './temp_worker_records'
 
 test.each<[object, state: string, buttons: string]>([
   [{ status: 1 }, '审核中', '查看申请状态'],
@@ -10,8 +10,8 @@ test.each<[object, state: string, buttons: string]>([
   [{ status: '4', worker_id: 9, can_punch: 0 }, '暂不可打卡', '查看打卡记录'],
   [{ status: 5, worker_id: 9 }, '服务已结束', '查看打卡记录 查看申请状态'],
   [{ status: 7 }, '查看状态', '查看申请状态'],
-])('%j reads %s and leads on by %s', (rest, state, buttons) => {
+])('%j has the status %s and the buttons %s', (rest, state, buttons) => {
   const record = { id: 1, ...rest } as unknown as TempRecord
   const names = buttonsOf(record).map(([name]) => name)
-  expect([standingOf(record)[0], names.join(' ')]).toEqual([state, buttons])
+  expect([statusLabelOf(record)[0], names.join(' ')]).toEqual([state, buttons])
 })

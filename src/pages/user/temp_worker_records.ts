@@ -1,4 +1,4 @@
-/** How somebody stands with a company as a temporary worker. */
+/** Status labels and buttons for a person's own temporary work. */
 import type { TempRecord } from '@/api'
 import { isOn, text, whole } from '@/api/values'
 import { TempApplicationStatus } from '@/records/codes/temp-workers'
@@ -12,7 +12,7 @@ const states: Partial<Record<string, readonly [string, Tone]>> = {
   [TempApplicationStatus.ended]: ['服务已结束', 'none'],
 }
 const canPunch = ({ can_punch }: TempRecord): boolean => isOn(can_punch)
-export const standingOf = (record: TempRecord): readonly [string, Tone] =>
+export const statusLabelOf = (record: TempRecord): readonly [string, Tone] =>
   canPunch(record) ? ['在职可打卡', 'good'] : (states[text(record.status)] ?? ['查看状态', 'none'])
 
 export type Step = 'punch' | 'days' | 'application'

@@ -41,6 +41,6 @@ test.each([
   [undefined, '1', 1],
   [30, '', 31],
   [30, '0', 31],
-])('%o signed up, and a team of "%s" makes %i', (sign_count, team_count, sum) => {
+])('with %o people signed up, a team of "%s" makes %i', (sign_count, team_count, sum) => {
   expect(countWith({ sign_count } as VolunteerActivity, { team_count })).toBe(sum)
 })

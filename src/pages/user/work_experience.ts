@@ -1,7 +1,7 @@
 import type { Work } from '@/api'
 import { text } from '@/api/values'
 
-/** Asks for a draft of what the person did there. */
+/** The prompt for a generated work description. */
 export function workPrompt({ job_title, company_name }: Work): string {
   const company = text(company_name).trim()
   return [

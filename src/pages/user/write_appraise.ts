@@ -1,14 +1,14 @@
 import type { Resume } from '@/api'
 import { listOf, text, whole } from '@/api/values'
 
-/** The names of what somebody did, and where; what says neither is left out. */
+/** Joins the names in each entry, such as company and job title; empty entries are left out. */
 const pairs = (items: (string | undefined)[][]) =>
   items
     .map((names) => names.map(text).join(' ').trim())
     .filter(Boolean)
     .join('；')
 
-/** Asks for a draft out of what the resume says already. */
+/** The prompt for a generated self-assessment, with the facts of the resume. */
 export function appraisePrompt({ personal, job_intention, works, educations, skills }: Resume): string {
   const { realname, age, work_experience, education_level, current_state } = personal ?? {}
   const facts = [
