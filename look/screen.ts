@@ -3,7 +3,7 @@ import { relaunch, SCREEN, top, type Screen } from '@/platform/screens'
 
 relaunch('pages/user/settings')
 
-/** What stands inside `frame` takes it for a screen. It is none of the open ones, so that no tap leads away from the page. */
+/** Provides components inside `frame` with a screen of their own. It isn't on the stack, so taps can't navigate away from the page. */
 export function actAsScreen(frame: Readonly<Ref<HTMLElement | null>>): void {
   const screen: Screen = { ...top()!, foot: document.createElement('div'), layer: document.createElement('div') }
   provide(SCREEN, screen)

@@ -1,4 +1,4 @@
-/** What the page says of each piece, read from where the piece itself is written. */
+/** The descriptions in the catalogue, read from the comments in the source files. */
 const files = import.meta.glob<string>(['../src/components/kit/*.vue', '../src/static/css/*.css', './groups/*.vue'], {
   query: '?raw',
   import: 'default',
@@ -12,12 +12,12 @@ const plain = (comment = '') => comment.replace(/\s*\n\s*\*?\s*/g, ' ').trim()
 
 export const components = kit.map(([path]) => nameOf(path))
 
-/** By a component's name, or a class with its dot: the comment at its head. */
+/** Descriptions by component name, or by class name with its dot. */
 export const lines = new Map<string, string>()
 for (const [path, text] of kit)
   lines.set(nameOf(path), plain(/(?:<script setup[^>]*>\s*\/\*\*|<!--)([^]*?)(?:\*\/|-->)/.exec(text)?.[1]))
 
-/** What is styled, and the comment right above it. */
+/** Every CSS selector, with the comment right above its rule. */
 const rules = textsIn('/css/').flatMap(([, text]) =>
   [...text.matchAll(/(?:\/\*((?:(?!\*\/)[^])*)\*\/\n(?=\S))?([^{}/;]+)\{/g)].flatMap(([, comment, selectors = '']) =>
     selectors.split(',').map((selector, _, { length }) => ({ selector: selector.trim(), comment, isAlone: length === 1 })),
@@ -30,17 +30,17 @@ for (const { selector, comment, isAlone } of rules) {
 
 const names = [...new Set(rules.flatMap(({ selector }) => selector.match(/\.(?!van-)[a-z][\w-]*/g) ?? []))]
 const isIcon = (name: string) => name.startsWith('.i-')
-/** The page draws every one of them by itself. */
+/** Icon classes, which the page renders without a file of their own. */
 export const icons = names.filter(isIcon).map((name) => name.slice(1))
 export const classes = names.filter((name) => !isIcon(name))
 
 export interface Piece {
-  /** Several that belong together share a drawing. */
+  /** The components or classes that the example shows. */
   names: string[]
   markup: string
 }
 
-/** In the order of the page. */
+/** The groups, in the order of the page. */
 export const groups = [
   'colours-and-words',
   'buttons',

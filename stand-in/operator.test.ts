@@ -21,7 +21,7 @@ test('a case that one operator page has decided can’t be decided again on anot
   expect(isQualified(company)).toBe(true)
 })
 
-test('what a company has left undecided is not decided for the next one with its number', async () => {
+test('open cases of a deleted company can’t be decided, not even if another company has its phone number', async () => {
   const company = addCompany(addAccount({ group_id: 2, mobile: '13900000901' }))
   submitPapers(company, papers)
   submitLetter(company, 'a')

@@ -167,7 +167,7 @@ test('an authorisation letter is sent, refused, replaced and accepted', async ({
   await page.reload()
   await expect(page.getByText('已通过的授权书')).toBeVisible()
   await expect(button(page, /提交审核/)).toBeHidden()
-  // Whatever changes in the certification later, the letter goes with it.
+  // The certification form contains the letter, and submits it again.
   await page.goto('/#/pages/company/improve_corporate_information')
   await page.getByRole('button', { name: '3 经办人' }).click()
   await expect(page.getByAltText('授权书', { exact: true })).toBeVisible()

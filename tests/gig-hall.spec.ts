@@ -253,7 +253,7 @@ test('an employer who has published a task can search for workers, and invites o
   expect((await mine.json()).data.data[0]).toMatchObject({ memo: '[invite]' })
 })
 
-test('whoever is certified while a worker is in sight may reach them', async ({ page }) => {
+test('a company that is certified while a worker’s page is open can contact the worker', async ({ page }) => {
   const company = await signUp(page)
   const { gigWorker } = await sampleIds(page.request)
   await page.goto(`/#/pagesA/odd_person_info?id=${gigWorker}`)
@@ -310,7 +310,7 @@ test('an employer pays for a task on its payment screen, with WeChat Pay', async
   const { task_id } = await call(page, company, 'task/add', { ...form, plan_count: 1, total_budget: '200.00' })
   await reopen(page, `/pagesA/task_deposit_pay?task_id=${task_id}`)
   await expect(page.getByRole('button', { name: '立即支付 ￥200.00' })).toBeVisible()
-  // A colleague looks for one more, while the app is out of sight.
+  // A colleague raises the number of workers while the app is in the background.
   await call(page, company, `task/edit/id/${task_id}`, form)
   await comeBack(page)
   const pay = async (outcome: string) => {
@@ -332,7 +332,7 @@ test('an employer pays for a task on its payment screen, with WeChat Pay', async
   expect(await call(page, company, 'task_pay/create_order', { task_id, method: 'balance' })).toBeFalsy()
 })
 
-test('a payment that was left open is asked for as the task is by then', async ({ page }) => {
+test('the payment dialog shows the current amount after the task was changed elsewhere', async ({ page }) => {
   const company = await signUpCertified(page)
   const { task_id } = await call(page, company, 'task/add', { ...form, plan_count: 1, total_budget: '200.00' })
   await page.goto('/#/pagesA/odd_job_manage')

@@ -35,7 +35,7 @@ test.describe('near 苏州', () => {
     await expect(cards(page)).toHaveCount(20)
   })
 
-  test('jobs nearby are those around whoever has travelled since', async ({ page, context }) => {
+  test('jobs nearby are searched around the new position after a journey', async ({ page, context }) => {
     await page.goto('/')
     const nearby = home(page).getByRole('tab', { name: '附近' })
     await nearby.click()

@@ -56,7 +56,7 @@ export async function reopen(page: Page, address: string): Promise<void> {
   await page.reload()
 }
 
-/** The person comes back to the app, which was out of sight. */
+/** Brings the app back from the background. */
 export const comeBack = (page: Page) => page.evaluate(() => void document.dispatchEvent(new Event('visibilitychange')))
 
 /** Swipes right to the x coordinate `to`, by default from the left edge. The returned function lifts the finger. */

@@ -77,7 +77,7 @@ test('a city agent is approved, invites a company by QR code, earns a commission
   await page.getByRole('button', { name: '我要提现' }).click()
   const balance = screen(page, 'pages/agent/withdraw').locator('.total')
   const before = await balance.innerText()
-  // What has come in while the app was out of sight can be withdrawn, too.
+  // Income that arrived while the app was in the background can be withdrawn.
   await buy()
   await comeBack(page)
   await expect(balance).not.toHaveText(before)
@@ -105,7 +105,7 @@ test('a friend who registers through a person’s poster joins their team, and e
   const { img2 } = (await (await poster).json()).data
 
   const friend = await (await browser.newContext({ baseURL, storageState: storageOf(baseURL!) as never })).newPage()
-  // The app may stand open where the code's address is typed.
+  // The app is already open when the invitation's address is entered.
   await friend.goto('/')
   await friend.goto(new URL(img2).searchParams.get('text')!)
   await friend.getByRole('tab', { name: '我的' }).click()

@@ -35,7 +35,7 @@ test('a company fills in a month’s wages; they are signed, disputed, paid once
 
   await office.goto('/#/pages/company/emp_payroll')
   await expect(office.getByText('本年暂无薪资批次')).toBeVisible()
-  // The month that they have begun in ends while the app is out of sight.
+  // The month in which both have started ends while the app is in the background.
   await office.clock.setSystemTime(new Date(now.getFullYear(), now.getMonth() + 1, 15))
   await comeBack(office)
   await office.getByRole('button', { name: '生成批次' }).click()

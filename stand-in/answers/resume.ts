@@ -13,7 +13,7 @@ import { answer, find, page } from '../service.ts'
 
 /** The company that reads a resume; undefined for persons and guests. */
 const readerOf = (me: Account | undefined) => (me?.group_id === Group.company ? companyOf(me) : undefined)
-/** Whoever has blocked a company, or hides from all, is there only for those to whom they have applied. */
+/** A person who has blocked the company, or hides the resume, is visible only to companies they have applied to. */
 const mayRead = (me: Account | undefined) => (resume: Resume) =>
   resume.owner === me || isPublic(resume, me) || hasApplied(readerOf(me), resume)
 /** A talent as lists show it. */

@@ -26,7 +26,7 @@ import { desk } from '../operator.ts'
 import { find } from '../service.ts'
 
 const of = (mobile: string) => companyOf(findAccount(mobile, Group.company)!)
-/** The number of one whose account is gone may be another's by now. */
+/** Companies of deleted accounts are left out: their phone number may belong to another account. */
 const present = () => companies.filter(({ owner }) => accounts.includes(owner))
 const listed = (company: Company, text = '') => ({
   id: company.owner.mobile,

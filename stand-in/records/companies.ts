@@ -105,7 +105,7 @@ export function submitCompany(company: Company, info: Company['info']): void {
     refuse_reason: '',
     info: {
       ...info,
-      // The form has one name only: who keeps it keeps the longer one, too.
+      // The form has only the short name: as long as it is unchanged, the full name is kept.
       full_name: (info.company_name === company_name && full_name) || info.full_name,
       benefits: benefitsIn(info),
       updatetime: seconds(),
@@ -125,7 +125,7 @@ export function decideCompany(company: Company, hasPassed: boolean, reason = '')
   notify(company.owner, hasPassed ? '企业认证已通过' : '企业认证未通过', { content: refuse_reason })
 }
 
-/** Its form has the letter, too, and sends it again with whatever else has changed. */
+/** The letter is also stored in `info`, because the certification form shows it and submits it again. */
 export function submitLetter(company: Company, image: string): void {
   company.letter = { status: LetterStatus.underReview, image, refuse_reason: '' }
   company.info.auth_letter_image = image

@@ -86,7 +86,7 @@ test('the document shows the filled-in fields, each date in one line and equal f
   expect(file.slice(xref, xref + 4)).toBe('xref')
 })
 
-test('a contract keeps the names that its sides had when they signed', () => {
+test('a signed contract keeps the names that its parties had when they signed', () => {
   const employment = accepted()
   const { company, resume } = employment
   const contract = record.createContract(employment, form)

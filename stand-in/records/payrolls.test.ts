@@ -125,7 +125,7 @@ test('correcting the worked days of a payslip updates the days of absence', () =
   expect([payslip!.absent_days, correct(3), correct(19), correct(21), correct(19.5)]).toEqual([18, 18, 2, 0, 1.5])
 })
 
-test('no account is deleted while its owner waits for wages', () => {
+test('an account with unpaid wages can’t be deleted', () => {
   const company = newCompany()
   const { resume } = employ(company, '2026-11-02')
   wages.sendPayslips(wages.payslipsIn(wages.generateBatch(company, '2026-11')))

@@ -144,7 +144,7 @@ test('finishing a task pays all workers once, or nobody if the prepayment is too
   expect(balances()).toEqual(['1000.00', '190.00', '190.00'])
 })
 
-test('no account is deleted while a task still holds money of its owner', () => {
+test('an account can’t be deleted while a task holds a prepayment from or for its owner', () => {
   const { employer, task } = openTask(2)
   addEntry(employer, '-1000', '提现')
   const enrolment = hire(task)

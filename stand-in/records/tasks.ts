@@ -293,7 +293,7 @@ export const shareOf = ({ total_budget, service_fee_total, plan_count, price_mod
 
 const toPay = [EnrollStatus.working, EnrollStatus.finishing, EnrollStatus.done] as const
 const workersIn = (task: Task) => enrolmentsIn(task).filter(({ status }) => isOneOf(status, ...toPay))
-/** Until it is over, the prepayment is its employer's and that of whoever works for it. */
+/** Whether the task holds a prepayment that the account has paid, or will earn. */
 export const holdsMoneyOf = (account: Account) => (task: Task) =>
   depositOf(task) === DepositStatus.paid &&
   isOneOf(task.task_status, TaskStatus.ahead, TaskStatus.running) &&

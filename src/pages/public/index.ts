@@ -16,8 +16,8 @@ import { promptOnLaunch } from '@/services/privacy-gate'
 import { LOCATION_TIMEOUT } from '@/services/util/paging'
 
 const [RECOMMENDED, NEARBY, NEWEST] = ['推荐', '附近', '最新']
-/** Who asks for jobs nearby so many milliseconds after they were found may be elsewhere by then. */
-const A_WHILE = 3_600_000
+/** The position is requested again for jobs nearby when it is older than this (ms). */
+const POSITION_LIFETIME = 3_600_000
 export const jobTabs = [RECOMMENDED, NEARBY, NEWEST]
 export const talentTabs = [RECOMMENDED, NEWEST]
 
@@ -131,7 +131,7 @@ export function useHomeFeeds() {
     const isLatest = begin()
     if (tab !== jobTab.value) foundJobs.rows = []
     jobTab.value = tab
-    if (tab === NEARBY && Date.now() - foundAt > A_WHILE) {
+    if (tab === NEARBY && Date.now() - foundAt > POSITION_LIFETIME) {
       foundJobs.more = { page: 1, loading: true, text: '正在加载...' }
       await locate()
       if (!isLatest()) return

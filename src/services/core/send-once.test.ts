@@ -113,7 +113,7 @@ test('the same withdrawal on another screen a day after a lost response is a new
   expect([!!(await withdraw()), timesOf(url)]).toEqual([true, 2])
   vi.restoreAllMocks()
 
-  // One never arrived, and another did in its place.
+  // A request that never arrived is followed by a different one that succeeds.
   const reach = globalThis.fetch
   vi.stubGlobal('fetch', async (to: string, options: RequestInit) => {
     if (to.includes(url)) throw new TypeError('Failed to fetch')
@@ -259,7 +259,7 @@ test('a package is paid from the wallet once, also when the response was lost an
   expect(paidFor() - before).toBe(2)
 })
 
-test('a package that a colleague has paid for is bought once more on another day', async () => {
+test('a package that was paid for on another device can be ordered again the next day', async () => {
   enterAs(company)
   const before = paidFor()
   const { ordered } = (await buy('wechat_app'))!

@@ -3,9 +3,9 @@
  * again. Requests carry no idempotency key. Instead, the app reads the user's records to find out whether a write without a
  * response has succeeded, and reports that success to the caller:
  *
- * - A request that creates a record (`made-things.ts`): the matching records are listed before the first attempt, after a lost
+ * - A request that creates a record (`created-records.ts`): the matching records are listed before the first attempt, after a lost
  *   response, and before each retry. If there is a new one, the request has created it, and isn't sent again.
- * - A request that moves a record to its next status (`taken-steps.ts`): it may be sent again, since the service refuses it the
+ * - A request that moves a record to its next status (`status-steps.ts`): it may be sent again, since the service refuses it the
  *   second time. The record's status is read after a lost response, and after the refusal of a retry.
  * - Any other request is sent as it is; a lost response is a network error.
  */
@@ -16,9 +16,9 @@ import { top } from '@/platform/screens'
 import { globalData } from '../global-data'
 import { getCache, setCache } from './cache'
 import { owning } from './login'
-import { finders, type Match } from './made-things'
+import { finders, type Match } from './created-records'
 import { INTERNAL_ERROR, isReply } from './request'
-import { stepChecks } from './taken-steps'
+import { stepChecks } from './status-steps'
 
 type Send = () => Promise<HttpAnswer | undefined>
 /** The fields of the request data that are read here. */
@@ -58,7 +58,7 @@ const tellsOutcome = (answer?: HttpAnswer): answer is HttpAnswer & { data: Reply
 /** For a request whose account has signed out meanwhile: `request` drops it without a message. */
 const sessionEnded = answerWith(401, '')
 
-/* Requests that move a record to its next status (`taken-steps.ts`) */
+/* Requests that move a record to its next status (`status-steps.ts`) */
 
 /** Endpoints that have lost a response: when they refuse the next attempt, the lost one may have succeeded. */
 const unconfirmedSteps = new Set<string>()
@@ -75,7 +75,7 @@ async function takeStep(url: string, send: Send, checkStep: () => Promise<unknow
   return answerWith(1, '', Object(result))
 }
 
-/* Requests that create a record (`made-things.ts`) */
+/* Requests that create a record (`created-records.ts`) */
 
 type FindMatches = () => Promise<Match<unknown>[] | undefined>
 /** How long an attempt is remembered, in seconds. */

@@ -17,7 +17,7 @@ import { PayslipStatus } from '@/records/codes/wages'
 import { RequestStatus } from '@/records/codes/work'
 import { todayDate, shiftDate } from '@/records/dates'
 import { globalData } from '../global-data'
-import { newest, ownResume, partsOf, quiet, sentencesIn } from './made-things'
+import { newest, ownResume, partsOf, quiet, sentencesIn } from './created-records'
 import { ask, get } from './request'
 
 /** Resolves to whether the step has been taken, or to the data of the lost response. */

@@ -27,7 +27,7 @@ import { DepositStatus } from '@/records/codes/gigs'
 import { LogType, PayStatus, PayType } from '@/records/codes/money'
 import { PunchType } from '@/records/codes/work'
 import { ask, get, INTERNAL_ERROR } from './request'
-import type { stepChecks } from './taken-steps'
+import type { stepChecks } from './status-steps'
 
 /** A record that the request may have created, because it holds the same data. */
 export interface Match<Given> {
@@ -38,7 +38,7 @@ export interface Match<Given> {
 }
 type Finder<U extends Url<'POST'>> = (sent: Takes<U, 'POST'>) => Promise<Match<Gives<U, 'POST'>>[]>
 
-/** Endpoints that change something, but need neither a finder here nor a check in `taken-steps.ts`. */
+/** Endpoints that change something, but need neither a finder here nor a check in `status-steps.ts`. */
 type Harmless =
   // Idempotent, or refused the second time without harm.
   | 'dedozoda.bank_card/card_set_default'
