@@ -128,7 +128,7 @@ async function taps(origins) {
   printTimes('from a tap until a screen shows its content, median of all', usual, ' ms')
   // One slow measurement may be noise: the slowest screen is measured again, until the slowest one is a confirmed one.
   const slowest = () => screens.sort((a, b) => b.times[0] - a.times[0])[0]
-  for (let one = slowest(); !one.isSure; one = slowest()) {
+  for (let one = slowest(); !one.isConfirmed; one = slowest()) {
     const again = await inTurns(pages, 5, (page) => tap(page, one.route))
     Object.assign(one, { times: again.map((list) => Math.round(median(list))), isConfirmed: true })
   }
