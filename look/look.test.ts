@@ -5,15 +5,15 @@ import { classes, components, lines, pieces } from './sources'
 
 const named = pieces.flatMap(({ names }) => names)
 
-test('every class of the stylesheets is on the page under its name, and none that is gone', () => {
+test('the catalogue has an example of every CSS class, and of no class that does not exist', () => {
   expect(named.filter((name) => name.startsWith('.')).sort()).toEqual(classes.sort())
 })
 
-test('every component of the kit is on the page under its name, and says what it is for', () => {
+test('the catalogue has an example and a description of every kit component', () => {
   expect(components.filter((name) => !named.includes(name) || !lines.get(name))).toEqual([])
 })
 
-test('what has a name is drawn below it, without a warning', () => {
+test('each example contains the components and classes that it is named after, and renders without a warning', () => {
   const bare = (name: string) => name.replace(/^\.|\(\)$/g, '')
   expect(pieces.flatMap(({ names, markup }) => names.filter((name) => !markup.includes(bare(name))))).toEqual([])
   const warn = vi.spyOn(console, 'warn')

@@ -42,7 +42,7 @@ export interface Piece {
 
 /** The groups, in the order of the page. */
 export const groups = [
-  'colours-and-words',
+  'colours-and-text',
   'buttons',
   'tags-and-marks',
   'cards',
@@ -52,8 +52,8 @@ export const groups = [
   'money-and-figures',
   'forms',
   'time',
-  'over-the-screen',
-  'waiting-and-nothing',
+  'overlays',
+  'loading-and-empty-states',
   'public-pages',
 ].map((name) => ({ name, pieces: piecesIn(files[`./groups/${name}.vue`] ?? '') }))
 
