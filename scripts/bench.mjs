@@ -69,7 +69,7 @@ async function servingRevision(work) {
   run(`git worktree add --quiet --detach "${root}" "${revision}"`)
   try {
     if (!succeeds(`npm ci --prefix "${root}" --include=dev --no-audit --no-fund`))
-      throw new Error(`${revision} lacks its packages.`)
+      throw new Error(`The packages of ${revision} could not be installed.`)
     await serving(work, { root, port: 4392 })
   } finally {
     run(`git worktree remove --force "${root}"`)
@@ -126,7 +126,7 @@ async function taps(origins) {
   }
   const usual = pages.map((_, which) => Math.round(median(screens.map(({ times }) => times[which]))))
   printTimes('from a tap until a screen shows its content, median of all', usual, ' ms')
-  // One slow measurement may be noise: the slowest screen is measured again, until the slowest one is a confirmed one.
+  // One slow measurement may be noise: the slowest screen is measured again, until that confirms it as the slowest.
   const slowest = () => screens.sort((a, b) => b.times[0] - a.times[0])[0]
   for (let one = slowest(); !one.isConfirmed; one = slowest()) {
     const again = await inTurns(pages, 5, (page) => tap(page, one.route))

@@ -28,7 +28,7 @@ export function installChromium() {
   if (aptGet('chromium-headless-shell || apt-get install -y -qq --no-install-recommends chromium') && findChromium()) return
   if (hasApt && succeeds('playwright install --with-deps chromium')) return
   if (succeeds('playwright install chromium')) return
-  console.error('No Chromium could be installed. Install one, and name it with the setting CHROMIUM.')
+  console.error('Chromium could not be installed. Install it yourself, and set the environment variable CHROMIUM to its path.')
   process.exit(1)
 }
 

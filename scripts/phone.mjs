@@ -7,14 +7,15 @@ const { version, dependencies } = JSON.parse(readFileSync('package.json', 'utf8'
 const versionCode = version.replaceAll('.', '')
 if (/\d\d/.test(version)) {
   console.error(
-    `Version ${version} would have the code ${versionCode}, and phones refuse any lower one after it: each part has one digit.`,
+    `Version ${version} is not possible: each part must be a single digit. Its version code ${versionCode} would exceed those of later ` +
+      'versions, and phones install no update with a lower code.',
   )
   process.exit(1)
 }
 const { loadEnv } = await import('vite')
 
 const mode = existsSync('.env.live') ? 'live' : 'example'
-if (mode === 'example') console.log('There is no .env.live: the app will ask the service named in .env.example.')
+if (mode === 'example') console.log('There is no .env.live: the app will use the addresses in .env.example.')
 const settings = loadEnv(mode, '.', '')
 
 /** Replaces texts in a generated file. Throws if one is missing, as a new version of Capacitor may have changed the template. */
@@ -79,4 +80,4 @@ edit(
   ['IPHONEOS_DEPLOYMENT_TARGET = 14.0;', 'IPHONEOS_DEPLOYMENT_TARGET = 15.0;'],
   ['INFOPLIST_FILE = ', 'CODE_SIGN_ENTITLEMENTS = App/App.entitlements;\n\t\t\t\tINFOPLIST_FILE = '],
 )
-console.log('\nThe projects are in android/ and ios/. The README says how to build them to the end.')
+console.log('\nThe projects are in android/ and ios/. The README says how to build the packages.')

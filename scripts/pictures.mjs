@@ -38,4 +38,4 @@ await serving(async (origin) => {
   }
   await browser.close()
 })
-console.log(`${chosen.length} screens stand in pictures/.`)
+console.log(`Saved the screenshots of ${chosen.length} screens in pictures/.`)

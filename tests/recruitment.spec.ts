@@ -114,7 +114,7 @@ test('a job that loads only at the second try is updated, not published again', 
   await page.getByRole('button', { name: '下一步' }).click()
   const form = screen(page, 'pages/company/publish_full_form')
   await expect(form.getByRole('heading', { name: '分拣员' })).toBeVisible()
-  // The list of benefits failed to load: the job's own ones are not all that can be chosen.
+  // The list of benefits failed to load: the form offers a retry, instead of only the benefits that the job already has.
   await form.getByRole('button', { name: '加载失败，点击重试' }).click()
   await expect(form.getByRole('button', { name: '五险一金' })).toBeVisible()
   await form.getByLabel('岗位名称').fill('夜班分拣员')
