@@ -6,7 +6,7 @@ import { app } from './service.ts'
 interface Desk {
   name: string
   title: string
-  /** What waits for a decision, or can be changed. */
+  /** Records that wait for a decision, or that staff can change. */
   cases: () => { id: string; text: string }[]
   /** The buttons, by name. Some use the text field of the case, such as for a reason. */
   decisions: Record<string, [label: string, decide: (id: string, text: string) => void, needsText?: 'text']>

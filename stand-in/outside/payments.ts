@@ -3,7 +3,7 @@ import { app } from '../service.ts'
 
 const unpaid = new Map<string, () => void>()
 
-/** The parameters with which the app starts a payment. `account` is one by a linked WeChat account; `paid` runs afterwards. */
+/** The parameters for the payment app. The driver `account` is a linked WeChat account; `paid` runs after the payment. */
 export function payInfo(driver: 'wechat' | 'account' | 'alipay', paid: () => void) {
   const id = crypto.randomUUID()
   unpaid.set(id, paid)

@@ -77,7 +77,7 @@ export function clockIn(days: WorkDay[], punch: Punch, rule: WorkRule): void {
   if (day) day.in = clocked(punch, rule)
   else days.unshift({ date: shiftDate(rule), in: clocked(punch, rule) })
 }
-/** Can be repeated; the last time counts. */
+/** Clocks out. This can be repeated: the last time counts. */
 export function clockOut(days: WorkDay[], punch: Punch, rule: WorkRule): void {
   const day = currentDay(days, rule)
   if (!day?.in) throw new Refusal('请先打上班卡')
