@@ -13,6 +13,6 @@ export async function loadPicture(path: string): Promise<HTMLImageElement> {
 export async function pictureFile(canvas: HTMLCanvasElement, name: string, quality = 0.92): Promise<string> {
   const type = name.endsWith('.png') ? 'image/png' : 'image/jpeg'
   const content = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, type, quality))
-  if (!content) throw new Error('the canvas gives no picture')
+  if (!content) throw new Error('the canvas could not be saved as a picture')
   return localFile(content, name)
 }

@@ -2,10 +2,10 @@
 import type { App } from 'vue'
 import { toast } from './dialogs'
 
-/** Until when the same error shows no further toast, and for how long (ms) that was. */
+/** The errors shown last: until when each of them is muted, and for how long (ms). */
 const muted = new Map<string, { until: number; ms: number }>()
 
-/** An error that repeats, as in a timer, would cover the screen with toasts: after each one it is muted for twice as long. */
+/** Logs an error and shows a toast. One that repeats, as in a timer, is muted after each toast, every time for twice as long. */
 export function handleError(error: unknown): void {
   console.error(error)
   const name = String(error)

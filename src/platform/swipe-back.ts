@@ -14,8 +14,9 @@ function settle(element: HTMLElement, transform: string): Animation {
 }
 
 /**
- * Swipe from the left edge to go back: the screen follows the finger, and closes if that is fast or lets go beyond a third of the
- * width. `goBack` returns whether the screen closes. An element with `touch-action: none`, such as a signature pad, keeps its touches.
+ * Swipe from the left edge to go back. The screen follows the finger, and closes after a fast swipe, or one across a third of its
+ * width. `goBack` returns whether the screen closes. A swipe that begins on an element with `touch-action: none`, such as a signature
+ * pad, is ignored.
  */
 export function swipeBack(element: HTMLElement, goBack: () => boolean): void {
   let start: Touch | undefined
@@ -26,7 +27,7 @@ export function swipeBack(element: HTMLElement, goBack: () => boolean): void {
     isSwiping.value = distance > 0
     element.style.transform = distance > 0 ? `translateX(${distance}px)` : ''
     if (distance > 0) below?.style.setProperty('transform', `translateX(calc(${distance / 4}px - 25%))`)
-    // Wait for the CSS classes that say where it slides to.
+    // Keep the position until the CSS classes of the slide animation are set.
     else void nextTick(() => below?.style.removeProperty('transform'))
   }
 
