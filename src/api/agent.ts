@@ -135,8 +135,8 @@ declare module './endpoints' {
     }
     /** Fails if the user has never applied. */
     'dedozoda.agent/apply_status': { verb: 'ASK'; gives: Maybe<Agent> }
-    'dedozoda.agent/invite_qrcode': { verb: 'ASK'; gives: { qrcode?: string; invite_code?: string } }
     /** Fails unless the user is an active agent, as do all endpoints below. */
+    'dedozoda.agent/invite_qrcode': { verb: 'ASK'; gives: { qrcode?: string; invite_code?: string } }
     'dedozoda.agent/login': { verb: 'ASK'; gives: Maybe<Agent> }
     'dedozoda.agent/dashboard': { verb: 'ASK'; gives: AgentDashboard }
     'dedozoda.agent/info': { verb: 'ASK'; gives: Maybe<Agent> }

@@ -3,7 +3,7 @@ import type { Id } from '@/api'
 import { loading, toast } from '@/platform/dialogs'
 import type { Position } from '@/platform/position'
 import { pause } from '@/platform/tasks'
-import { LOCATION_TIMEOUT, type PageSource, type RowIn } from '@/services/util/paging'
+import { POSITION_SEARCH_LIMIT, type PageSource, type RowIn } from '@/services/util/paging'
 import { core } from '@/services/core'
 import { globalData } from '@/services/global-data'
 import { useCity } from './use-city'
@@ -20,8 +20,8 @@ interface PlaceQuery {
 
 const [RECOMMENDED, NEARBY, NEWEST] = ['推荐', '附近', '最新']
 export const sortTabs = [RECOMMENDED, NEARBY, NEWEST]
-/** How long (ms) a list waits for the user's position before it loads without it. */
-export const POSITION_TIMEOUT = 3000
+/** How long (ms) a list waits for the user's position before it loads without it. The search for the position goes on. */
+export const POSITION_WAIT = 3000
 const asPos = ({ longitude, latitude }: Partial<Position>) => (longitude && latitude ? `${longitude},${latitude}` : undefined)
 
 /** What `filter-bar` needs from its screen. */
@@ -32,7 +32,7 @@ export interface Browser<Query, Row = unknown> {
   refresh(): Promise<void>
   /** Changes the query and reloads the list; a distance requests the position first. */
   choose(set: Partial<Query>): Promise<void>
-  /** Requests the position as soon as the distance filter opens; if missing, that happens when a distance is chosen. */
+  /** Requests the position when the distance filter opens. Without this function, that happens when a distance is chosen. */
   ensurePosition?(): Promise<boolean>
 }
 
@@ -47,7 +47,7 @@ export function useBrowser<Query extends PlaceQuery, Data, Row = RowIn<Data>>(
     noPosition,
     ...paging
   }: Omit<PageSource<Row, Data>, 'load'> & {
-    /** Toast in place of the reason if there is no position for a distance. The position is requested only once one is chosen. */
+    /** Toast if no position is found for a distance. With it, opening the distance filter doesn't request the position. */
     noPosition?: string
   } = {},
 ) {
@@ -75,7 +75,7 @@ export function useBrowser<Query extends PlaceQuery, Data, Row = RowIn<Data>>(
   }
 
   async function locate(fail?: typeof core.handleLocationFail): Promise<boolean> {
-    const position = await core.getLatLng({ fail, patience: LOCATION_TIMEOUT })
+    const position = await core.getLatLng({ fail, patience: POSITION_SEARCH_LIMIT })
     if (!position) return false
     globalData.location = position
     query.pos = asPos(position)
@@ -88,7 +88,7 @@ export function useBrowser<Query extends PlaceQuery, Data, Row = RowIn<Data>>(
     if (query.pos) return true
     const located = locate(fail)
     // The indicator has a time limit of its own: `located` may never settle if the user doesn't answer the permission request.
-    void loading.during('定位中...', () => Promise.race([located, pause(LOCATION_TIMEOUT)]))
+    void loading.during('定位中...', () => Promise.race([located, pause(POSITION_SEARCH_LIMIT)]))
     return located
   }
 
@@ -100,7 +100,7 @@ export function useBrowser<Query extends PlaceQuery, Data, Row = RowIn<Data>>(
     await refresh()
   }
 
-  /** Shows the list as loading during the search for the position. Returns a check whether it still is: the user may have searched. */
+  /** Shows the list as loading while it waits for the position. Returns a check whether it was not reloaded meanwhile. */
   function showAsLoading() {
     list.rows = []
     list.more = { page: 1, loading: true }
@@ -120,7 +120,7 @@ export function useBrowser<Query extends PlaceQuery, Data, Row = RowIn<Data>>(
     topTab.value = tab
     query.sort = isNearby() ? 'distance' : tab === NEWEST ? 'new' : undefined
     // By the time the search for the position fails, another tab may be selected.
-    if (isNearby()) return restart(POSITION_TIMEOUT, () => isNearby() && toast('定位失败'))
+    if (isNearby()) return restart(POSITION_WAIT, () => isNearby() && toast('定位失败'))
     // A distance filter still needs the position.
     if (!query.distance) query.pos = undefined
     return refresh()

@@ -5,8 +5,8 @@ import { core } from '@/services/core'
 import { useScreen } from './use-screen'
 
 /**
- * Starts the session for the user in a login reply, and returns to the screen from which the login was opened. Only a company that
- * must be certified first is taken to its certification instead, unless that screen was already open in its last session.
+ * Starts the session for the user in a login reply, and returns to the screen from which the login was opened. A company that must
+ * be certified first goes to its certification instead, unless it had the screen below the login open in its last session.
  */
 export function useLogin() {
   const { isInSight, onShow } = useScreen()

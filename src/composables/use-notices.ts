@@ -7,7 +7,7 @@ import { globalData } from '@/services/global-data'
 import { chatIM } from '@/services/chat'
 import { useLatest } from './use-latest'
 
-/** The three notice streams. Their unread notices are part of the tab bar's badge: a change of either updates the other. */
+/** The three notice streams. The tab bar's badge includes their unread notices, and both are updated together. */
 export function useNotices() {
   const streams = shallowRef<Gives<'dedozoda.message/summary'>>({})
   /** Undefined until the first request has ended. */

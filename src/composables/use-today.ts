@@ -2,7 +2,7 @@ import { ref, watch, type Ref } from 'vue'
 import { todayDate } from '@/records/dates'
 import { useScreen } from './use-screen'
 
-/** Today's date. It is updated at midnight, too, when the show hooks of the open screen run. */
+/** Today's date. It is updated by the screen's show hooks, which also run at midnight. */
 export function useToday(): Readonly<Ref<string>> {
   const today = ref(todayDate())
   useScreen().onShow(() => (today.value = todayDate()))

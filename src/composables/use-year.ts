@@ -4,8 +4,8 @@ import { rowsIn } from '@/services/util/paging'
 import { useShownPeriod } from './use-today'
 
 /**
- * The year that a list shows: the current one until the user chooses another. If the current year has no records, but the last one
- * does, that is shown: in January, the wages of December are still being paid.
+ * The year that a list shows: the current one until the user chooses another. Last year is shown as long as only that has records:
+ * in January, the wages of December are still being paid.
  */
 export function useYear<Page extends { data: unknown }>(ask: (year: string, page: number) => Promise<Page | undefined>) {
   const first = useShownPeriod(4)

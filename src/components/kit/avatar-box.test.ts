@@ -6,7 +6,7 @@ import AvatarBox from './avatar-box.vue'
 
 vi.mock('@/platform/pictures', () => ({ chooseImage: async () => ['/face.png'] }))
 
-test('whoever has left the form gets no messages about the picture that is being checked', async () => {
+test('a user who has left the form gets no messages about the picture that is being checked', async () => {
   let finish = () => {}
   const upload = vi.spyOn(core, 'uploadAvatar').mockImplementation(
     ({ onStage }) =>

@@ -9,7 +9,7 @@ export function describe({ star, job_intention, personal, personal_tags }: Known
   const one = Array.isArray(job_intention) ? undefined : recordOf(job_intention)
   const wanted = whole(star) && one?.fav_category ? one : undefined
   return {
-    /** Set if `star` marks a single job intention, whose salary is then shown; else the salaries of all are. */
+    /** The job wanted, if `star` marks a single job intention. `salary` is then that of this job, else those of all jobs. */
     post: wanted?.fav_category?.category_name,
     salary: wanted ? monthly(wanted) : all.map(monthly).join('、'),
     tags: [

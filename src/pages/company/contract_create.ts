@@ -1,6 +1,6 @@
-/** What the texts of the screen depend on. */
+/** Conditions that decide about the texts of the screen. */
 export interface ContractFlags {
-  /** A resignation agreement. */
+  /** The contract is a resignation agreement. */
   isLeave?: boolean
   isGig?: boolean
   /** Updates an existing contract that nobody has signed yet. */

@@ -36,6 +36,6 @@ test.each([
   ['2026-12-22', 2],
   ['待定', 0],
   [undefined, 0],
-])('who began on %s has been there for %i days', (date, days) => {
+])('an employee who began on %s has been employed for %i days', (date, days) => {
   expect(rules.employedDays(date, '2026-12-23')).toBe(days)
 })

@@ -13,7 +13,7 @@ import { get, type RequestOptions } from '@/services/core/request'
 import { Events } from '@/services/events'
 import { globalData } from '@/services/global-data'
 import { promptOnLaunch } from '@/services/privacy-gate'
-import { LOCATION_TIMEOUT } from '@/services/util/paging'
+import { POSITION_SEARCH_LIMIT } from '@/services/util/paging'
 
 const [RECOMMENDED, NEARBY, NEWEST] = ['推荐', '附近', '最新']
 /** The position is requested again for jobs nearby when it is older than this (ms). */
@@ -110,12 +110,12 @@ export function useHomeFeeds() {
    */
   let locating: Promise<void> | undefined
   const locate = () =>
-    (locating ??= Promise.race([findPosition().catch(handleError), pause(LOCATION_TIMEOUT)]).finally(
+    (locating ??= Promise.race([findPosition().catch(handleError), pause(POSITION_SEARCH_LIMIT)]).finally(
       () => (locating = undefined),
     ))
   async function findPosition() {
     const { getCityByLat, getLatLng, handleLocationFail } = await import('@/services/core/city')
-    const found = await getLatLng({ fail: handleLocationFail, patience: LOCATION_TIMEOUT })
+    const found = await getLatLng({ fail: handleLocationFail, patience: POSITION_SEARCH_LIMIT })
     // Another tab may have been selected meanwhile.
     if (!found || jobTab.value !== NEARBY) return
     globalData.location = found

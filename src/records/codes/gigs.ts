@@ -1,7 +1,7 @@
 /** A worker's enrolment in a gig task. */
 export const EnrollStatus = {
   cancelled: -1,
-  /** By the worker; also the status of an invitation from the employer. */
+  /** The worker has applied, or the employer has invited them. */
   requested: 0,
   invitationAccepted: 1,
   offerAccepted: 2,

@@ -1,5 +1,5 @@
 export const PayStatus = { calledOff: 0, pending: 1, paid: 2 } as const
-/** `online` is WeChat Pay or the wallet, as the method's code says. */
+/** `online` stands for both WeChat Pay and the wallet; the code of the payment method tells which. */
 export const PayType = { online: 1, alipay: 2, transfer: 3 } as const
 
 export const InvoiceStatus = { none: 0, underReview: 1, issued: 2, refused: 3 } as const

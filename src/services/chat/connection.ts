@@ -16,7 +16,7 @@ type Frame = { group_id?: Id } & (
 /* In milliseconds */
 const HEARTBEAT = 29999
 const RETRY_INTERVAL = 3000
-/** After `MaxRetryCount` retries. */
+/** Replaces `RETRY_INTERVAL` after `MaxRetryCount` retries. */
 const LONG_PAUSE = 10000
 
 const state = globalData.chat_config

@@ -13,7 +13,7 @@ import { handleMsgList, messagesIn } from './history'
 import { chatRequest } from './http'
 
 interface SendOptions {
-  /** The user has just sent it: if the server refuses it over the socket, a toast says so. */
+  /** Set for a message that the user has just sent: if the server refuses it over the socket, a toast shows the reason. */
   userAction?: boolean
 }
 

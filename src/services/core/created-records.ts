@@ -1,6 +1,6 @@
 /**
- * How to find the record that a request has created: one finder for each endpoint that creates something. `send-once.ts` uses
- * them after a lost response; the user sees none of their requests.
+ * Finds the record that a request has created. There is one finder for each endpoint that creates something. `send-once.ts` runs
+ * them after a lost response. Their own requests show no loading indicator and no errors.
  */
 import type {
   Contract,
@@ -88,7 +88,7 @@ export const quiet = {
   },
 }
 /** The first page: lists begin with the newest record. */
-export const newest = { page: 1, pagesize: 20 }
+export const firstPage = { page: 1, pagesize: 20 }
 
 /** A filter for records whose fields of these names equal those of the request. */
 const like =
@@ -101,7 +101,7 @@ const asContract = (contract: Contract) => ({ id: contract.id, gives: { contract
 const isLive = ({ status }: Contract) => whole(status) < ContractStatus.void
 
 async function contractsOf(data: { employment_id?: Id }) {
-  const reply = await ask({ url: 'dedozoda.contract/company_list', data: { ...data, ...newest }, ...quiet })
+  const reply = await ask({ url: 'dedozoda.contract/company_list', data: { ...data, ...firstPage }, ...quiet })
   return rowsOf(reply?.data).filter(isLive)
 }
 async function ordersOf(order_type: NonNullable<PackageOrder['order_type']>) {
@@ -109,7 +109,7 @@ async function ordersOf(order_type: NonNullable<PackageOrder['order_type']>) {
   return rowsOf((await get({ url: 'dedozoda.package_order/lists', data, ...quiet }))?.data)
 }
 async function invoices() {
-  const reply = await get({ url: 'dedozoda.invoice/apply_lists', data: newest, ...quiet })
+  const reply = await get({ url: 'dedozoda.invoice/apply_lists', data: firstPage, ...quiet })
   return rowsOf(reply?.data).map((apply) => ({ id: apply.id, gives: { apply } }))
 }
 /** The clock-in or clock-out of a day, if it has been made. */
@@ -143,7 +143,7 @@ export const finders: { [U in CreatingUrl]: Finder<U> } = {
     return matchByStatus(agent?.agent_id, agent?.status)
   },
   async 'dedozoda.agent/withdraw_apply'({ amount }) {
-    const reply = await ask({ url: 'dedozoda.agent/withdraw_list', data: newest, ...quiet })
+    const reply = await ask({ url: 'dedozoda.agent/withdraw_list', data: firstPage, ...quiet })
     return listOf(reply?.data.list).filter((withdrawal) => num(withdrawal.amount) === amount)
   },
 
@@ -206,7 +206,7 @@ export const finders: { [U in CreatingUrl]: Finder<U> } = {
   'dedozoda.employment/offer': employmentFrom,
   'dedozoda.employment/onboard_from_interview': employmentFrom,
   async 'dedozoda.employment/dispatch_create'(sent) {
-    const data = { ...newest, status: -1, keyword: '', type: EmploymentType.dispatched, scope: 'work' } as const
+    const data = { ...firstPage, status: -1, keyword: '', type: EmploymentType.dispatched, scope: 'work' } as const
     const reply = await ask({ url: 'dedozoda.employment/company_list', data, ...quiet })
     return rowsOf(reply?.data.list).filter(like(sent, 'user_id'))
   },
@@ -232,7 +232,7 @@ export const finders: { [U in CreatingUrl]: Finder<U> } = {
     return matchByStatus(recordOf(reply?.data.detail)?.id)
   },
   async 'dedozoda.task/add'(sent) {
-    const data = { ...newest, status: '', category_id: '' }
+    const data = { ...firstPage, status: '', category_id: '' }
     const reply = await get({ url: 'dedozoda.task/my_task', data, ...quiet })
     return rowsOf(reply?.data)
       .filter(like(sent, 'name', 'work_start_date'))
@@ -242,12 +242,12 @@ export const finders: { [U in CreatingUrl]: Finder<U> } = {
       }))
   },
   async 'dedozoda.task/enroll'(sent) {
-    const reply = await get({ url: 'dedozoda.task/task_enroll_list', data: newest, ...quiet })
+    const reply = await get({ url: 'dedozoda.task/task_enroll_list', data: firstPage, ...quiet })
     const { username } = sent
     return rowsOf(reply?.data).filter((one) => like(sent, 'task_id', 'username')({ username, ...one }))
   },
   async 'dedozoda.task/invite_worker'({ task_id, worker_user_id: user_id }) {
-    const reply = await get({ url: 'dedozoda/task/enroll_list', data: { task_id, ...newest }, ...quiet })
+    const reply = await get({ url: 'dedozoda/task/enroll_list', data: { task_id, ...firstPage }, ...quiet })
     return rowsOf(reply?.data).filter(like({ user_id }, 'user_id'))
   },
   async 'dedozoda.task_pay/create_order'({ task_id, method }) {
@@ -265,7 +265,7 @@ export const finders: { [U in CreatingUrl]: Finder<U> } = {
     return listOf((await ask({ url: 'dedozoda.human_resource/projects', ...quiet }))?.data.list).filter(like(sent, 'name'))
   },
   async 'dedozoda.human_resource/candidate_add'(sent) {
-    const data = { ...newest, status: '' } as const
+    const data = { ...firstPage, status: '' } as const
     const reply = await ask({ url: 'dedozoda.human_resource/agent_candidates', data, ...quiet })
     return listOf(reply?.data.list).filter(like(sent, 'project_id', 'name'))
   },
@@ -280,7 +280,7 @@ export const finders: { [U in CreatingUrl]: Finder<U> } = {
   },
 
   async 'dedozoda.insurance/buy'({ employment_id }) {
-    const reply = await ask({ url: 'dedozoda.insurance/company_list', data: { employment_id, ...newest }, ...quiet })
+    const reply = await ask({ url: 'dedozoda.insurance/company_list', data: { employment_id, ...firstPage }, ...quiet })
     return rowsOf(reply?.data).map((insurance) => ({ id: insurance.id, gives: { insurance } }))
   },
   'dedozoda.invoice/apply_submit': invoices,
@@ -317,7 +317,7 @@ export const finders: { [U in CreatingUrl]: Finder<U> } = {
     return (await ordersOf('recharge')).filter(like({ cert }, 'cert')).map(() => ({}))
   },
   async 'dedozoda.wallet/withdraw_apply'({ amount }) {
-    const data = { ...newest, type: text(LogType.withdrawal) }
+    const data = { ...firstPage, type: text(LogType.withdrawal) }
     const entries = rowsOf((await ask({ url: 'dedozoda.wallet/logs', data, ...quiet }))?.data)
     return entries
       .filter((entry) => Math.abs(num(entry.amount)) === amount)

@@ -7,7 +7,7 @@ import { clearLoadingMask } from './dialogs'
 type Timer = ReturnType<typeof setTimeout>
 const timers = new WeakMap<Screen, Timer[]>()
 
-/** Closes the screen's popups and hides the loading indicator, once more after each delay: a return to the app may show it. */
+/** Closes the screen's popups and hides the loading indicator, which may reappear: it is hidden again after each delay (ms). */
 export function resetPageTouch(screen?: Screen, again: readonly number[] = [120, 350, 700]): void {
   clearLoadingMask()
   if (!screen) return

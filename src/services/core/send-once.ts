@@ -89,7 +89,7 @@ interface Attempt {
   /** Set after a lost response, while no new record has been found. */
   findMatches?: FindMatches
 }
-/** By the system clock: `performance.now()` may stand still while the phone sleeps. */
+/** Uses the system clock, because `performance.now()` may stand still while the phone sleeps. */
 const isOld = ({ at }: Attempt) => Date.now() - at > LIFETIME * 1000
 const CACHE_KEY = 'open_tries'
 const stored = getCache<[key: string, knownIds: string[]][]>(CACHE_KEY, [])
@@ -187,7 +187,7 @@ async function create(url: string, sent: Sent, send: Send, findMatches: FindMatc
     const data = Object(reply.data)
     const isRefused = reply.code !== 1
     if (isRefused || !needsFollowUp(url, sent, data)) closeAttempt(key, sent)
-    // Where a success leaves the new record null, it is looked up as after a lost response.
+    // If a successful reply has null in place of the new record, the record is looked up as after a lost response.
     if (isRefused || !Object.values(data).includes(null)) return answer
   }
   const created = findNew(await findMatches(), knownIds)

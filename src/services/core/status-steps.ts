@@ -1,7 +1,7 @@
 /**
- * How to find out whether a step has been taken: a request that moves a record to its next status, or deletes it. There is one
- * check for each endpoint that refuses its step the second time. `send-once.ts` uses them after a lost response; the user sees
- * none of their requests.
+ * Checks whether a step has succeeded. A step is a request that moves a record to its next status, or deletes it; there is one check
+ * for each endpoint that refuses the same step a second time. `send-once.ts` runs the checks after a lost response. Their own
+ * requests show no loading indicator and no errors.
  */
 import type { Gives, Id, Payslip, Reply, Takes, TempApplication, Url } from '@/api'
 import { byId, isOneOf, isSameId, listOf, recordOf, rowsOf, text, whole, type Loose } from '@/api/values'
@@ -17,7 +17,7 @@ import { PayslipStatus } from '@/records/codes/wages'
 import { RequestStatus } from '@/records/codes/work'
 import { todayDate, shiftDate } from '@/records/dates'
 import { globalData } from '../global-data'
-import { newest, ownResume, partsOf, quiet, sentencesIn } from './created-records'
+import { firstPage, ownResume, partsOf, quiet, sentencesIn } from './created-records'
 import { ask, get } from './request'
 
 /** Resolves to whether the step has been taken, or to the data of the lost response. */
@@ -28,7 +28,7 @@ const hasStatus =
   <Sent>(statusOf: (sent: Sent) => Promise<Loose>, ...to: number[]) =>
   async (sent: Sent) =>
     isOneOf(await statusOf(sent), ...to)
-/** Whether the list of such records lacks this one. */
+/** Whether a record is missing from its list. */
 async function isDeleted<Data>(
   asked: Promise<Reply<Data> | undefined>,
   listIn: (data: Data) => readonly { id?: Id }[] | undefined,
@@ -38,7 +38,7 @@ async function isDeleted<Data>(
   return reply && !byId(listIn(reply.data), id)
 }
 
-/* The present status of records */
+/* The current status of records */
 async function taskOf({ task_id: id }: { task_id: Id }) {
   return recordOf((await get({ url: 'dedozoda.task/detail', data: { id }, ...quiet }))?.data.task)
 }
@@ -73,7 +73,7 @@ async function noTempApplicationLeft(status: '1,3' | 4, isLeft: (application: Te
 const recentYears = () => [0, -1].map((by) => shiftDate(todayDate().slice(0, 4), by))
 async function payslipStatus({ payroll_id, id = payroll_id }: { payroll_id?: Id; id?: Id }) {
   for (const year of recentYears()) {
-    const reply = await ask({ url: 'dedozoda.payroll/lists', data: { year, ...newest }, ...quiet })
+    const reply = await ask({ url: 'dedozoda.payroll/lists', data: { year, ...firstPage }, ...quiet })
     const own = byId(rowsOf<Payslip>(reply?.data), id)
     if (own) return own.status
   }
@@ -96,7 +96,7 @@ const isWithdrawn =
 const isDecided =
   (kind: 'leave' | 'overtime' | 'appeal', status: number) =>
   async ({ id }: { id: Id }) =>
-    !!byId(rowsOf((await get({ url: `dedozoda.approval/${kind}_list`, data: { ...newest, status }, ...quiet }))?.data), id)
+    !!byId(rowsOf((await get({ url: `dedozoda.approval/${kind}_list`, data: { ...firstPage, status }, ...quiet }))?.data), id)
 async function accountDeletion(status: 'pending' | 'withdrawn') {
   const reply = await ask({ url: 'dedozoda.user/account_deletion_status', data: { receipt_token: '' }, ...quiet })
   return reply?.data.status === status && reply.data
@@ -105,9 +105,9 @@ async function accountDeletion(status: 'pending' | 'withdrawn') {
 export const stepChecks = {
   'dedozoda.task/cancel_task': hasStatus(taskStatus, TaskStatus.cancelled),
   'dedozoda.task/confirm_arrival': async (sent) => (await taskOf(sent))?.lifecycle_status === '到岗中',
-  /** Starts only the workers who are ready; the others can follow with a later request. */
+  /** The endpoint starts only the workers who are ready, so the task can be running while some of them still have to start. */
   async 'dedozoda.task/start_task'(sent) {
-    const reply = await get({ url: 'dedozoda/task/enroll_list', data: { ...sent, ...newest }, ...quiet })
+    const reply = await get({ url: 'dedozoda/task/enroll_list', data: { ...sent, ...firstPage }, ...quiet })
     const isLeft = rowsOf(reply?.data).some(
       ({ status, contract_progress }) => isOneOf(status, EnrollStatus.arrived) && contract_progress === 'ready',
     )

@@ -5,7 +5,7 @@ import { ask } from '../core/request'
 
 type Driver = PayMethod['driver']
 
-/** What the screens send as `platform` with their orders. */
+/** The value of the field `platform` in orders. */
 export const getPlatform = () => 'app' as const
 
 const getPlatformDrivers = (extra: readonly Driver[] = []): Driver[] => [...new Set<Driver>(['wechat', 'alipay', ...extra])]

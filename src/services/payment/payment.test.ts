@@ -96,7 +96,7 @@ test.each([
   ['alipay', { order_string: 'app_id=1' }, '支付宝支付参数无效，请重试或联系客服'],
 ] as const)('a payment by %s with %j', async (driver, info, text) => expect(await pay(driver, info)).toBe(text))
 
-test('an app without the kits of WeChat and Alipay shows an error', async () => {
+test('an app without the SDKs of WeChat and Alipay shows an error', async () => {
   runtime.isSimulated = false
   expect(
     await pay(

@@ -1,8 +1,8 @@
 import type { Id } from '@/api'
 import { listOf, text, whole, type Loose } from '@/api/values'
 
-/** How long (ms) a list waits for the phone's position. Features that need one, such as clocking in, wait longer. */
-export const LOCATION_TIMEOUT = 5000
+/** How long (ms) lists search for the phone's position. Features that depend on it, such as clocking in, search longer. */
+export const POSITION_SEARCH_LIMIT = 5000
 
 /** The loading state of a paged list. */
 interface ListState {
