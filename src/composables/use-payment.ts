@@ -50,7 +50,7 @@ export function usePayment({ scene, drivers, usual = [] }: Options) {
     isReady.value = true
     if (!driver.value) chosen.value = methods.value[0]?.code ?? (offlineEnabled.value ? TRANSFER : '')
   }
-  /** Also for a payment that was refused for lack of money: the balance on screen may be out of date, or missing. */
+  /** Loads the balance. Screens also call this after a payment was refused for lack of money, as the balance shown may be outdated. */
   async function loadBalance() {
     isBalanceShown = true
     const wallet = recordOf((await core.ask({ url: 'dedozoda.wallet/balance', loading: false }))?.data.wallet)
