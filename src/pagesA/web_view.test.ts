@@ -117,6 +117,20 @@ test('polling ends after a time, and a page without a contract is not polled at 
   app.unmount()
 })
 
+test('only a page that was opened for signing can make the app say that it was refused', async () => {
+  const url = 'https://page.example/'
+  for (const [query, said] of [
+    [{ url }, undefined],
+    // A gig's contract may have no id yet.
+    [{ url, contract_id: '', role: 'employee' }, '签署已拒绝'],
+  ] as const) {
+    const app = show(query)
+    dispatchEvent(new MessageEvent('message', { data: { type: 'approvaldone' } }))
+    expect(notice.value?.message).toBe(said)
+    app.unmount()
+  }
+})
+
 test('a phone shows the page over the app only while its screen is on top and the outcome is unknown', async () => {
   const close = vi.fn()
   const showPage = vi.fn<NonNullable<typeof runtime.showPage>>().mockReturnValue(close)
