@@ -1,6 +1,7 @@
 import { ref } from 'vue'
 import type { PosterData } from '@/api'
 import { loading, toast } from '@/platform/dialogs'
+import { download } from '@/platform/files'
 import { isWebAddress } from '@/platform/links'
 import { paint, type Painting } from '@/platform/painter'
 import { saveToAlbum } from '@/platform/pictures'
@@ -11,10 +12,10 @@ import { useReturn } from './use-return'
 import { useScreen } from './use-screen'
 import { useSubmit } from './use-submit'
 
-/** The local path of a picture; one on the web is downloaded first. */
+/** The local path of a picture; one on the web is downloaded first, without the token, as in `previewFile`. */
 export async function resolvePosterImage(address: string): Promise<string> {
   if (!isWebAddress(address)) return address
-  const { statusCode, path } = await core.download(address)
+  const { statusCode, path } = await download(address)
   if (statusCode !== 200) throw new Error(`no picture: ${statusCode}`)
   return path
 }

@@ -42,9 +42,20 @@ test.each<[string, () => Promise<void>, () => Response, string[], string | undef
   expect([opened, notice.value?.message]).toEqual([files, said])
 })
 
+test('employees do not send their token to an address that the company has written', async () => {
+  answer = file
+  const paper = `${globalData.apiBaseUri}/paper.pdf`
+  for (const group_id of [1, 2]) {
+    globalData.userinfo = { token: 'secret', group_id } as never
+    await openPaper(paper)
+    await keepPaper(paper)
+  }
+  expect(asked.map(({ headers }) => headers)).toEqual([undefined, undefined, { token: 'secret' }, { token: 'secret' }])
+})
+
 test('only the service gets the token, and a picture is shown without a download', async () => {
   answer = file
-  globalData.userinfo = { token: 'secret' } as never
+  globalData.userinfo = { token: 'secret', group_id: 2 } as never
   await openContract('7&type=x', 'preview')
   await openPaper('https://cdn.example/paper.jpg?x=1')
   await openPaper('https://cdn.example/paper.pdf')

@@ -1,9 +1,10 @@
 /** Files of contracts: the PDF from the service, or the scan of a paper contract that a company has uploaded. */
 import type { Id } from '@/api'
 import { loading, previewImage, toast } from '@/platform/dialogs'
-import { openDocument } from '@/platform/files'
+import * as files from '@/platform/files'
 import { addressBelow } from '@/platform/address'
 import { saveToAlbum } from '@/platform/pictures'
+import { Group } from '@/records/codes/accounts'
 import { download, isImageFile, resolveFileUrl } from './core/stored-files'
 import { globalData } from './global-data'
 
@@ -21,11 +22,11 @@ interface Words {
 
 let isFetching = false
 /** Downloads a file. Only one at a time, so a second tap is ignored. */
-async function fetchFile(url: string, words: Words, name?: string): Promise<string | undefined> {
+async function fetchFile(load: () => ReturnType<typeof download>, words: Words): Promise<string | undefined> {
   if (isFetching) return
   isFetching = true
   const file = await loading
-    .during(words.waiting, () => download(url, name))
+    .during(words.waiting, load)
     .catch((error) => {
       console.error('[Contract]', error)
     })
@@ -42,16 +43,20 @@ export async function openContract(
 ): Promise<void> {
   const url = `${globalData.apiBaseUri}/dedozoda.contract/proxy_pdf?id=${encodeURIComponent(id)}&type=${type}`
   const usual = { waiting: '加载合同文件...', refused: '获取合同文件失败', failed: '下载文件失败，请检查网络' }
-  const path = await fetchFile(url, { ...usual, ...given }, 'contract.pdf')
-  if (path) await openDocument(path).catch(() => toast(unreadable))
+  const path = await fetchFile(() => download(url, 'contract.pdf'), { ...usual, ...given })
+  if (path) await files.openDocument(path).catch(() => toast(unreadable))
 }
+
+/** Downloads a scanned contract. The company has written its address: employees don't send their token, as in `previewFile`. */
+const downloadPaper = (url: string) => (globalData.userinfo?.group_id === Group.company ? download(url) : files.download(url))
 
 /** Shows a scanned contract: a picture over the screen, any other file in the phone's own viewer. */
 export async function openPaper(file: string, words: Partial<Words & { unreadable: string }> = {}): Promise<void> {
   const url = resolveFileUrl(file)
   if (isImageFile(url)) return previewImage([url])
-  const path = await fetchFile(url, { waiting: '加载文件...', refused: '文件加载失败', failed: '下载失败', ...words })
-  if (path) await openDocument(path).catch(() => words.unreadable && toast(words.unreadable))
+  const usual = { waiting: '加载文件...', refused: '文件加载失败', failed: '下载失败' }
+  const path = await fetchFile(() => downloadPaper(url), { ...usual, ...words })
+  if (path) await files.openDocument(path).catch(() => words.unreadable && toast(words.unreadable))
 }
 
 /** Saves a scanned contract to the phone's album. A file that is no picture is opened, and can be saved from there. */
@@ -59,7 +64,7 @@ export async function keepPaper(file: string): Promise<void> {
   const url = resolveFileUrl(file)
   const words = { waiting: '下载中...', refused: '下载失败', failed: '下载失败' }
   if (!isImageFile(url)) return openPaper(file, words)
-  const path = await fetchFile(url, words)
+  const path = await fetchFile(() => downloadPaper(url), words)
   if (!path) return
   if ((await saveToAlbum(path)) === 'saved') toast('已保存到相册', { type: 'success' })
   else toast('保存失败')

@@ -11,13 +11,13 @@ import { request } from './request'
 import { setSettingInfo } from './settings'
 
 const user: Userinfo = { token: 'secret', id: 1, group_id: 1, mobile: '', nickname: '' }
-const sent: { url: string; headers: Record<string, string> }[] = []
+const sent: { url: string; headers?: Record<string, string> }[] = []
 let body: unknown
 
 beforeEach(() => {
   vi.useFakeTimers()
   vi.spyOn(console, 'error').mockImplementation(() => {})
-  vi.stubGlobal('fetch', async (url: string, { headers }: { headers: Record<string, string> }) => {
+  vi.stubGlobal('fetch', async (url: string, { headers }: { headers?: Record<string, string> }) => {
     sent.push({ url, headers })
     if (body instanceof Error) throw body
     return new Response(typeof body === 'string' ? body : JSON.stringify(body))
@@ -150,15 +150,16 @@ test('a `complete` that throws neither keeps the indicator nor stops the request
   told.mockRestore()
 })
 
-test('only the service itself gets the token', async () => {
+test('only the service itself gets the token, and not for a file whose address another user may have written', async () => {
   core.setUserinfo(user)
   body = { code: 1 }
   void core.get({ url: 'dedozoda.common/benefits' })
   void core.get({ url: 'https://elsewhere.example/api' as 'dedozoda.common/benefits' })
   void core.download(`${globalData.apiBaseUri}/dedozoda.contract/proxy_pdf?id=1`)
   void core.download(`${globalData.storageBaseUri.replace('://', '://files.')}/uploads/a.pdf`)
-  expect(sent.map(({ headers }) => headers.token)).toEqual(['secret', undefined, 'secret', undefined])
-  expect(sent[0]!.headers.cityid).toBe('887')
+  void core.previewFile(`${globalData.apiBaseUri}/dedozoda.resume/get_contact?resume_id=1`)
+  expect(sent.map(({ headers }) => headers?.token)).toEqual(['secret', undefined, 'secret', undefined, undefined])
+  expect(sent[0]!.headers?.cityid).toBe('887')
 })
 
 test('a cached value expires after its lifetime, in whole seconds', () => {

@@ -3,6 +3,7 @@
  * from the screen before the user leaves it, and again on return.
  */
 import { tell, toast } from '@/platform/dialogs'
+import { download } from '@/platform/files'
 import { isWebAddress } from '@/platform/links'
 import { shrinkImage } from '@/platform/pictures'
 import { runtime } from '@/platform/runtime'
@@ -10,7 +11,6 @@ import { top, type Screen } from '@/platform/screens'
 import { canShareToWeixin, copyText, shareText, shareToWeixin, type ShareError } from '@/platform/sharing'
 import { globalData } from '../global-data'
 import { resetPageTouch, runAfterPopupClosed } from './page-touch'
-import { download } from './stored-files'
 
 const {
   VITE_WEIXIN_MINI_PROGRAM_ID: WEIXIN_MINI_PROGRAM_ID = '',
@@ -55,7 +55,7 @@ interface Shared {
   page?: Screen
 }
 
-/** The picture of the card: this one, else the default picture, else none. */
+/** The picture of the card: this one, else the default picture, else none. Requested without the token, as in `previewFile`. */
 async function thumbnail(url: string): Promise<string | undefined> {
   if (!isWebAddress(url)) return url
   const isDefault = url === DEFAULT_SHARE_IMAGE_URL

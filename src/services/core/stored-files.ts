@@ -24,12 +24,15 @@ export function resolveFileUrl(path?: string | null): string {
 export const isImageFile = (path?: string | null): boolean =>
   !!path && (isLocal(path) || PICTURE.test(path.replace(/[?#].*/s, '')))
 
-/** Shows a picture over the screen, any other file in the phone's own viewer. */
+/**
+ * Shows a picture over the screen, any other file in the phone's own viewer. Other users may have written the address, so it is
+ * requested without the session token: otherwise it could call the service's API in this user's name.
+ */
 export async function previewFile(path: string | null | undefined, nothing = '暂无文件'): Promise<void> {
   const url = resolveFileUrl(path)
   if (!url) return toast(nothing)
   if (isImageFile(path) || isImageFile(url)) return previewImage([url], url, () => void previewCopy(url))
-  const file = await loading.during('加载文件...', () => download(url)).catch(() => undefined)
+  const file = await loading.during('加载文件...', () => files.download(url)).catch(() => undefined)
   if (!file) toast('下载文件失败')
   else if (file.statusCode !== 200) toast('获取文件失败')
   else await files.openDocument(file.path).catch(() => toast('打开PDF失败'))
@@ -37,7 +40,7 @@ export async function previewFile(path: string | null | undefined, nothing = '�
 
 /** Downloads a picture that the viewer can't load from its address, and shows the copy. */
 async function previewCopy(url: string): Promise<void> {
-  const file = await loading.during('加载图片...', () => download(url)).catch(() => undefined)
+  const file = await loading.during('加载图片...', () => files.download(url)).catch(() => undefined)
   if (!preview.value) return
   const fail = () => toast('预览失败')
   if (file?.statusCode === 200) previewImage([file.path], file.path, fail)
