@@ -2,7 +2,7 @@ import { createApp } from 'vue'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { notice, question } from '@/platform/dialogs'
 import { runtime } from '@/platform/runtime'
-import { back, open, relaunch, SCREEN, stack, top } from '@/platform/screens'
+import { back, open, relaunch, runHideHooks, runShowHooks, SCREEN, stack, top } from '@/platform/screens'
 import type { Query } from '@/routes/hand-overs'
 import WebView from './web_view.vue'
 
@@ -138,6 +138,10 @@ test('a phone shows the page over the app only while its screen is on top and th
   const signing = { ...employee, url: 'https://sign.example/contract' }
   const app = show(signing)
   expect(showPage.mock.lastCall!.slice(0, 2)).toEqual(['https://sign.example/contract', '电子签署'])
+  // The user switches to another app and back.
+  runHideHooks()
+  runShowHooks()
+  expect([showPage.mock.calls.length, close.mock.calls.length]).toEqual([1, 0])
   open('pagesA/login')
   expect(close).toHaveBeenCalledTimes(1)
   back()
