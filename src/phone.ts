@@ -150,6 +150,7 @@ if (platform === 'ios')
 
 // The app starts even if one of these fails.
 void Promise.allSettled([App.getLaunchUrl(), mirrorStorage()]).then(([launchedBy]) => {
-  runtime.link = (launchedBy.status === 'fulfilled' && launchedBy.value?.url) || ''
+  // After a reload of the web view the phone still names the last link, which has been handled. Only a reload has a state.
+  runtime.link = (!history.state && launchedBy.status === 'fulfilled' && launchedBy.value?.url) || ''
   return import('./main')
 })

@@ -28,7 +28,9 @@ async function startOnPhone(page: Page, session?: object, address = '/') {
     const answer = await page.request.fetch(new URL(url).pathname + new URL(url).search, options)
     return { status: answer.status(), contentType: answer.headers()['content-type'] ?? '', body: await answer.body() }
   }
+  let link = ''
   const answers: Record<string, (options: Record<string, string>) => unknown> = {
+    'App.getLaunchUrl': () => ({ url: link }),
     'App.getInfo': () => ({ version: '1.6.5', build: '165' }),
     'Preferences.keys': () => ({ keys: Object.keys(stored) }),
     'Preferences.get': ({ key }) => ({ value: stored[key!] }),
@@ -83,8 +85,11 @@ async function startOnPhone(page: Page, session?: object, address = '/') {
   return {
     calls,
     /** Fires a native event for which the app has registered a listener. */
-    happen: (event: string, data: object = {}) => {
-      const call = calls.find(({ methodName, options }) => methodName === 'addListener' && options.eventName === event)!
+    happen: (event: string, data: { url?: string } = {}) => {
+      link = data.url ?? link
+      const call = [...calls]
+        .reverse()
+        .find(({ methodName, options }) => methodName === 'addListener' && options.eventName === event)!
       return page.evaluate(
         (result) => (window as never as { Capacitor: { fromNative: (result: object) => void } }).Capacitor.fromNative(result),
         { callbackId: call.callbackId, success: true, save: true, data },
@@ -120,6 +125,12 @@ test('on an Android phone the app keeps its session, sends requests through nati
   await happen('backButton')
   await expect(page.getByRole('heading', { name: '实名认证', exact: true })).toBeHidden()
   expect(calls.some(({ methodName }) => methodName === 'exitApp')).toBe(false)
+
+  // iOS reloads the web view if it has ended its process, and still names the last link.
+  await page.reload()
+  await expect(page.getByRole('article').first()).toBeVisible()
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect(page.getByRole('heading', { name: '实名认证', exact: true })).toBeHidden()
   await happen('backButton')
   await expect.poll(() => calls.some(({ methodName }) => methodName === 'exitApp')).toBe(true)
 })
