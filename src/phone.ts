@@ -38,6 +38,15 @@ async function mirrorStorage(): Promise<void> {
   for (const key of keys.filter((key) => get(key) === undefined)) set(key, JSON.parse((await Preferences.get({ key })).value!))
 }
 
+/** Android writes only the low byte of each character into a file's name, so that name gets a character for each byte of its UTF-8. */
+function withPlainNames(form: FormData): FormData {
+  const copy = new FormData()
+  for (const [key, value] of form)
+    if (typeof value === 'string') copy.append(key, value)
+    else copy.append(key, value, String.fromCharCode(...new TextEncoder().encode(value.name)))
+  return copy
+}
+
 /**
  * `fetch` in a web view drops the `Referer` header that the service expects. Requests with that header go through the native HTTP
  * client instead, which returns only text and can't be aborted; all others, such as uploads, use the web view's `fetch`.
@@ -59,7 +68,8 @@ window.fetch = (resource, options = {}) => {
   const aborted = new Promise<never>((_, reject) =>
     signal?.addEventListener('abort', () => reject(new DOMException('timeout', 'AbortError'))),
   )
-  return Promise.race([isNative ? send(String(resource), options) : webFetch(resource, options), aborted])
+  const sent = platform === 'android' && body instanceof FormData ? { ...options, body: withPlainNames(body) } : options
+  return Promise.race([isNative ? send(String(resource), options) : webFetch(resource, sent), aborted])
 }
 
 /** Copies a file to where other apps may read it, and resolves to its URI. The copy has a plain name, which every app can handle. */

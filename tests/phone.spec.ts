@@ -135,8 +135,10 @@ test('on an Android phone the app keeps its session, sends requests through nati
   await expect.poll(() => calls.some(({ methodName }) => methodName === 'exitApp')).toBe(true)
 })
 
-test('an Android phone downloads a file of the service unchanged, with the user’s token', async ({ page }) => {
-  await startOnPhone(page)
+test('an Android phone downloads a file of the service unchanged, with the user’s token, and uploads one under its name', async ({
+  page,
+}) => {
+  const { calls } = await startOnPhone(page)
   const file = '/static/public/logo_home.png'
   const asked = page.waitForRequest(/interceptor.*logo_home/)
   const bytes = await page.evaluate(async (url) => {
@@ -145,6 +147,15 @@ test('an Android phone downloads a file of the service unchanged, with the user�
   }, `https://www.example.com${file}`)
   expect((await asked).headers().token).toBe('secret')
   expect(Buffer.from(bytes)).toEqual(await (await page.request.get(file)).body())
+
+  await page.evaluate(() => {
+    const body = new FormData()
+    body.append('file', new File(['resume'], '上海.pdf'))
+    void fetch('https://www.example.com/api/dedozoda.common/settinginfo', { method: 'POST', body })
+  })
+  const sent = () => calls.map(({ options }) => options.data as unknown).find(Array.isArray)?.[0].fileName
+  // Android writes the low byte of each character.
+  await expect.poll(() => Buffer.from(sent() ?? '', 'latin1').toString()).toBe('上海.pdf')
 })
 
 test('a signing page in a separate web view reports its result to the app', async ({ page, context }) => {
