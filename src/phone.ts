@@ -138,7 +138,8 @@ Object.assign(runtime, {
 
 // Returns an object, as a browser does that has opened a window.
 replace(window, 'open', (url: string) => {
-  void AppLauncher.openUrl({ url })
+  // Older versions of iOS refuse addresses that are not encoded.
+  void AppLauncher.openUrl({ url: new URL(url).href })
   return {}
 })
 replace(navigator, 'clipboard', { writeText: (string: string) => Clipboard.write({ string }) })

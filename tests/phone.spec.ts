@@ -158,6 +158,13 @@ test('an Android phone downloads a file of the service unchanged, with the user�
   await expect.poll(() => Buffer.from(sent() ?? '', 'latin1').toString()).toBe('上海.pdf')
 })
 
+test('a phone opens a web page in its browser, with the address encoded', async ({ page }) => {
+  const { calls } = await startOnPhone(page)
+  await page.evaluate(() => void open('https://news.example/新闻'))
+  const opened = () => calls.find(({ pluginId }) => pluginId === 'AppLauncher')?.options.url
+  await expect.poll(opened).toBe(encodeURI('https://news.example/新闻'))
+})
+
 test('a signing page in a separate web view reports its result to the app', async ({ page, context }) => {
   const url = 'https://sign.example/合同'
   // Opened as after a reload, because no link can open this screen.
