@@ -93,8 +93,15 @@ async function savePicture(path: string): Promise<void> {
 /** Script for the opened page: it forwards the messages for the parent window to the app. */
 const forwardMessages = `window.forwardsToApp ||= !addEventListener('message', ({ data }) => mobileApp.postMessage({ detail: { message: data } }))`
 
+/**
+ * Android: a page that asks for the camera would crash the app, because the plug-in also requests the permission for the microphone,
+ * which the app doesn't declare. Pages that find no such API can still open the camera app.
+ */
+const disableCamera = `if (navigator.mediaDevices) navigator.mediaDevices.getUserMedia = undefined`
+const pageScript = platform === 'android' ? `${forwardMessages}; ${disableCamera}` : forwardMessages
+
 const showPage: typeof runtime.showPage = (url, title, { onMessage, onClose }) => {
-  void InAppBrowser.addListener('browserPageLoaded', () => InAppBrowser.executeScript({ code: forwardMessages }))
+  void InAppBrowser.addListener('browserPageLoaded', () => InAppBrowser.executeScript({ code: pageScript }))
   void InAppBrowser.addListener('messageFromWebview', ({ detail }) => onMessage(detail?.message))
   void InAppBrowser.addListener('closeEvent', onClose)
   void InAppBrowser.openWebView({

@@ -181,11 +181,13 @@ test('a signing page in a separate web view reports its result to the app', asyn
     (code) =>
       new Promise<object>((postMessage) => {
         Object.assign(window, { mobileApp: { postMessage } })
+        Object.defineProperty(navigator, 'mediaDevices', { value: { getUserMedia: () => {} } })
         for (const script of [code, code]) (0, eval)(script)
         window.parent.postMessage({ type: 'approvaldone' }, '*')
       }),
     call('executeScript')!.options.code!,
   )
+  expect(await signing.evaluate(() => typeof navigator.mediaDevices.getUserMedia)).toBe('undefined')
   await happen('messageFromWebview', message)
   await expect(page.getByText('签署已拒绝')).toBeVisible()
   await expect.poll(() => call('close')).toBeTruthy()
