@@ -40,7 +40,7 @@ const config = {
   webDir: 'dist-phone',
   appendUserAgent: settings.PHONE_USER_AGENT,
   backgroundColor: '#ffffff',
-  android: { adjustMarginsForEdgeToEdge: 'auto', includePlugins: androidPlugins },
+  android: { includePlugins: androidPlugins },
   plugins: { CapacitorHttp: { enabled: true } },
 }
 writeFileSync('capacitor.config.json', JSON.stringify(config))
