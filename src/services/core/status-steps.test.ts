@@ -124,8 +124,8 @@ test.each<[url: Url<'POST'>, account: Account, data: () => object]>([
       remark: '',
     }),
   ],
-  ['dedozoda.job_manage/switch_on/id/:id', boss, () => ({ id: first(jobsOf(yuncang), JobStatus.off) })],
-  ['dedozoda.job_manage/del/id/:id', boss, () => ({ id: first(jobsOf(yuncang), JobStatus.refused) })],
+  ['dedozoda.job_manage/switch_on/id/:id', boss, () => ({ id: first(jobsOf(yuncang), JobStatus.refused) })],
+  ['dedozoda.job_manage/del/id/:id', boss, () => ({ id: first(jobsOf(yuncang), JobStatus.off) })],
   ['dedozoda.job_apply/reject/id/:id', boss, () => ({ id: first(applicationsAt(yuncang), ApplicationStatus.waiting) })],
   [
     'dedozoda.human_resource/company_agent_status',
@@ -147,24 +147,28 @@ test.each<[url: Url<'POST'>, account: Account, data: () => object]>([
   ['dedozoda.attendance_rule/delete_rule', boss, () => ({ rule_id: attendanceRulesOf(yuncang).pop()!.id })],
   ['dedozoda.user/del_module', chen, () => ({ module: 'skill', id: resumeOf(chen).skills[0]!.id })],
   ['dedozoda.user/cancel_account', chen, () => ({ confirm_delete: 1 })],
-])('%s is taken once, and its retry succeeds after a lost response', async (url, account, data) => {
+])('%s is taken once, and its retry succeeds after a lost request and a lost response', async (url, account, data) => {
   vi.spyOn(console, 'error').mockReturnValue()
   addEntry(boss, '100000', '充值')
   core.beginSession(sessionOf(account) as unknown as Userinfo)
   let taken = 0
-  /** The first attempt reaches the service; then the network is down until the second one. */
+  /** The first attempt doesn't reach the service. The second one does; then the network is down until the third. */
+  let arrives = false
   let isDown = false
   let goesDown = true
   vi.stubGlobal('fetch', async (address: string, options: RequestInit) => {
-    if (isDown) throw new TypeError('Failed to fetch')
+    const isStep = address.includes(url.split('/:')[0]!)
+    if (isDown || (isStep && !arrives)) throw new TypeError('Failed to fetch')
     const answer = await fetch(new Request(new URL(address, location.href), options))
-    if (!address.includes(url.split('/:')[0]!)) return answer
+    if (!isStep) return answer
     if ((await answer.clone().json()).code === 1) taken++
     if (goesDown) isDown = true
     else return answer
     throw new TypeError('Failed to fetch')
   })
   const sent = data() as Takes<typeof url, 'POST'>
+  expect([await core.post({ url, data: sent }), taken]).toEqual([undefined, 0])
+  arrives = true
   expect([await core.post({ url, data: sent }), taken]).toEqual([undefined, 1])
   isDown = goesDown = false
   expect([!!(await core.post({ url, data: sent })), taken]).toEqual([true, 1])

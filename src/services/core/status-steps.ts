@@ -196,7 +196,7 @@ export const stepChecks = {
     noTempApplicationLeft(TempApplicationStatus.assigned, ({ temp_worker_id }) => ids.includes(whole(text(temp_worker_id)))),
   async 'dedozoda.job_manage/switch_on/id/:id'({ id }) {
     const job = byId((await get({ url: 'dedozoda.job_manage/index', ...quiet }))?.data.jobs, id)
-    return !!job?.status && !isOneOf(job.status, JobStatus.off) && { status: job.status }
+    return !!job?.status && !isOneOf(job.status, JobStatus.off, JobStatus.refused) && { status: job.status }
   },
   'dedozoda.job_manage/del/id/:id': ({ id }) =>
     isDeleted(get({ url: 'dedozoda.job_manage/index', ...quiet }), ({ jobs }) => jobs, id),
