@@ -1,6 +1,6 @@
 import { EmploymentStatus } from '../../src/records/codes/employments.ts'
 import { InterviewStatus } from '../../src/records/codes/hiring.ts'
-import { applicationsAt } from '../records/applications.ts'
+import { applications, applicationsAt } from '../records/applications.ts'
 import { companyOf } from '../records/companies.ts'
 import { employmentFrom, passInterview } from '../records/employments.ts'
 import {
@@ -14,7 +14,7 @@ import {
   shownInterview,
   type Interview,
 } from '../records/interviews.ts'
-import { jobs } from '../records/jobs.ts'
+import { jobs, type Job } from '../records/jobs.ts'
 import { shownInvitee } from '../records/recruitment.ts'
 import { resumes } from '../records/resumes.ts'
 import { Refusal } from '../refusal.ts'
@@ -69,8 +69,10 @@ answer('GET', 'dedozoda.job_interview/recruit_count', (_, { me }) => {
   return counts
 })
 
-answer('POST', 'dedozoda.job_interview/create_interview', ({ resume_id, job_id, date, time, ...form }, { me }) => {
-  const job = find(jobs, job_id, ({ company }) => company.owner === me)
+answer('POST', 'dedozoda.job_interview/create_interview', ({ resume_id, apply_id, job_id, date, time, ...form }, { me }) => {
+  const isOwn = ({ company }: Job) => company.owner === me
+  // Applicants can be invited even if their job has been deleted meanwhile.
+  const job = apply_id ? find(applications, apply_id, ({ job }) => isOwn(job)).job : find(jobs, job_id, isOwn)
   const interview_time = new Date(`${date}T${time.padStart(5, '0')}`).getTime() / 1000
   if (!interview_time || !form.address || !form.contact || !form.contact_phone) throw new Refusal('请填写完整的面试信息')
   const { address, contact, contact_phone, contact_email, notice } = form

@@ -1,5 +1,6 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
+import { ask } from '../asking.ts'
 import { fillIn } from '../samples/people.ts'
 import { addAccount } from './accounts.ts'
 import { apply, shownApplication } from './applications.ts'
@@ -7,7 +8,7 @@ import { addCompany } from './companies.ts'
 import { askForDeletion, completeDeletion } from './deletions.ts'
 import * as start from './employments.ts'
 import { acceptInvitation, failInterview, invite } from './interviews.ts'
-import { decideJob, publish, type JobForm } from './jobs.ts'
+import { decideJob, deleteJob, publish, switchOff, type JobForm } from './jobs.ts'
 import { resumeFor, shownApplicant, shownInvitee, unlockContact } from './recruitment.ts'
 import { resumeOf, resumes } from './resumes.ts'
 import { addEntry } from './wallets.ts'
@@ -62,6 +63,17 @@ test.each([
   expect(shownInvitee(interview)).toMatchObject({ status: 4, employment_status: 5 })
   expect(invite(job, resume, meeting).status).toBe(0)
   expect(() => start.inviteToStart(company, resume, terms, interview)).toThrow(changed)
+})
+
+test('a company can still invite the applicants of a job that it has deleted', async () => {
+  const { company, job, resume, application, interview } = met()
+  failInterview(interview)
+  switchOff(job)
+  deleteJob(job)
+  const invitation = { ...meeting, address: '物流园', contact: '周经理', contact_phone: '13900000001' }
+  const data = { ...invitation, job_id: job.id, apply_id: application.id, resume_id: resume.id, date: '2026-11-02', time: '9:00' }
+  expect(await ask(company.owner, 'POST', 'dedozoda.job_interview/create_interview', data)).toMatchObject({ code: 1 })
+  expect(shownApplication(application)).toMatchObject({ status_text: '已邀请面试', job: { job_name: '叉车司机' } })
 })
 
 test('a person can have only one offer from a company at a time', () => {
