@@ -5,7 +5,7 @@ import { companyOf } from '../records/companies.ts'
 import { categoryPath } from '../records/dictionaries.ts'
 import { matchesFilter } from '../records/lists.ts'
 import { favouritesOf, isFavourite, noteView, toggleFavourite, viewersOf, viewsOf } from '../records/marks.ts'
-import { hasApplied, isInvited, personalFor, resumeFor, unlockContact } from '../records/recruitment.ts'
+import { hasApplied, isCandidate, isInvited, personalFor, resumeFor, unlockContact } from '../records/recruitment.ts'
 import { isPublic, resumeOf, resumes, shownIntention, type Resume } from '../records/resumes.ts'
 import { listTalents } from '../records/talents.ts'
 import { Refusal } from '../refusal.ts'
@@ -13,9 +13,9 @@ import { answer, find, page } from '../service.ts'
 
 /** The company that reads a resume; undefined for persons and guests. */
 const readerOf = (me: Account | undefined) => (me?.group_id === Group.company ? companyOf(me) : undefined)
-/** A person who has blocked the company, or hides the resume, is visible only to companies they have applied to. */
+/** A person who has blocked the company, or hides the resume, is visible only to companies whose candidate they are. */
 const mayRead = (me: Account | undefined) => (resume: Resume) =>
-  resume.owner === me || isPublic(resume, me) || hasApplied(readerOf(me), resume)
+  resume.owner === me || isPublic(resume, me) || isCandidate(readerOf(me), resume)
 /** A talent as lists show it. */
 const talentFor = (me: Account | undefined) => (resume: Resume) => ({
   id: resume.id,

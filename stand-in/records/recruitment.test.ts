@@ -111,6 +111,18 @@ test('a company sees neither what a person hides nor the resume of a deleted acc
   expect(shownApplicant(application)).toMatchObject({ resume_id: 0, resume: { personal: {} } })
 })
 
+test('a company can read a hidden resume once the person has accepted its interview', async () => {
+  const { company, job } = met()
+  const person = addAccount({ group_id: 1, mobile: '13800000901' })
+  const resume = resumeOf(person)
+  resume.privacy.resume_status = 0
+  const interview = invite(job, resume, meeting)
+  const read = () => ask(company.owner, 'GET', `dedozoda.resume/resume_detail?id=${resume.id}`)
+  expect(await read()).toMatchObject({ code: 0, msg: '记录不存在' })
+  acceptInvitation(interview)
+  expect(await read()).toMatchObject({ code: 1, data: { resume: { id: resume.id } } })
+})
+
 test('nobody can apply at a company that has deleted its account', () => {
   const { company, job } = met()
   completeDeletion(askForDeletion(company.owner))

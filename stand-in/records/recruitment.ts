@@ -1,5 +1,7 @@
 /** Resumes, applicants and invitees as a company sees them. */
 import type { Applicant, Candidate, Invitee } from '../../src/api/index.ts'
+import { isOneOf } from '../../src/api/values.ts'
+import { InterviewStatus } from '../../src/records/codes/hiring.ts'
 import { Refusal } from '../refusal.ts'
 import type { Written } from '../written.ts'
 import { applications, type Application } from './applications.ts'
@@ -22,6 +24,15 @@ export function unlockContact(company: Company, resume: Resume): void {
 
 export const hasApplied = (company: Company | undefined, resume: Resume) =>
   applications.some((one) => one.resume === resume && one.job.company === company)
+/** Whether the person has applied to the company, or accepted its invitation to an interview. */
+export const isCandidate = (company: Company | undefined, resume: Resume) =>
+  hasApplied(company, resume) ||
+  interviews.some(
+    (one) =>
+      one.resume === resume &&
+      one.job.company === company &&
+      isOneOf(one.status, InterviewStatus.accepted, InterviewStatus.notPassed, InterviewStatus.hired),
+  )
 export const isInvited = (company: Company | undefined, resume: Resume) =>
   interviews.some((one) => one.resume === resume && one.job.company === company && isUnderWay(one))
 
