@@ -5,8 +5,8 @@ import { home } from '@/routes'
 import { applyJob, resumePrompt } from './apply-job'
 
 const heard = { success: vi.fn(() => false), applied: vi.fn(() => false), fail: vi.fn() }
-/** The status of the user's real name, and the responses to the applications in turn. */
-let proved: number
+/** The verification of the user's name, and the responses to the applications in turn. */
+let proved: object
 let answers: object[]
 const sent: object[] = []
 
@@ -15,9 +15,9 @@ beforeEach(() => {
   vi.clearAllMocks()
   vi.spyOn(console, 'error').mockImplementation(() => {})
   sent.length = 0
-  proved = 1
+  proved = { status: 1 }
   vi.stubGlobal('fetch', async (url: string, { body }: RequestInit) => {
-    if (url.endsWith('get_auth_info')) return new Response(JSON.stringify({ code: 1, data: { status: proved } }))
+    if (url.endsWith('get_auth_info')) return new Response(JSON.stringify({ code: 1, data: proved }))
     sent.push(JSON.parse(body as string))
     return new Response(JSON.stringify(answers.shift()))
   })
@@ -78,10 +78,11 @@ test('a second tap is ignored until the first response; callbacks are optional',
 })
 
 test.each([
-  [2, '实名认证正在审核中，审核通过后即可投递。', home],
-  [0, '投递职位前需要先完成实名认证。', 'pagesA/individual_employer_registration'],
-])('nobody applies before being verified: status %i', async (status, content, route) => {
-  proved = status
+  [{ status: 2 }, '实名认证正在审核中，审核通过后即可投递。', home],
+  [{ status: 2, auth_status: 'INIT' }, '投递职位前需要先完成实名认证。', 'pagesA/individual_employer_registration'],
+  [{ status: 0 }, '投递职位前需要先完成实名认证。', 'pagesA/individual_employer_registration'],
+])('nobody applies before being verified: %j', async (verification, content, route) => {
+  proved = verification
   void applyJob(5)
   await wait()
   expect(question.value?.content).toBe(content)

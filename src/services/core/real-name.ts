@@ -1,7 +1,7 @@
 /** Checks for actions that require a verified name. */
 import type { Reply } from '@/api'
-import { whole } from '@/api/values'
 import { open } from '@/platform/screens'
+import { realnameAuthStatus } from '@/records/auth-info'
 import { RealNameStatus } from '@/records/codes/accounts'
 import type { Check, Requirement } from './admission'
 import { ask, orSay } from './request'
@@ -11,8 +11,8 @@ export const realName =
   (requirementOf: (isUnderReview: boolean) => Requirement, fail?: (reply?: Reply) => boolean | void, unknown = ''): Check =>
   async () => {
     const reply = await ask({ url: 'dedozoda.task/get_auth_info', loading: false, fail })
-    const status = whole(reply?.data.status)
     if (!reply) return unknown
+    const status = realnameAuthStatus(reply.data)
     if (status !== RealNameStatus.verified) return requirementOf(status === RealNameStatus.underReview)
   }
 
