@@ -138,3 +138,17 @@ test('an employee who leaves is asked to sign only after the company has signed'
   sign(agreement, 'company')
   expect(await toSign()).toBe(agreement.id)
 })
+
+test('a company that is not certified can neither dispatch people nor recruit temporary workers', async () => {
+  const [owner, person] = [addAccount({ group_id: 2, mobile: '' }), addAccount({ group_id: 1, mobile: '13800000901' })]
+  const company = addCompany(owner, { company_name: '云仓' })
+  const endpoints = {
+    'temp_worker/qrcode': {},
+    'employment/dispatch_create': { user_id: resumeOf(person).owner.id, work_company_id: company.id, salary_amount: '4200' },
+  }
+  for (const hasPassed of [false, true]) {
+    for (const [address, data] of Object.entries(endpoints))
+      expect(await ask(owner, 'POST', `dedozoda.${address}`, data)).toMatchObject({ code: Number(hasPassed) })
+    decideCompany(company, true)
+  }
+})

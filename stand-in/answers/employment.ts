@@ -10,7 +10,7 @@ import { daysAt } from '../records/attendance.ts'
 import { attendanceRulesOf } from '../records/attendance-rules.ts'
 import { bindBankCard, defaultCardOf, shownBankCard } from '../records/bank-cards.ts'
 import { dateText, seconds } from '../records/clock.ts'
-import { companies, companyOf, nameOf } from '../records/companies.ts'
+import { certifiedCompany, companies, companyOf, nameOf } from '../records/companies.ts'
 import * as contractRecords from '../records/contracts.ts'
 import { defaultDepartment, departmentsOf } from '../records/departments.ts'
 import { categoryPath } from '../records/dictionaries.ts'
@@ -432,7 +432,7 @@ answer('POST', 'dedozoda.employment/dispatch_create', ({ user_id, work_company_i
   const work_company = find(companies, work_company_id)
   const resume = resumes.find(({ owner }) => String(owner.id) === user_id)
   if (!resume) throw new Refusal('候选人不存在')
-  const company = companyOf(me)
+  const company = certifiedCompany(me, '发起派遣')
   const { dispatch_start, dispatch_end } = filed
   const terms = {
     ...termsOfOffer(filed),

@@ -1,7 +1,7 @@
 import { AuditStatus, Group } from '../../src/records/codes/accounts.ts'
 import { codeFor, pictureAt } from '../outside/pictures.ts'
 import { accounts, type Account } from '../records/accounts.ts'
-import { companyOf } from '../records/companies.ts'
+import { certifiedCompany, companyOf } from '../records/companies.ts'
 import { categoryPath } from '../records/dictionaries.ts'
 import { matchesFilter } from '../records/lists.ts'
 import { favouritesOf, isFavourite, noteView, toggleFavourite, viewersOf, viewsOf } from '../records/marks.ts'
@@ -53,8 +53,7 @@ answer('GET open', 'dedozoda.resume/lists', ({ sort, ...query }, { cityid, me })
 
 answer('ASK', 'dedozoda.resume/get_interview', ({ resume_id }, { me }) => {
   const resume = find(resumes, resume_id)
-  const { audit_status, quota } = companyOf(me)
-  if (audit_status !== AuditStatus.certified) throw new Refusal('企业认证通过后才能邀请面试', -1)
+  const { quota } = certifiedCompany(me, '邀请面试', -1)
   if (quota.interview_num <= 0) throw new Refusal('面试邀请次数已用完', -1)
   return { ...talentFor(me)(resume), user_id: resume.owner.id }
 })
@@ -119,8 +118,7 @@ answer('GET open', 'dedozoda.resume/resume_files_prev', ({ resume_id }, { me }) 
   return isOpen ? resume.resume_files : resume.resume_files.map(({ file_ext }) => ({ file_ext }))
 })
 answer('POST', 'dedozoda.resume/get_contact', ({ resume_id }, { me }) => {
-  const company = companyOf(me)
-  if (company.audit_status !== AuditStatus.certified) throw new Refusal('企业认证通过后才能查看联系方式')
+  const company = certifiedCompany(me, '查看联系方式')
   const resume = find(resumes, resume_id, mayRead(me))
   unlockContact(company, resume)
   const { mobile, email } = resumeFor(resume, company).personal

@@ -4,7 +4,7 @@ import { TempApplicationStatus } from '../../src/records/codes/temp-workers.ts'
 import { codeFor } from '../outside/pictures.ts'
 import type { Account } from '../records/accounts.ts'
 import { attendanceRulesOf } from '../records/attendance-rules.ts'
-import { companies, companyOf, nameOf } from '../records/companies.ts'
+import { certifiedCompany, companies, companyOf, nameOf } from '../records/companies.ts'
 import { departmentsOf } from '../records/departments.ts'
 import { byId } from '../records/lists.ts'
 import * as record from '../records/temp-workers.ts'
@@ -28,7 +28,11 @@ const code =
     if (regenerate) codeCounts[key]++
     return { qrcode: `${codeFor(origin, route, company.id, key)}&v=${codeCounts[key]}`, company_name: nameOf(company) }
   }
-answer('ASK', 'dedozoda.temp_worker/qrcode', code('tw', 'pages/user/temp_worker_apply'))
+const applicationCode = code('tw', 'pages/user/temp_worker_apply')
+answer('ASK', 'dedozoda.temp_worker/qrcode', (data, caller) => {
+  certifiedCompany(caller.me, '招收临时工')
+  return applicationCode(data, caller)
+})
 answer('ASK', 'dedozoda.temp_worker/punch_qrcode', code('twp', 'pages/user/attendance'))
 
 const shownApplication = (application: record.TempApplication) => {

@@ -66,6 +66,13 @@ export function companyOf(account: Account): Company {
   return company
 }
 
+/** The company of an account, if it is certified; refuses the given action to any other. */
+export function certifiedCompany(account: Account, action: string, code?: number): Company {
+  const company = companyOf(account)
+  if (company.audit_status !== AuditStatus.certified) throw new Refusal(`企业认证通过后才能${action}`, code)
+  return company
+}
+
 export const nameOf = ({ info }: Company): string => info.company_name || info.full_name || '未命名企业'
 
 /** The public profile, which other records embed. Leaves out the company's representatives and documents. */
