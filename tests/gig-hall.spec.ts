@@ -253,19 +253,22 @@ test('an employer who has published a task can search for workers, and invites o
   expect((await mine.json()).data.data[0]).toMatchObject({ memo: '[invite]' })
 })
 
-test('a company that is certified while a worker’s page is open can contact the worker', async ({ page }) => {
-  const company = await signUp(page)
-  const { gigWorker } = await sampleIds(page.request)
-  await page.goto(`/#/pagesA/odd_person_info?id=${gigWorker}`)
-  const talk = page.getByRole('button', { name: '沟通', exact: true })
-  await talk.click()
-  await expect(toast(page)).toHaveText('认证未通过')
-  await page.request.post(`/operator/companies/${company.mobile}/certify`, { form: { text: '淮安新店有限公司' } })
-  await comeBack(page)
-  await expect(talk).not.toHaveClass(/off/)
-  await talk.click()
-  await expect(screen(page, 'pagesA/chat')).toBeVisible()
-})
+for (const way of ['gets the notice', 'returns to the app'] as const)
+  test(`a company that is certified while a worker’s page is open can contact the worker once it ${way}`, async ({ page }) => {
+    // Without a connection no notice arrives.
+    if (way === 'returns to the app') await page.routeWebSocket(/./, () => {})
+    const company = await signUp(page)
+    const { gigWorker } = await sampleIds(page.request)
+    await page.goto(`/#/pagesA/odd_person_info?id=${gigWorker}`)
+    const talk = page.getByRole('button', { name: '沟通', exact: true })
+    await talk.click()
+    await expect(toast(page)).toHaveText('认证未通过')
+    await page.request.post(`/operator/companies/${company.mobile}/certify`, { form: { text: '淮安新店有限公司' } })
+    if (way === 'returns to the app') await comeBack(page)
+    await expect(talk).not.toHaveClass(/off/)
+    await talk.click()
+    await expect(screen(page, 'pagesA/chat')).toBeVisible()
+  })
 
 test('a task that fails to load can’t be edited until it is loaded again', async ({ page }) => {
   const company = await signUpCertified(page)

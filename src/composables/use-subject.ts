@@ -3,6 +3,7 @@ import type { Reply } from '@/api'
 import { answerWith } from '@/api/values'
 import { tell } from '@/platform/dialogs'
 import { globalData } from '@/services/global-data'
+import { useEvent } from './use-event'
 import { useRecord } from './use-record'
 import { useReturn } from './use-return'
 import { useScreen } from './use-screen'
@@ -11,7 +12,7 @@ import { useScreen } from './use-screen'
  * Loads the record of a page that can be opened from a shared link, such as a job or a company. It reloads after a login or logout,
  * because the response depends on the user. If there is no record in the response, or in its field `name`, a dialog gives the reason
  * and the screen closes; for that, `ask` must pass `fail` on to its request. While `refuses` returns true, it also reloads
- * when the user returns to the screen: they may have been verified in the meantime.
+ * when the user returns to the screen or gets a notice: they may have been verified in the meantime.
  */
 export function useSubject<Data, Name extends PropertyKey = never>(
   ask: (fail: (refusal?: Reply) => false) => Promise<Reply<Data> | undefined>,
@@ -35,5 +36,6 @@ export function useSubject<Data, Name extends PropertyKey = never>(
   }
   watch(() => globalData.userinfo?.token, load, { immediate: true })
   useReturn(() => (record.value ? refuses() : isUntold && hasFailed.value) && load())
+  useEvent('refresh_notice_count', () => void (record.value && refuses() && load()))
   return record
 }
