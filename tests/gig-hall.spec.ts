@@ -1,6 +1,6 @@
 import { expect, test, type Page } from '@playwright/test'
 import { sampleIds } from '../scripts/screens.mjs'
-import { comeBack, reopen, row, screen, toast } from './page'
+import { button, comeBack, reopen, row, screen, toast } from './page'
 import {
   call,
   createCompany,
@@ -10,6 +10,7 @@ import {
   newName,
   newNumber,
   createReadyPerson,
+  signIn,
   signInReady,
   signUp,
   signUpCertified,
@@ -269,6 +270,15 @@ for (const way of ['gets the notice', 'returns to the app'] as const)
     await talk.click()
     await expect(screen(page, 'pagesA/chat')).toBeVisible()
   })
+
+test('a person who is verified while writing a task goes on to publish it', async ({ page }) => {
+  const { mobile } = await signIn(page)
+  await page.goto('/#/pagesA/publish_odd_job')
+  await expect(page.getByText('请先进行实名认证，再发布需求')).toBeVisible()
+  await page.request.post(`/operator/people/${mobile}/prepare`, { form: { text: '王小明' } })
+  await button(page, '提交').click()
+  await expect(page.getByText('雇主免责协议')).toBeVisible()
+})
 
 test('a task that fails to load can’t be edited until it is loaded again', async ({ page }) => {
   const company = await signUpCertified(page)
