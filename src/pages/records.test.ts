@@ -10,11 +10,15 @@ import Task from '@/pagesA/odd_job_info.vue'
 import GigWorker from '@/pagesA/odd_person_info.vue'
 import Agreement from '@/pagesA/singlepage.vue'
 import PrepaymentOrder from '@/pagesA/task_pay_order_detail.vue'
+import Approvals from './company/approval_manage.vue'
 import CompanyContract from './company/contract_detail.vue'
 import ContractCreate from './company/contract_create.vue'
+import Contracts from './company/emp_contract.vue'
 import Employment from './company/emp_detail.vue'
+import Employees from './company/emp_list.vue'
 import Onboarding from './company/emp_onboard.vue'
 import Order from './company/order_detail.vue'
+import Applicants from './company/resume_application.vue'
 import Talent from './company/talent_details.vue'
 import Company from './user/company_info.vue'
 import { openScreen } from './testing'
@@ -101,4 +105,21 @@ test.each<[absent: string, route: Route, screen: Component, answer: (none: unkno
     expect([top()?.route, shown().includes(absent), shown().includes(present)]).toEqual([route, false, true])
     close()
   }
+})
+
+test.each<[route: Route, screen: Component]>([
+  ['pages/company/approval_manage', Approvals],
+  ['pages/company/emp_contract', Contracts],
+  ['pages/company/emp_list', Employees],
+  ['pages/company/resume_application', Applicants],
+])('%s shows a record once, although newer ones have pushed it onto the next page', async (route, screen) => {
+  const page = (first: number) => ({ data: Array.from({ length: 15 }, (_, i) => ({ id: first + i })), last_page: 9 })
+  data = page(1)
+  const { places, close } = await openScreen(route, screen)
+  data = page(13)
+  const more = [...places[0]!.querySelectorAll('button')].find(({ textContent }) => textContent === '加载更多')
+  more?.click()
+  await vi.advanceTimersByTimeAsync(100)
+  expect(places[0]!.querySelectorAll('article')).toHaveLength(27)
+  close()
 })
