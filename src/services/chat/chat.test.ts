@@ -100,6 +100,16 @@ test('frames wait for the socket; only those that want an answer open it', () =>
   expect(last().sent).toMatchObject([{ type: 'delchat', group_id: '1' }, { type: 'sessionlist' }])
 })
 
+test('all conversations are loaded, also those beyond the first page', async () => {
+  const loaded = vi.fn()
+  const off = events.on('session_list_callback', ({ data }) => loaded(data.map(({ id }) => id)))
+  const pages = [[1, 2], [2, 3], [4]]
+  vi.stubGlobal('fetch', async () => Response.json({ code: 1, data: { list: pages.shift()!.map((id) => ({ id })) } }))
+  await chatIM.requestSessionList({ pagesize: 2 })
+  expect(loaded.mock.calls).toEqual([[[1, 2, 3, 4]]])
+  off()
+})
+
 const page = (...ids: number[]) => ({
   total: ids.length,
   data: ids.map((id) => ({ id, type: 1, message: '好', createtime: id })),

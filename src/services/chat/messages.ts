@@ -1,9 +1,10 @@
 /** Conversations and their messages: the requests of the chat screens. Responses arrive as events. */
 import type { ChatMessage, ChatMessageType, ChatUser, Conversation, Gives, Id, MessagePage, Takes } from '@/api'
-import { isOn, isSameId, text, whole } from '@/api/values'
+import { isOn, isSameId, listOf, text, whole } from '@/api/values'
 import { toast } from '@/platform/dialogs'
 import { pause } from '@/platform/tasks'
 import { MessageType } from '@/records/codes/chat'
+import { getSessionId } from '@/records/conversation'
 import { events } from '../events'
 import { globalData } from '../global-data'
 import { cdnurl } from '../view'
@@ -153,17 +154,25 @@ async function isDistinguishable({ key, data }: Attempt): Promise<boolean> {
   return isLoaded || (!!reply && !isInDoubt)
 }
 
-/** Loads the user's conversations as a person or as a company (`group_id`). */
+/** Loads all of the user's conversations as a person or as a company (`group_id`), from the given page on. */
 export async function requestSessionList({
   page = 1,
   pagesize = 50,
   group_id = currentGroupId(),
 }: Takes<'dedozoda.chat/session_list'> = {}): Promise<void> {
-  const reply = await chatRequest('GET', 'dedozoda.chat/session_list', { page, pagesize, group_id })
-  if (reply?.code !== 1) return
-  const found: Partial<Gives<'dedozoda.chat/session_list'>> = reply.data ?? {}
-  const data = [found.list, found.data].find(Array.isArray) ?? []
-  handleSessionList(data, text(found.group_id) || group_id)
+  const all: Conversation[] = []
+  for (let isLast = false; !isLast; page++) {
+    const reply = await chatRequest('GET', 'dedozoda.chat/session_list', { page, pagesize, group_id })
+    if (reply?.code !== 1) return
+    const found: Partial<Gives<'dedozoda.chat/session_list'>> = reply.data ?? {}
+    const rows = listOf([found.list, found.data].find(Array.isArray))
+    // A new message moves its conversation to the top, and pushes another one onto the next page.
+    const known = new Set(all.map(getSessionId))
+    const added = rows.filter((session) => !known.has(getSessionId(session)))
+    all.push(...added)
+    isLast = rows.length < pagesize || !added.length
+    if (isLast) handleSessionList(all, text(found.group_id) || group_id)
+  }
 }
 
 /** Accepts a plain list, a page with the list as `data`, or an object whose values are the conversations. */
