@@ -3,7 +3,7 @@ import type { Id, Takes, Url, Userinfo } from '@/api'
 import { byId } from '@/api/values'
 import { ContractStatus } from '@/records/codes/contracts'
 import { EmploymentStatus, ResignationStatus } from '@/records/codes/employments'
-import { EnrollStatus } from '@/records/codes/gigs'
+import { EnrollStatus, TaskStatus } from '@/records/codes/gigs'
 import { ApplicationStatus, InterviewStatus, JobStatus } from '@/records/codes/hiring'
 import { HrAgentStatus } from '@/records/codes/human-resources'
 import { PayStatus } from '@/records/codes/money'
@@ -172,6 +172,23 @@ test.each<[url: Url<'POST'>, account: Account, data: () => object]>([
   expect([await core.post({ url, data: sent }), taken]).toEqual([undefined, 1])
   isDown = goesDown = false
   expect([!!(await core.post({ url, data: sent })), taken]).toEqual([true, 1])
+})
+
+test('a lost start of a large gig does not count as done while a worker on a later page is still waiting', async () => {
+  vi.spyOn(console, 'error').mockReturnValue()
+  core.beginSession(sessionOf(boss) as unknown as Userinfo)
+  const workers = Array.from({ length: 60 }, (_, i) => ({
+    id: i + 1,
+    status: i < 59 ? EnrollStatus.working : EnrollStatus.arrived,
+    contract_progress: 'ready',
+  }))
+  vi.stubGlobal('fetch', async (address: string) => {
+    if (address.includes('start_task')) throw new TypeError('Failed to fetch')
+    const pagesize = Number(/pagesize=(\d+)/.exec(address)?.[1])
+    const data = pagesize ? { data: workers.slice(0, pagesize) } : { task: { task_status: TaskStatus.running } }
+    return Response.json({ code: 1, msg: '', data })
+  })
+  expect(await core.post({ url: 'dedozoda.task/start_task', data: { task_id: 1 } })).toBeUndefined()
 })
 
 test('an internal error of the service does not count as a deletion', async () => {
