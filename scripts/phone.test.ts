@@ -71,10 +71,11 @@ test('the iOS project has the app’s permission texts, URL schemes, orientation
   expect(all(plist, /<key>(\w+)UsageDescription<\/key>\s*<string>Quorvane需要/g)).toEqual([
     'NSCamera',
     'NSLocationWhenInUse',
+    'NSMicrophone',
     'NSPhotoLibraryAdd',
     'NSPhotoLibrary',
   ])
-  expect(all(plist, /UsageDescription/g)).toHaveLength(4)
+  expect(all(plist, /UsageDescription/g)).toHaveLength(5)
   const listed = (key: string) => all(plist.split(`<key>${key}</key>`)[1]!.split('</array>')[0]!, /<string>(.+?)<\/string>/g)
   expect(listed('CFBundleURLSchemes')).toEqual(['qvrn'])
   expect(listed('UISupportedInterfaceOrientations')).toEqual(['UIInterfaceOrientationPortrait'])
