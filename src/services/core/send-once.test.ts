@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Url, Userinfo } from '@/api'
+import { isSameId } from '@/api/values'
 import { fetch } from '../../../stand-in'
 import { sessionOf } from '../../../stand-in/answers/user'
 import { employmentsAt } from '../../../stand-in/records/employments'
@@ -27,6 +28,7 @@ import { JobStatus } from '@/records/codes/hiring'
 import { TrainingStatus } from '@/records/codes/public'
 import { PayStatus } from '@/records/codes/money'
 import { core } from '.'
+import { sentencesIn } from './created-records'
 
 /** The endpoints that have succeeded, one entry for each time. */
 let done: string[]
@@ -225,18 +227,32 @@ test('a user who changes the data after a lost response learns that the first re
   expect([!!(await save('丁（新）')), timesOf(url)]).toEqual([true, 2])
 })
 
-test('an update whose response was lost is sent once more', async () => {
-  enterAs(company)
-  const url = 'dedozoda.human_resource/project_save'
+test.each<[url: Url<'POST'>, account: typeof chen, data: () => object | Promise<object>]>([
+  [
+    'dedozoda.human_resource/project_save',
+    company,
+    () => ({ id: project_id, name: projectsOf(yuncang).find(({ id }) => id === project_id)!.name, remark: '夜班', status: 1 }),
+  ],
+  ['dedozoda.attendance_rule/save_rule', company, () => ({ ...shift, rule_id, name: attendanceRulesOf(yuncang)[0]!.name })],
+  [
+    'dedozoda.sentence/add_sentence',
+    chen,
+    async () => {
+      const role = { scene: 'recruit', role_type: 'personal' }
+      const [own] = (await sentencesIn(role)).filter(({ user_id }) => isSameId(user_id, chen.id))
+      return { ...role, sentence_id: own!.id, content: own!.name }
+    },
+  ],
+])('an update through %s whose response was lost is sent once more', async (url, account, data) => {
+  enterAs(account)
+  const update = await data()
   const answer = globalThis.fetch
   vi.stubGlobal('fetch', async (to: string, options: RequestInit) => {
     const reply = await answer(to, options)
     if (to.includes(url) && timesOf(url) === 1) throw new TypeError('Failed to fetch')
     return reply
   })
-  const { name } = projectsOf(yuncang).find(({ id }) => id === project_id)!
-  const data = { id: project_id, name, remark: '夜班', status: 1 } as const
-  expect([!!(await core.post({ url, data })), timesOf(url)]).toEqual([true, 2])
+  expect([!!(await core.post({ url, data: update })), timesOf(url)]).toEqual([true, 2])
 })
 
 /** Orders and pays a package, as the screen of packages does. */

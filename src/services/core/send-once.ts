@@ -23,12 +23,17 @@ import { stepChecks } from './status-steps'
 type Send = () => Promise<HttpAnswer | undefined>
 /** The fields of the request data that are read here. */
 interface Sent {
-  /** The record to update; none, or 0, creates one. */
   id?: Id
+  rule_id?: Id
+  sentence_id?: Id
   order_id?: Id
   resign_id?: Id
   type?: unknown
 }
+
+/** The record that a request updates; none, or 0, if it creates one. */
+const updatedId = (url: string, { id, rule_id, sentence_id }: Sent) =>
+  url === 'dedozoda.attendance_rule/save_rule' ? rule_id : (sentence_id ?? id)
 
 export async function sendOnce(url: string, data: object, send: Send): Promise<HttpAnswer | undefined> {
   const sent: Sent = data
@@ -194,7 +199,7 @@ async function create(url: string, sent: Sent, send: Send, findMatches: FindMatc
   if (!isOwn()) return sessionEnded
   if (created) return succeed(created, reply)
   // An update is idempotent: it is sent again.
-  if (!reply && whole(text(sent.id))) {
+  if (!reply && whole(text(updatedId(url, sent)))) {
     closeAttempt(key, sent)
     return send()
   }
