@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import type { Component } from 'vue'
 import { question } from '@/platform/dialogs'
-import { top } from '@/platform/screens'
+import { runShowHooks, top } from '@/platform/screens'
 import type { Route } from '@/routes'
 import GigOrder from '@/pagesA/gig_order_employer.vue'
 import HelpArticle from '@/pagesA/help_center_info.vue'
@@ -18,6 +18,7 @@ import Employment from './company/emp_detail.vue'
 import Employees from './company/emp_list.vue'
 import Onboarding from './company/emp_onboard.vue'
 import Order from './company/order_detail.vue'
+import Payslips from './company/payroll_batch_detail.vue'
 import Applicants from './company/resume_application.vue'
 import Talent from './company/talent_details.vue'
 import Company from './user/company_info.vue'
@@ -121,5 +122,29 @@ test.each<[route: Route, screen: Component]>([
   more?.click()
   await vi.advanceTimersByTimeAsync(100)
   expect(places[0]!.querySelectorAll('article')).toHaveLength(27)
+  close()
+})
+
+test('an open payslip takes over what a colleague has filled in meanwhile, and keeps what the user has typed', async () => {
+  const item = (field_key: string, amount: string) => ({ field_key, field_label: field_key, field_type: 1, amount })
+  const payslip = (work_days: number, bonus: string, overtime = '0') => ({
+    payrolls: [{ id: 1, status: 0, work_days, items: [item('bonus', bonus), item('overtime', overtime)] }],
+  })
+  data = payslip(0, '0')
+  const { places, close } = await openScreen('pages/company/payroll_batch_detail', Payslips)
+  const press = async (selector: string) => {
+    places[0]!.querySelector<HTMLElement>(selector)!.click()
+    await vi.advanceTimersByTimeAsync(100)
+  }
+  await press('button[aria-expanded]')
+  await press('.actions .button')
+  const inputs = () => [...places[2]!.querySelectorAll('input')]
+  const last = inputs().pop()!
+  last.value = '50'
+  last.dispatchEvent(new Event('input'))
+  data = payslip(21, '300', '80')
+  runShowHooks()
+  await vi.advanceTimersByTimeAsync(100)
+  expect(inputs().map(({ value }) => value)).toEqual(['0', '22', '21', '300', '50'])
   close()
 })

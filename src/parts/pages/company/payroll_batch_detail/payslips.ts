@@ -5,6 +5,7 @@ import { EmploymentType } from '@/records/codes/employments'
 import { errorsIn, notNegative, type Refusal } from '@/records/form-check'
 import { centsOf, inYuan, money, sumOf as sumUp } from '@/records/money'
 import { isAddition, isBase, itemsOf, proratedBase } from '@/records/payroll'
+import { refill } from '@/records/refill'
 
 export const getName = ({ real_name, employee_name, user }: Payslip): string =>
   real_name || employee_name || user?.nickname || user?.mobile || '员工'
@@ -36,6 +37,16 @@ export function draftOf(payslip: Payslip): PayslipDraft {
         isAdded: isAddition(item),
         value: text(item.amount) || '0',
       })),
+  }
+}
+/** Like `refill`: updates the draft from its reloaded payslip, and keeps the user's changes. */
+export function refillDraft(draft: PayslipDraft): (payslip: Payslip) => void {
+  const fill = refill(draft)
+  const fillItems = draft.fields.map((item) => refill(item))
+  return (payslip) => {
+    const { fields, ...numbers } = draftOf(payslip)
+    fill(numbers)
+    fillItems.forEach((fillItem, i) => fillItem(fields.find(({ key }) => key === draft.fields[i]!.key) ?? {}))
   }
 }
 /** The first validation error. `fields` stands for all items: one of them holds no number, or a negative one. */
