@@ -59,7 +59,7 @@ export function useBrowser<Query extends PlaceQuery, Data, Row = RowIn<Data>>(
     requestedPos = current.pos
     return load({ ...current, page })
   }
-  const list = usePagedList<Data, Row, Query>(loadPage, { ...paging, asks: query, waits: true, unique: true })
+  const list = usePagedList<Data, Row, Query>(loadPage, { ...paging, asks: query, waits: true })
   const topTab = ref(RECOMMENDED)
   const isNearby = () => topTab.value === NEARBY
   // The position may arrive after the user has already searched without it.

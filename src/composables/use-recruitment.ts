@@ -18,7 +18,7 @@ export function useRecruitment<Tab extends RecruitTab>(tabs: readonly Tab[], cha
         ? core.get({ url: 'dedozoda.job_apply/company_list', data, loading: false })
         : core.get({ url: 'dedozoda.job_interview/company_list', data, loading: false })
     },
-    { follows: nav, unique: true },
+    { follows: nav },
   )
   function renew() {
     changed()

@@ -37,8 +37,6 @@ export interface PageSource<Row, Data> {
   rows?: (data: Data) => readonly Row[] | null | undefined
   /** The last page is a shorter one, or the one that completes the `total`, unless the response has a `last_page`. */
   pagesize?: number
-  /** Drops rows whose id the list already holds: new records push old ones onto the next page. */
-  unique?: boolean
   /** Loads pages one after the other: the endpoint allows no parallel requests. */
   inTurn?: boolean
 }
@@ -86,7 +84,7 @@ export async function loadPages<Row, Data>(list: HeldList<Row, Data>, source: Pa
     if (!answer) break
     const { data } = answer
     const rows = (source.rows ? listOf(source.rows(data)) : rowsIn(data)) as Row[]
-    const items = source.unique ? withoutKnown(rows, all()) : rows
+    const items = withoutKnown(rows, all())
     const [lastPage, total] = [numberIn(data, 'last_page'), numberIn(data, 'total')]
     const size = source.pagesize ?? 10
     // Without a total, a page without new rows is the last one.
@@ -105,8 +103,9 @@ export async function loadPages<Row, Data>(list: HeldList<Row, Data>, source: Pa
   more.text = footText(more)
 }
 
+/** The rows of a page whose id the list doesn't hold yet: new records push old ones onto the next page. Some rows have no id. */
 function withoutKnown<Row>(page: Row[], rows: Row[]): Row[] {
   const idOf = (row: Row) => text((row as { id?: Id }).id)
   const known = new Set(rows.map(idOf))
-  return page.filter((row) => !known.has(idOf(row)))
+  return page.filter((row) => !idOf(row) || !known.has(idOf(row)))
 }
