@@ -5,6 +5,14 @@ import { signIn, signUp } from './sign-in'
 const home = (page: Page) => page.locator('[data-route="pages/public/index"]')
 const cards = (page: Page) => home(page).locator('article')
 const asked = (page: Page, endpoint: string) => page.waitForRequest((request) => request.url().includes(`dedozoda.${endpoint}`))
+async function pullDown(page: Page): Promise<void> {
+  const touch = await page.context().newCDPSession(page)
+  const finger = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
+    touch.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 200, y }] })
+  await finger('touchStart', 300)
+  for (let y = 320; y <= 480; y += 20) await finger('touchMove', y)
+  await finger('touchEnd')
+}
 
 test.describe('near 苏州', () => {
   test.use({ geolocation: { latitude: 31.3, longitude: 120.62 }, permissions: ['geolocation'] })
@@ -45,6 +53,11 @@ test.describe('near 苏州', () => {
     await nearby.click()
     await expect(page.getByRole('button', { name: '淮安', exact: true })).toBeVisible()
     await expect(cards(page).first()).toContainText('淮安')
+
+    await context.setGeolocation({ latitude: 31.3, longitude: 120.6 })
+    await page.clock.setSystemTime(Date.now() + 2 * 86_400_000)
+    await pullDown(page)
+    await expect(page.getByRole('button', { name: '苏州', exact: true })).toBeVisible()
   })
 
   /** Delays the permission for the position until the returned function is called. */
@@ -235,18 +248,13 @@ test('a person picks a place on the map', async ({ page }) => {
   await expect(home(page)).toBeVisible()
 })
 
-test('pulling down the home screen reloads it', async ({ page, context }) => {
+test('pulling down the home screen reloads it', async ({ page }) => {
   await page.clock.install()
   await page.goto('/')
   await expect(cards(page).first()).toBeVisible()
   // Lets the automatic reload after the start pass first.
   await page.clock.runFor(5000)
   const again = asked(page, 'common/navigation')
-  const touch = await context.newCDPSession(page)
-  const finger = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
-    touch.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 200, y }] })
-  await finger('touchStart', 300)
-  for (let y = 320; y <= 480; y += 20) await finger('touchMove', y)
-  await finger('touchEnd')
+  await pullDown(page)
   await again
 })

@@ -79,6 +79,18 @@ test('a distance looks for the position first, and changes nothing without one',
   expect(asked).toEqual([{ pos: '119,33', distance: 10, page: 1 }])
 })
 
+test('a distance is measured from a new position if the last one was found hours ago', async () => {
+  const { browser, asked } = browse()
+  void browser.choose({ distance: 3 })
+  await fixes[0]!(here)
+  await browser.choose({ distance: 10 })
+  vi.useFakeTimers({ now: Date.now() + 86_400_000, toFake: ['Date'] })
+  void browser.choose({ distance: 3 })
+  vi.useRealTimers()
+  await fixes[1]!({ longitude: 120, latitude: 31 })
+  expect(asked).toMatchObject([{ pos: '119,33' }, { pos: '119,33' }, { pos: '120,31' }])
+})
+
 test('the loading indicator ends even if the user never answers the permission request for the position', async () => {
   vi.useFakeTimers()
   const { browser, asked } = browse()

@@ -22,7 +22,7 @@ const [RECOMMENDED, NEARBY, NEWEST] = ['推荐', '附近', '最新']
 export const sortTabs = [RECOMMENDED, NEARBY, NEWEST]
 /** How long (ms) a list waits for the user's position before it loads without it. The search for the position goes on. */
 export const POSITION_WAIT = 3000
-const asPos = ({ longitude, latitude }: Partial<Position>) => (longitude && latitude ? `${longitude},${latitude}` : undefined)
+const asPos = ({ longitude, latitude }: Position) => `${longitude},${latitude}`
 
 /** What `filter-bar` needs from its screen. */
 export interface Browser<Query, Row = unknown> {
@@ -77,15 +77,18 @@ export function useBrowser<Query extends PlaceQuery, Data, Row = RowIn<Data>>(
   async function locate(fail?: typeof core.handleLocationFail): Promise<boolean> {
     const position = await core.getLatLng({ fail, patience: POSITION_SEARCH_LIMIT })
     if (!position) return false
-    globalData.location = position
+    globalData.location = { ...position, at: Date.now() }
     query.pos = asPos(position)
     return true
   }
 
   async function ensurePosition() {
-    query.pos ||= asPos(globalData.location)
+    const known = core.getKnownPosition()
+    if (known) {
+      query.pos = asPos(known)
+      return true
+    }
     const fail = noPosition ? () => toast(noPosition) : core.handleLocationFail
-    if (query.pos) return true
     const located = locate(fail)
     // The indicator has a time limit of its own: `located` may never settle if the user doesn't answer the permission request.
     void loading.during('定位中...', () => Promise.race([located, pause(POSITION_SEARCH_LIMIT)]))

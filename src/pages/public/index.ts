@@ -13,11 +13,9 @@ import { get, type RequestOptions } from '@/services/core/request'
 import { Events } from '@/services/events'
 import { globalData } from '@/services/global-data'
 import { promptOnLaunch } from '@/services/privacy-gate'
-import { POSITION_SEARCH_LIMIT } from '@/services/util/paging'
+import { POSITION_LIFETIME, POSITION_SEARCH_LIMIT } from '@/services/util/paging'
 
 const [RECOMMENDED, NEARBY, NEWEST] = ['推荐', '附近', '最新']
-/** The position is requested again for jobs nearby when it is older than this (ms). */
-const POSITION_LIFETIME = 3_600_000
 export const jobTabs = [RECOMMENDED, NEARBY, NEWEST]
 export const talentTabs = [RECOMMENDED, NEWEST]
 
@@ -42,6 +40,7 @@ export function useHomeFeeds() {
   const talentTab = ref(RECOMMENDED)
   const position: Pick<JobQuery, 'pos' | 'lat' | 'lng'> = {}
   let foundAt = 0
+  const isPositionOld = () => Date.now() - foundAt > POSITION_LIFETIME
   let homeRandomSeed = 0
 
   const recommendedJobs = usePagedList(
@@ -118,8 +117,8 @@ export function useHomeFeeds() {
     const found = await getLatLng({ fail: handleLocationFail, patience: POSITION_SEARCH_LIMIT })
     // Another tab may have been selected meanwhile.
     if (!found || jobTab.value !== NEARBY) return
-    globalData.location = found
     foundAt = Date.now()
+    globalData.location = { ...found, at: foundAt }
     const { latitude: lat, longitude: lng } = found
     Object.assign(position, { lat, lng, pos: `${lng},${lat}` })
     void getCityByLat(lat, lng)
@@ -131,7 +130,7 @@ export function useHomeFeeds() {
     const isLatest = begin()
     if (tab !== jobTab.value) foundJobs.rows = []
     jobTab.value = tab
-    if (tab === NEARBY && Date.now() - foundAt > POSITION_LIFETIME) {
+    if (tab === NEARBY && isPositionOld()) {
       foundJobs.more = { page: 1, loading: true, text: '正在加载...' }
       await locate()
       if (!isLatest()) return
@@ -146,7 +145,10 @@ export function useHomeFeeds() {
   }
 
   const { onPullDown } = useScreen()
-  onPullDown(refreshPage)
+  onPullDown(async () => {
+    if (jobTab.value === NEARBY && foundAt && isPositionOld()) await locate()
+    return refreshPage()
+  })
   useEvent(Events.CurrentCityChange, refreshPage)
   for (const event of [Events.UserLogin, Events.UserLogout, Events.UserinfoUpdate]) useEvent(event, refresh)
 
