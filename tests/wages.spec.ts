@@ -35,13 +35,14 @@ test('a company fills in a month’s wages; they are signed, disputed, paid once
 
   await office.goto('/#/pages/company/emp_payroll')
   await expect(office.getByText('本年暂无薪资批次')).toBeVisible()
+  await office.getByRole('button', { name: '生成批次' }).click()
+  await office.getByRole('button', { name: '结算月份' }).click()
+  await expect(office.getByText(String(now.getFullYear() + 9), { exact: true })).toBeAttached()
+  await office.getByRole('button', { name: '确认' }).click()
   // The month in which both have started ends while the app is in the background.
   await office.clock.setSystemTime(new Date(now.getFullYear(), now.getMonth() + 1, 15))
   await comeBack(office)
-  await office.getByRole('button', { name: '生成批次' }).click()
-  await office.getByRole('button', { name: `结算月份 ${settle_period}` }).click()
-  await expect(office.getByText(String(now.getFullYear() + 9), { exact: true })).toBeAttached()
-  await office.getByRole('button', { name: '确认' }).click()
+  await expect(office.getByRole('button', { name: `结算月份 ${settle_period}` })).toBeVisible()
   await office.getByRole('button', { name: '立即生成' }).dblclick()
   await answerDialog(office)
   await expect(office.getByText('共 2 人')).toBeVisible()
