@@ -1,7 +1,7 @@
 import { watch } from 'vue'
 import type { Reply } from '@/api'
 import { answerWith } from '@/api/values'
-import { tell } from '@/platform/dialogs'
+import { tell, toast } from '@/platform/dialogs'
 import { globalData } from '@/services/global-data'
 import { useEvent } from './use-event'
 import { useRecord } from './use-record'
@@ -31,7 +31,11 @@ export function useSubject<Data, Name extends PropertyKey = never>(
   let isUntold = false
   function fail(refusal?: Reply): false {
     isUntold = !isInSight()
-    if (!isUntold) void tell(refusal?.msg || '网络错误').then(() => record.value || back())
+    if (isUntold) return false
+    const reason = refusal?.msg || '网络错误'
+    // The page may have reloaded by itself. As long as there is a record to show, the user can go on with it.
+    if (record.value) toast(reason)
+    else void tell(reason).then(() => record.value || back())
     return false
   }
   watch(() => globalData.userinfo?.token, load, { immediate: true })
