@@ -111,7 +111,7 @@ test('a company sees neither what a person hides nor the resume of a deleted acc
   expect(shownApplicant(application)).toMatchObject({ resume_id: 0, resume: { personal: {} } })
 })
 
-test('a company can read a hidden resume once the person has accepted its interview', async () => {
+test('a company can read a hidden resume once the person has accepted its interview, until they block it', async () => {
   const { company, job } = met()
   const person = addAccount({ group_id: 1, mobile: '13800000901' })
   const resume = resumeOf(person)
@@ -121,6 +121,8 @@ test('a company can read a hidden resume once the person has accepted its interv
   expect(await read()).toMatchObject({ code: 0, msg: '记录不存在' })
   acceptInvitation(interview)
   expect(await read()).toMatchObject({ code: 1, data: { resume: { id: resume.id } } })
+  resume.blocked.push(company)
+  expect(await read()).toMatchObject({ code: 0, msg: '记录不存在' })
 })
 
 test('nobody can apply at a company that has deleted its account', () => {
