@@ -13,6 +13,7 @@ import PrepaymentOrder from '@/pagesA/task_pay_order_detail.vue'
 import Approvals from './company/approval_manage.vue'
 import CompanyContract from './company/contract_detail.vue'
 import ContractCreate from './company/contract_create.vue'
+import Attendance from './company/emp_attendance.vue'
 import Contracts from './company/emp_contract.vue'
 import Employment from './company/emp_detail.vue'
 import Employees from './company/emp_list.vue'
@@ -146,5 +147,15 @@ test('an open payslip takes over what a colleague has filled in meanwhile, and k
   runShowHooks()
   await vi.advanceTimersByTimeAsync(100)
   expect(inputs().map(({ value }) => value)).toEqual(['0', '22', '21', '300', '50'])
+  close()
+})
+
+test('a company that returns to the attendance of the day sees who has clocked in meanwhile', async () => {
+  data = { list: [], summary: { total: 2, present: 0 } }
+  const { shown, close } = await openScreen('pages/company/emp_attendance', Attendance)
+  data = { list: [{ employee_name: '王小明', clock_in: '08:58' }], summary: { total: 2, present: 1 } }
+  runShowHooks()
+  await vi.advanceTimersByTimeAsync(100)
+  expect(shown()).toContain('08:58')
   close()
 })
