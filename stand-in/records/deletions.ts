@@ -1,4 +1,5 @@
 /** Requests to delete an account, which the platform's staff decide on. */
+import { isOneOf } from '../../src/api/values.ts'
 import { AuditStatus } from '../../src/records/codes/accounts.ts'
 import { PayslipStatus } from '../../src/records/codes/wages.ts'
 import { Refusal } from '../refusal.ts'
@@ -8,7 +9,7 @@ import { companies } from './companies.ts'
 import { closeGigWorker } from './gig-workers.ts'
 import { jobsOf, switchOff } from './jobs.ts'
 import { newIds } from './lists.ts'
-import { payslipsOf } from './payrolls.ts'
+import { payslips } from './payrolls.ts'
 import { closeResume } from './resumes.ts'
 import { holdsMoneyOf, tasks } from './tasks.ts'
 import { balanceText, type Purse } from './wallets.ts'
@@ -50,7 +51,11 @@ export function completeDeletion(deletion: Deletion): void {
   const { owner } = deletion
   const isEmpty = (purse: Purse) => ![balanceText(owner, purse), frozenText(owner, purse)].some(Number)
   if (!(['wallet', 'commission', 'agent'] as const).every(isEmpty)) throw new Refusal('该账号还有余额或未到账的提现')
-  const isUnpaid = payslipsOf(owner).some(({ status }) => status < PayslipStatus.paid)
+  const isUnpaid = payslips.some(
+    ({ status, employment, batch }) =>
+      isOneOf(status, PayslipStatus.sent, PayslipStatus.signed, PayslipStatus.disputed) &&
+      [employment.resume.owner, batch.company.owner].includes(owner),
+  )
   if (isUnpaid || tasks.some(holdsMoneyOf(owner))) throw new Refusal('该账号还有未结算的工资或零工任务')
   move(deletion, 'completed')
   removeAccount(owner)

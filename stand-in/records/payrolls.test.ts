@@ -125,11 +125,12 @@ test('correcting the worked days of a payslip updates the days of absence', () =
   expect([payslip!.absent_days, correct(3), correct(19), correct(21), correct(19.5)]).toEqual([18, 18, 2, 0, 1.5])
 })
 
-test('an account with unpaid wages can’t be deleted', () => {
+test('neither a company with unpaid wages nor the employee can delete their account', () => {
   const company = newCompany()
   const { resume } = employ(company, '2026-11-02')
   wages.sendPayslips(wages.payslipsIn(wages.generateBatch(company, '2026-11')))
-  expect(() => completeDeletion(askForDeletion(resume.owner))).toThrow('该账号还有未结算的工资')
+  for (const owner of [resume.owner, company.owner])
+    expect(() => completeDeletion(askForDeletion(owner))).toThrow('该账号还有未结算的工资')
 })
 
 test.each(['sent', 'paid', 'received'])('a rejected dispute leaves the payslip %s', (stood) => {
