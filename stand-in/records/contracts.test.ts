@@ -62,6 +62,8 @@ test('a paper contract is uploaded and confirmed; before that, switching to onli
   expect(next.contract_no).toMatch(/^HT/)
   record.confirmPaper(next)
   expect([next.status, employment.sub_status]).toEqual([3, 'ready_confirm'])
+  employment.company.info.company_name = '新仓'
+  expect(record.shownContract(next).parties).toBe('云仓 与 王小明')
   expect(() => record.switchSignType(employment, 1)).toThrow()
 })
 

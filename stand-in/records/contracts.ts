@@ -47,7 +47,7 @@ export interface Contract extends Terms {
   offline_file: string
   /** Set once the e-signing service has the contract. */
   esign_flow_id: string
-  /** The name of each side when it signed; later changes of a name don't affect the contract. */
+  /** The name of each side when it signed, or when a paper contract was confirmed; later changes of a name don't affect the contract. */
   signed_as: Partial<Record<Side, string>>
   createtime: number
   sign_time?: number
@@ -99,6 +99,7 @@ function move(contract: Contract, from: Status[], status: Status): void {
   contract.status = status
   if (status === ContractStatus.inForce) {
     contract.sign_time = seconds()
+    contract.signed_as = { company: nameOfEmployer(contract), employee: nameOfWorker(contract) }
     agreeLeaving(contract.id)
     if (contract.employment) setProbation(contract.employment, contract.company_vars[PROBATION])
   }
