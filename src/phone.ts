@@ -95,9 +95,11 @@ const forwardMessages = `window.forwardsToApp ||= !addEventListener('message', (
 
 /**
  * Android: a page that asks for the camera would crash the app, because the plug-in also requests the permission for the microphone,
- * which the app doesn't declare. Pages that find no such API can still open the camera app.
+ * which the app doesn't declare. Pages that find no such API can still open the camera app. The older names are removed, too: common
+ * polyfills fall back to them.
  */
-const disableCamera = `if (navigator.mediaDevices) navigator.mediaDevices.getUserMedia = undefined`
+const disableCamera = `if (navigator.mediaDevices) navigator.mediaDevices.getUserMedia = undefined
+  navigator.getUserMedia = navigator.webkitGetUserMedia = undefined`
 const pageScript = platform === 'android' ? `${forwardMessages}; ${disableCamera}` : forwardMessages
 
 const showPage: typeof runtime.showPage = (url, title, { onMessage, onClose }) => {

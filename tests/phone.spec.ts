@@ -177,17 +177,23 @@ test('a signing page in a separate web view reports its result to the app', asyn
   await happen('browserPageLoaded')
   await expect.poll(() => call('executeScript')).toBeTruthy()
   const signing = await context.newPage()
+  // Browsers offer the camera only to pages with a secure address.
+  await signing.goto('/operator')
+  const cameraApis = () =>
+    [navigator.mediaDevices, navigator].flatMap((owner) =>
+      ['getUserMedia', 'webkitGetUserMedia'].filter((name) => Reflect.get(owner, name)),
+    )
+  expect(await signing.evaluate(cameraApis)).toContain('getUserMedia')
   const message = await signing.evaluate(
     (code) =>
       new Promise<object>((postMessage) => {
         Object.assign(window, { mobileApp: { postMessage } })
-        Object.defineProperty(navigator, 'mediaDevices', { value: { getUserMedia: () => {} } })
         for (const script of [code, code]) (0, eval)(script)
         window.parent.postMessage({ type: 'approvaldone' }, '*')
       }),
     call('executeScript')!.options.code!,
   )
-  expect(await signing.evaluate(() => typeof navigator.mediaDevices.getUserMedia)).toBe('undefined')
+  expect(await signing.evaluate(cameraApis)).toEqual([])
   await happen('messageFromWebview', message)
   await expect(page.getByText('签署已拒绝')).toBeVisible()
   await expect.poll(() => call('close')).toBeTruthy()
