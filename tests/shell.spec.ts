@@ -51,6 +51,19 @@ test('the browser’s back button skips no screen, even without a tap between tw
   expect(warnings).toEqual([])
 })
 
+test('in a tab that was opened with the app, a step back from the home screen changes nothing', async ({ page }) => {
+  await page.goto('/operator')
+  const opened = page.waitForEvent('popup')
+  await page.evaluate(() => void open('/#/pagesA/help_center'))
+  const tab = await opened
+  await expect(screen(tab, 'pagesA/help_center')).toBeVisible()
+  await tab.goBack()
+  await expect(screen(tab, 'pages/public/index')).toBeVisible()
+  await tab.goBack()
+  await expect.poll(() => tab.evaluate(() => history.state.below)).toBe(0)
+  await expect(tab).toHaveURL(/#\/pages\/public\/index$/)
+})
+
 test('a screen that needs data of the previous one says so when it is opened by its address', async ({ page }) => {
   await page.goto('/#/pages/company/show_label')
   await expect(page.getByText('请从上一页进入')).toBeVisible()
