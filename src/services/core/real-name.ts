@@ -50,6 +50,6 @@ export const realNameToApply: Check = realName((isUnderReview) => {
 /** For signing a contract. */
 export const realNameToSign = (title: string, content: string, leave?: () => unknown): Check =>
   realName(
-    () => ({ title, content, confirmText: '去认证', showCancel: false, lead: openVerificationStatus, leave }),
+    () => ({ title, content, confirmText: '去认证', showCancel: false, isLight: true, lead: openVerificationStatus, leave }),
     orSay('实名认证状态校验失败，请重试'),
   )
