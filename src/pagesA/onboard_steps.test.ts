@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { OnboardContractState } from '@/api'
-import { contractNoticeOf } from './onboard_steps'
+import type { OnboardContractState, OnboardProgress } from '@/api'
+import { contractNoticeOf, stepOf } from './onboard_steps'
 
 test.each<[OnboardContractState, boolean, string, string?]>([
   ['none', true, '等待企业办理合同'],
@@ -20,3 +20,14 @@ test.each<[OnboardContractState, boolean, string, string?]>([
 test('missing fields of the contract are filled in before it is signed', () => {
   expect(contractNoticeOf({ status: 'pending', need_fill_vars: true }, true).button).toEqual(['去签署合同', 'fill'])
 })
+
+const saved = { current_step: 2, steps: { step1: { done: true } } }
+test.each<[object, number]>([
+  [{ ...saved, employment: { id: 1, sub_status: 'waiting_accept' } }, 1],
+  [{ ...saved, employment: { id: 1, sub_status: 'ready_confirm' } }, 2],
+  [{ steps: { step1: { done: true } } }, 2],
+  [{ all_done: 1, employment: null }, 4],
+  [{}, 0],
+])('an employee who has saved their data, but not accepted the offer, can still accept it: %j', (progress, step) =>
+  expect(stepOf(progress as OnboardProgress)).toBe(step),
+)

@@ -1,6 +1,6 @@
 /** The state of the contract as a future employee sees it. */
-import type { Employment, OnboardContractState, OnboardSteps } from '@/api'
-import { isOn } from '@/api/values'
+import type { Employment, OnboardContractState, OnboardProgress, OnboardSteps } from '@/api'
+import { isOn, recordOf, whole } from '@/api/values'
 import { SignType } from '@/records/codes/contracts'
 import { firstCode } from '@/records/employment'
 import type { Tone } from '@/records/tone'
@@ -38,6 +38,15 @@ export function contractNoticeOf(
     waiting_company: { tone: WAIT, title: '企业正在办理合同', note: '企业填写合同资料并签署后，将通知您签署' },
   }
   return notices[status] ?? { tone: WAIT, title: '等待企业办理合同', note: '企业收到您的资料后，会填写合同资料并发起签署' }
+}
+
+/**
+ * The step to show; 0 if the service doesn't tell. An offer that waits for the employee's answer is always at the first one: their
+ * personal data may have been saved without the acceptance, which is a second request.
+ */
+export function stepOf({ employment, current_step, all_done, steps }: OnboardProgress): number {
+  if (recordOf(employment)?.sub_status === 'waiting_accept') return 1
+  return whole(current_step) || (isOn(all_done) ? 4 : isOn(steps?.step1?.done) ? 2 : 0)
 }
 
 export const isOffline = ({ step2 }: OnboardSteps, employment?: Employment | null): boolean =>
