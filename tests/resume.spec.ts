@@ -1,6 +1,6 @@
 import { expect, test, type Page } from '@playwright/test'
 import { sampleIds } from '../scripts/screens.mjs'
-import { amendResponse, button, chooseFiles, picture, row, toast } from './page'
+import { amendResponse, button, chooseFiles, loseResponse, picture, row, toast } from './page'
 import { signIn } from './sign-in'
 
 const job = '/#/pages/user/post_info'
@@ -229,6 +229,12 @@ test('new attachments are added to the stored ones, even if those load late', as
   await add.click()
   await chooseFiles(button(page, '文件'), { name: '简历.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') })
   await expect(page.getByText('简历.pdf')).toBeVisible()
+  // After a lost response the files are stored already, and are sent only once again.
+  await loseResponse(page, 'resume/add_files')
+  const isLost = page.waitForEvent('requestfailed', (request) => request.url().endsWith('resume/add_files'))
+  await submit.click()
+  await isLost
+  await expect(page.locator('[aria-busy=true]')).toHaveCount(0)
   const sent = page.waitForRequest('**/dedozoda.resume/add_files')
   await submit.click()
   expect((await sent).postDataJSON().files).toMatchObject([{ name: '图片' }, { name: '简历.pdf', file_ext: 'pdf' }])
