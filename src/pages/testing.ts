@@ -8,8 +8,8 @@ import type { Route } from '@/routes'
 const query = { id: 1, order_id: 1, enroll_id: 1, employment_id: 1, contract_id: 1, interview_id: 1 }
 
 /** Mounts a screen and waits for its first replies. `places` are its content, its foot bar and its popups. */
-export async function openScreen(route: Route, screen: Component) {
-  relaunch(route, query)
+export async function openScreen(route: Route, screen: Component, more: object = {}) {
+  relaunch(route, { ...query, ...more })
   const places = [document.createElement('div'), top()!.foot, top()!.layer]
   const app = createApp(screen).provide(SCREEN, top()!)
   app.mount(places[0]!)

@@ -1,5 +1,8 @@
 /** Screens that stay open while the user goes on with another phone. */
 import { expect, test, vi } from 'vitest'
+import Chat from '@/pagesA/chat.vue'
+import { question } from '@/platform/dialogs'
+import { globalData } from '@/services/global-data'
 import { openScreen, replyTo } from './testing'
 import ResumeFiles from './user/resume_files.vue'
 
@@ -23,5 +26,30 @@ test('submitting attachments keeps those that another phone has added meanwhile'
   tap(places, '确定上传')
   await vi.advanceTimersByTimeAsync(1000)
   expect(sent).toEqual([expect.stringMatching(/a\.pdf.*b\.pdf/)])
+  close()
+})
+
+test('the card of an interview shows the answer that another phone has given, once this one is refused', async () => {
+  globalData.userinfo = { id: 1, group_id: 1, token: 'a', mobile: '13800000001', nickname: '' }
+  vi.stubGlobal(
+    'WebSocket',
+    class {
+      static OPEN = 1
+      close() {}
+    },
+  )
+  let status = 0
+  vi.stubGlobal('fetch', async (url: string) => {
+    if (url.includes('multi_status')) return Response.json({ code: 0, msg: '面试状态已变化，请刷新', data: null })
+    const card = { id: 1, type: 6, from_uid: 2, to_uid: 1, createtime: 1, message_text: { id: 1, status } }
+    return replyTo(url, { msg_list: { list: [card] }, chat_peer: {}, my_resume: {} })
+  })
+  const { places, shown, close } = await openScreen('pagesA/chat', Chat, { param: '{"receive_user_id":2}' })
+  status = 2
+  tap(places, '拒绝面试')
+  await vi.advanceTimersByTimeAsync(100)
+  question.value!.answer(true)
+  await vi.waitFor(() => expect(shown()).toMatch(/class="state good"[^>]*>同意面试/))
+  expect(shown()).not.toContain('拒绝面试')
   close()
 })
