@@ -1,9 +1,14 @@
 /** Screens that stay open while the user goes on with another phone. */
 import { expect, test, vi } from 'vitest'
+import type { Component } from 'vue'
 import Chat from '@/pagesA/chat.vue'
 import { question } from '@/platform/dialogs'
+import { runShowHooks } from '@/platform/screens'
+import type { Route } from '@/routes'
 import { globalData } from '@/services/global-data'
+import Interviews from './public/interview_invitations.vue'
 import { openScreen, replyTo } from './testing'
+import Applications from './user/apply_record.vue'
 import ResumeFiles from './user/resume_files.vue'
 
 vi.useFakeTimers()
@@ -51,5 +56,27 @@ test('the card of an interview shows the answer that another phone has given, on
   question.value!.answer(true)
   await vi.waitFor(() => expect(shown()).toMatch(/class="state good"[^>]*>同意面试/))
   expect(shown()).not.toContain('拒绝面试')
+  close()
+})
+
+test.each<[found: string, route: Route, screen: Component, endpoint: string, row: object]>([
+  [
+    '分拣员',
+    'pages/public/interview_invitations',
+    Interviews,
+    'personal_list?',
+    { id: 1, status: 0, job: { job_name: '分拣员' } },
+  ],
+  ['待面试', 'pages/user/apply_record', Applications, 'apply_list', { id: 1, status: 4, status_text: '待面试' }],
+])('“%s” shows as soon as the user returns to %s', async (found, route, screen, endpoint, row) => {
+  globalData.userinfo = { id: 1, group_id: 1, token: 'a', mobile: '13800000001', nickname: '' }
+  let rows: object[] = []
+  vi.stubGlobal('fetch', async (url: string) => replyTo(url, { [endpoint]: rows }))
+  const { shown, close } = await openScreen(route, screen)
+  expect(shown()).not.toContain(found)
+  rows = [row]
+  runShowHooks()
+  await vi.advanceTimersByTimeAsync(100)
+  expect(shown()).toContain(found)
   close()
 })
