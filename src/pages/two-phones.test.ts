@@ -2,13 +2,14 @@
 import { expect, test, vi } from 'vitest'
 import type { Component } from 'vue'
 import Chat from '@/pagesA/chat.vue'
-import { question } from '@/platform/dialogs'
+import { notice, question } from '@/platform/dialogs'
 import { runShowHooks } from '@/platform/screens'
 import type { Route } from '@/routes'
 import { globalData } from '@/services/global-data'
 import Interviews from './public/interview_invitations.vue'
 import { openScreen, replyTo } from './testing'
 import Applications from './user/apply_record.vue'
+import Payslips from './user/payroll.vue'
 import ResumeFiles from './user/resume_files.vue'
 
 vi.useFakeTimers()
@@ -56,6 +57,33 @@ test('the card of an interview shows the answer that another phone has given, on
   question.value!.answer(true)
   await vi.waitFor(() => expect(shown()).toMatch(/class="state good"[^>]*>同意面试/))
   expect(shown()).not.toContain('拒绝面试')
+  close()
+})
+
+test('a payslip that the company has corrected after a dispute on another phone is shown before it is signed', async () => {
+  vi.stubGlobal(
+    'ResizeObserver',
+    class {
+      disconnect() {}
+    },
+  )
+  let amount = '5000'
+  const payslip = () => ({ id: 1, status: 1, settle_period: '2026-12', actual_amount: amount })
+  const sent: string[] = []
+  vi.stubGlobal('fetch', async (url: string, { method }: RequestInit = {}) => {
+    if (method === 'POST') sent.push(url)
+    return replyTo(url, { 'payroll/lists': [payslip()], get_signature: { signature_url: '/signature.png' } })
+  })
+  const { places, shown, close } = await openScreen('pages/user/payroll', Payslips)
+  places[0]!.querySelector<HTMLElement>('article button')!.click()
+  await vi.advanceTimersByTimeAsync(100)
+  tap(places, '确认并签名')
+  await vi.advanceTimersByTimeAsync(100)
+  amount = '4100'
+  tap(places, '使用此签名')
+  await vi.waitFor(() => expect(notice.value?.message).toBe('工资单已更新，请核对后重新签名'))
+  expect(shown()).toContain('4100')
+  expect(sent.filter((url) => /upload|confirm/.test(url))).toEqual([])
   close()
 })
 

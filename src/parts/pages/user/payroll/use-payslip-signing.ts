@@ -7,15 +7,26 @@ import { loading, toast } from '@/platform/dialogs'
 import { core } from '@/services/core'
 import { generatePayrollImage, type PicturedPayslip } from './payslip-picture'
 
-/** Confirms a payslip: `signature-pad` takes a signature, and `send` gets it along with a picture of the signed payslip. */
-export function usePayslipSigning(send: (signed: Takes<'dedozoda.payroll/confirm'>) => unknown) {
+export interface ShownPayslip {
+  id: Id
+  payslip: PicturedPayslip
+}
+
+/**
+ * Confirms a payslip: `signature-pad` takes a signature, and `send` gets it along with a picture of the signed payslip. `isCurrent`
+ * resolves to whether the payslip is still as the user has read it.
+ */
+export function usePayslipSigning(
+  isCurrent: (shown: ShownPayslip) => Promise<boolean>,
+  send: (signed: Takes<'dedozoda.payroll/confirm'>) => unknown,
+) {
   const { upload } = useUpload()
   const isShown = ref(false)
   const existing = ref('')
   /** The uploaded signature. If a later step fails, the user needn't sign again. */
   let uploadedSignature = ''
   /** The payslip to be signed. */
-  const chosen = shallowRef<{ id: Id; payslip: PicturedPayslip }>()
+  const chosen = shallowRef<ShownPayslip>()
 
   const { busy: isOpening, submit: start } = useSubmit(async (id: Id, payslip: PicturedPayslip) => {
     if (isSigning.value) return
@@ -29,7 +40,9 @@ export function usePayslipSigning(send: (signed: Takes<'dedozoda.payroll/confirm
     isShown.value = false
     return loading.during('处理中...', () => confirm(chosen.value!, signature))
   })
-  async function confirm({ id: payroll_id, payslip }: NonNullable<typeof chosen.value>, signature: string) {
+  async function confirm(shown: ShownPayslip, signature: string) {
+    if (!(await isCurrent(shown))) return toast('工资单已更新，请核对后重新签名')
+    const { id: payroll_id, payslip } = shown
     const tell = () => toast('上传失败')
     const signature_url = await upload(signature, tell)
     if (!signature_url) return
