@@ -2,8 +2,9 @@
 import { expect, test, vi } from 'vitest'
 import type { Component } from 'vue'
 import Chat from '@/pagesA/chat.vue'
+import VerificationForm from '@/pagesA/individual_employer_registration.vue'
 import { notice, question } from '@/platform/dialogs'
-import { runShowHooks } from '@/platform/screens'
+import { runShowHooks, top } from '@/platform/screens'
 import type { Route } from '@/routes'
 import { globalData } from '@/services/global-data'
 import Interviews from './public/interview_invitations.vue'
@@ -84,6 +85,22 @@ test('a payslip that the company has corrected after a dispute on another phone 
   await vi.waitFor(() => expect(notice.value?.message).toBe('工资单已更新，请核对后重新签名'))
   expect(shown()).toContain('4100')
   expect(sent.filter((url) => /upload|confirm/.test(url))).toEqual([])
+  close()
+})
+
+test('a person who has been verified on another phone does not begin again with a form that is still open', async () => {
+  let status = 0
+  const info = { realname: '王小明', id_card: '320801199001011234', phone: '13800000001' }
+  const urls: string[] = []
+  vi.stubGlobal('fetch', async (url: string) => {
+    urls.push(url)
+    return replyTo(url, { get_auth_info: { status, info }, 'onboard_agreement/check': { all_signed: 1 } })
+  })
+  const { places, close } = await openScreen('pagesA/individual_employer_registration', VerificationForm)
+  status = 1
+  tap(places, '开始刷脸认证')
+  await vi.advanceTimersByTimeAsync(1000)
+  expect([top()!.route, urls.filter((url) => url.includes('start_face_auth'))]).toEqual(['pages/user/real_name_auth', []])
   close()
 })
 
