@@ -1,5 +1,5 @@
 import { expect, test, type Browser, type Page } from '@playwright/test'
-import { button, chooseFiles, rendered, isTruncated, row, toast, screen } from './page'
+import { button, chooseFiles, isTruncated, row, toast, screen } from './page'
 import { call, employ, passInterview, createReadyPerson, signInReady, signUpCertified } from './sign-in'
 
 /** Lets a person pass an interview at a new company, and opens the company's list of employees. */
@@ -7,12 +7,10 @@ async function hired(page: Page, browser: Browser, name: string) {
   const office = await (await browser.newContext()).newPage()
   const company = await signUpCertified(office, '淮安晨光物流')
   const person = await signInReady(page, name)
-  await passInterview(office, company, person)
+  const id = await passInterview(office, company, person)
   await office.goto('/#/pages/company/emp_list')
   await expect(office.getByText('待办理入职')).toBeVisible()
-  const everybody = { status: -1, keyword: '', type: '', page: 1, pagesize: 10 }
-  const [employment] = (await call(office, company, 'employment/company_list', everybody)).list.data
-  return { office, company, person, id: employment.id as number }
+  return { office, company, person, id }
 }
 
 /** Sends the terms of employment, with one agreement of the company's own. */
@@ -40,10 +38,8 @@ async function sendTerms(office: Page) {
   // After a refusal the employment is reloaded, and the form keeps the typed terms.
   const json = { code: 0, msg: '系统繁忙，请稍后重试', data: null }
   await office.route('**/dedozoda.employment/onboard', (route) => route.fulfill({ json }), { times: 1 })
-  const again = office.waitForResponse('**/dedozoda.employment/onboard_info')
   await button(office, '邀请入职').click()
-  await again
-  await rendered(office)
+  await expect(toast(office)).toHaveText('系统繁忙，请稍后重试')
   await expect(form.getByText('6500')).toBeVisible()
   await button(office, '邀请入职').click()
   await office.getByRole('alertdialog').getByRole('button', { name: '返回' }).click()

@@ -1,6 +1,6 @@
 /** Texts and colours for an employment on the company's screens. */
 import type { Employment, Gives, Id } from '@/api'
-import { listOf, recordOf, text, whole, type Loose } from '@/api/values'
+import { isOn, listOf, num, recordOf, text, whole, type Loose } from '@/api/values'
 import { EmploymentStatus, EmploymentType } from './codes/employments'
 import type { Tone } from './tone'
 
@@ -19,6 +19,25 @@ export const positionOf = ({ position, job }: Employment): string => position ||
 export const departmentOf = ({ department, department_name }: Employment): string => department?.name || department_name || ''
 export const wageOf = ({ salary_amount, salary_type_text }: Employment): string =>
   `${text(salary_amount) || '-'}元/${text(salary_type_text)}`
+
+/** The pay as the employee sees it. */
+export const salaryOf = ({ salary_amount, salary_type_text }: Employment): string =>
+  num(salary_amount) > 0 ? `${text(salary_amount)}元/${salary_type_text ?? ''}` : '待确认'
+/** The terms of an employment for the employee, by name. */
+export const ownTerms = (employment: Employment): [name: string, term: string][] => {
+  const { type_text = '', entry_date_text } = employment
+  const terms: [string, string][] = [
+    ['入职类型', type_text],
+    ['薪资', salaryOf(employment)],
+  ]
+  return entry_date_text ? [...terms, ['入职日期', entry_date_text]] : terms
+}
+/** Everything that the employee agrees to with an offer: the position, the terms, and where a dispatched employee will work. */
+export const offeredTerms = (employment: Employment): [name: string, term: string][] => {
+  const { is_dispatch, work_company_name } = employment
+  const terms: [string, string][] = [['岗位', positionOf(employment) || '-'], ...ownTerms(employment)]
+  return isOn(is_dispatch) && work_company_name ? [...terms, ['派往', work_company_name]] : terms
+}
 
 /** The first code that isn't 0; 0 if there is none. */
 export const firstCode = (...codes: (Loose | undefined)[]): number => codes.map(whole).find(Boolean) ?? 0

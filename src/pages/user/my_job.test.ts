@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Employment } from '@/api'
-import { nextWhileLeaving, nextWhileStarting, salaryOf } from './my_job'
+import { salaryOf } from '@/records/employment'
+import { nextWhileLeaving, nextWhileStarting } from './my_job'
 
 const job = (rest: object) => ({ id: 1, status: 0, ...rest }) as unknown as Employment
 const names = ({ steps = [] }: ReturnType<typeof nextWhileStarting>) => steps.map(([name]) => name).join(' ')

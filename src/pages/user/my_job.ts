@@ -10,9 +10,6 @@ export const isCurrent = ({ status }: Employment): boolean =>
 export const isLeaving = ({ status }: Employment): boolean => whole(status) === EmploymentStatus.leaving
 export const isOver = ({ status }: Employment): boolean => isOneOf(status, EmploymentStatus.gone, EmploymentStatus.calledOff)
 
-export const salaryOf = ({ salary_amount, salary_type_text }: Employment): string =>
-  num(salary_amount) > 0 ? `${text(salary_amount)}元/${salary_type_text ?? ''}` : '待确认'
-
 export type Step = 'reject' | 'accept' | 'cancel' | 'progress' | 'sign'
 interface Next {
   message?: string
