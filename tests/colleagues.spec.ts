@@ -1,7 +1,7 @@
 /** What happens if two colleagues of a company, or the company and a person, act on the same record at the same time. */
 import { expect, test } from '@playwright/test'
-import { answerDialog, button, toast } from './page'
-import { call, createCompany, passInterview, signInReady } from './sign-in'
+import { answerDialog, button, row, screen, toast } from './page'
+import { call, createCompany, createJob, createReadyPerson, passInterview, signInReady, signUpCertified } from './sign-in'
 
 const offer = (salary_amount: string) => ({
   salary_amount,
@@ -37,4 +37,51 @@ test('a person who accepts an offer that the company has just changed has to con
   await button(page, '确认资料并同意入职').click()
   await expect(toast(page)).toHaveText('已同意入职')
   expect(await step()).toBe('ready_confirm')
+})
+
+test('a company does not replace an offer that a colleague has sent', async ({ page }) => {
+  const company = await signUpCertified(page)
+  const id = await passInterview(page, company, await createReadyPerson(page))
+  await page.goto(`/#/pages/company/emp_onboard?id=${id}`)
+  await page.getByRole('textbox', { name: '薪资' }).fill('5000')
+  await button(page, '下一步：选择合同模板').click()
+  await button(page, '线下签署').click()
+  await button(page, '下一步：确认邀请').click()
+  await call(page, company, 'employment/onboard', { id, ...offer('8000') })
+  await button(page, '邀请入职').click()
+  await expect(page.getByRole('heading', { name: '待员工确认' })).toBeVisible()
+  expect((await call(page, company, 'employment/company_detail', { id })).employment.salary_amount).toBe('8000')
+})
+
+test('a company does not replace the offer that a colleague has sent after the same interview', async ({ page }) => {
+  const company = await signUpCertified(page)
+  const person = await createReadyPerson(page)
+  await createJob(page, company)
+  await page.request.post(`/operator/companies/${company.mobile}/invite`, { form: { text: person.mobile } })
+  const invited = await page.request.get('/api/dedozoda.job_interview/personal_list?status=0', {
+    headers: { token: person.token },
+  })
+  const interview_id = (await invited.json()).data[0].id as number
+  await call(page, person, `job_interview/multi_status/interview_id/${interview_id}`, { status: 2 })
+
+  await page.goto('/#/pages/company/interview_invitations')
+  await page.getByRole('tab', { name: '面试中' }).click()
+  await button(page, '面试结果').click()
+  await page.getByRole('radio', { name: '面试通过并邀请入职' }).click()
+  await button(page, '确定').click()
+  await expect(page.getByText('✓ 自动选择')).toBeVisible()
+  await call(page, company, 'employment/onboard_from_interview', { interview_id, ...offer('8000') })
+  await page.getByLabel('月薪(元)').fill('5000')
+  await button(page, '发送邀请').click()
+  const refusal = '同事已向该候选人发出入职邀请'
+  await expect(toast(page)).toHaveText(refusal)
+  await expect(button(page, '发送邀请')).toHaveCount(0)
+
+  await page.goto(`/#/pages/company/send_offer?interview_id=${interview_id}`)
+  await page.getByPlaceholder('请输入薪资金额').fill('5000')
+  await row(page, '预计入职日期').click()
+  await button(page, '确认').click()
+  await button(page, '发送入职邀请').click()
+  await expect(toast(page)).toHaveText(refusal)
+  await expect(screen(page, 'pages/company/send_offer')).toHaveCount(0)
 })

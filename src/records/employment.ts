@@ -20,6 +20,10 @@ export const departmentOf = ({ department, department_name }: Employment): strin
 export const wageOf = ({ salary_amount, salary_type_text }: Employment): string =>
   `${text(salary_amount) || '-'}元/${text(salary_type_text)}`
 
+/** Whether the company has sent an offer that is still open or accepted. */
+export const hasOffer = ({ status, sub_status }: Partial<Employment>): boolean =>
+  whole(status) === EmploymentStatus.starting && !!sub_status && sub_status !== 'waiting_onboard'
+
 /** The pay as the employee sees it. */
 export const salaryOf = ({ salary_amount, salary_type_text }: Employment): string =>
   num(salary_amount) > 0 ? `${text(salary_amount)}元/${salary_type_text ?? ''}` : '待确认'

@@ -1,7 +1,21 @@
 /** Actions of a company on an employment, for its list and its detail screen. */
 import type { Id } from '@/api'
+import { recordOf } from '@/api/values'
 import { ask, toast } from '@/platform/dialogs'
-import { post } from './core/request'
+import { hasOffer } from '@/records/employment'
+import { ask as askService, post } from './core/request'
+
+/**
+ * Whether the candidate of an interview has no offer yet; undefined if the service doesn't respond. A colleague may have sent one
+ * since the form was opened, and another one would replace its terms while the candidate reads them.
+ */
+export async function canOffer(interview_id: Id): Promise<boolean | undefined> {
+  const reply = await askService({ url: 'dedozoda.employment/onboard_info_by_interview', data: { interview_id } })
+  if (!reply) return
+  const isOffered = hasOffer(recordOf(reply.data.employment) ?? {})
+  if (isOffered) toast('同事已向该候选人发出入职邀请')
+  return !isOffered
+}
 
 /** Cancels the start of an employment, with a reason that the candidate will read. Resolves to whether it was cancelled. */
 export async function cancelOnboard(id: Id): Promise<boolean> {
