@@ -1,7 +1,7 @@
 /** What happens if two colleagues of a company, or the company and a person, act on the same record at the same time. */
 import { expect, test } from '@playwright/test'
-import { answerDialog, button, row, screen, toast } from './page'
-import { call, createCompany, createJob, createReadyPerson, passInterview, signInReady, signUpCertified } from './sign-in'
+import { answerDialog, button, reopen, row, screen, toast } from './page'
+import { call, createCompany, createJob, createReadyPerson, employ, passInterview, signInReady, signUpCertified } from './sign-in'
 
 const offer = (salary_amount: string) => ({
   salary_amount,
@@ -84,4 +84,59 @@ test('a company does not replace the offer that a colleague has sent after the s
   await button(page, '发送入职邀请').click()
   await expect(toast(page)).toHaveText(refusal)
   await expect(screen(page, 'pages/company/send_offer')).toHaveCount(0)
+})
+
+test('two colleagues create one contract, and their changes to it are merged', async ({ page }) => {
+  const company = await signUpCertified(page)
+  const employment_id = await employ(page, company, await createReadyPerson(page), 'accept')
+  const address = `/pages/company/contract_create?employment_id=${employment_id}`
+  const field = (name: string) => page.getByRole('textbox', { name, exact: true })
+  await reopen(page, address)
+  await field('月工资').fill('7000')
+  const terms = { template_id: 1, company_vars: JSON.stringify({ position1: '仓管员', salary: '6500' }) }
+  const { contract } = await call(page, company, 'contract/create', { employment_id, ...terms })
+  await button(page, '下一步：创建合同').click()
+  await expect(page.getByRole('alertdialog')).toContainText('同事刚刚处理了该员工的合同')
+  await answerDialog(page, '去详情')
+  await expect(screen(page, 'pages/company/contract_detail')).toBeVisible()
+  expect((await call(page, company, 'contract/company_list', { employment_id, page: 1, pagesize: 10 })).data).toHaveLength(1)
+
+  await reopen(page, address)
+  await field('月工资').fill('7000')
+  const company_vars = JSON.stringify({ position1: '叉车司机', salary: '6500' })
+  await call(page, company, 'contract/update_and_resign', { contract_id: contract.id, company_vars })
+  await button(page, '下一步：更新合同').click()
+  const text = page.frameLocator('iframe')
+  await expect(text.getByText('工作岗位：叉车司机')).toBeVisible()
+  await expect(text.getByText('月工资：7000元')).toBeVisible()
+})
+
+test('a company creates no agreement for a resignation that was withdrawn or has one already', async ({ page }) => {
+  const company = await signUpCertified(page)
+  const employment_id = await employ(page, company, await createReadyPerson(page))
+  const resign = async () =>
+    (await call(page, company, 'resign_apply/company_initiate', { employment_id, resign_date: '2027-01-15', reason: '' }))
+      .resignation_id as number
+  const agreements = async () =>
+    (await call(page, company, 'contract/company_list', { employment_id, page: 1, pagesize: 10 })).data.length - 1
+  const open = async (resign_id: number) => {
+    await reopen(page, `/pages/company/contract_create?employment_id=${employment_id}&resign_id=${resign_id}&tpl_type=leave`)
+    await page.getByRole('textbox', { name: '结算金额' }).fill('3000')
+  }
+  const first = await resign()
+  await open(first)
+  await call(page, company, 'resign_apply/cancel', { id: first })
+  await button(page, '发起离职协议').click()
+  await expect(page.getByRole('alertdialog')).toContainText('该员工的离职状态已变化，无法再发起离职协议。')
+  await answerDialog(page)
+  expect(await agreements()).toBe(0)
+
+  const second = await resign()
+  await open(second)
+  const { contract } = await call(page, company, 'contract/create', { employment_id, template_id: 4, company_vars: '{}' })
+  await call(page, company, 'resign_apply/bind_leave_contract', { id: second, contract_id: contract.id })
+  await button(page, '发起离职协议').click()
+  await answerDialog(page, '去详情')
+  await expect(screen(page, 'pages/company/contract_detail')).toBeVisible()
+  expect(await agreements()).toBe(1)
 })

@@ -95,7 +95,23 @@ export function useContractDraft(purpose: ContractPurpose) {
     draft.hasDefaults = !!earlier || isOn(reply.data.has_defaults)
     if (!isGig) fillIn()
     prepareCompanyVars(draft)
+    filledIn = new Map(draft.companyVars.map(({ var_key, value }) => [var_key, value]))
     return true
+  }
+  /** The values before the user has changed any. */
+  let filledIn = new Map<string, string>()
+  /**
+   * Takes over what a colleague has changed in the existing contract since it was loaded, unless the user has changed the same
+   * value: an update replaces all of them.
+   */
+  function takeChanges(found: Existing): void {
+    const before = existing.value?.company_vars
+    for (const variable of draft.companyVars) {
+      const { var_key, value } = variable
+      const stored = found.company_vars?.[var_key]
+      if (stored !== undefined && stored !== before?.[var_key] && value === filledIn.get(var_key)) variable.value = stored
+    }
+    existing.value = found
   }
   function fillIn() {
     fillSmartDefaults(draft)
@@ -126,6 +142,7 @@ export function useContractDraft(purpose: ContractPurpose) {
     loadEmployment,
     loadTemplates,
     findExisting,
+    takeChanges,
     selectTemplate,
     selectFirst,
     dropVars,

@@ -69,7 +69,8 @@ export function useContractSending(
       fail(reply) {
         if (!reply || isOn(reply.data?.can_update, true)) return core.orSay('更新失败')(reply)
         const content = reply.msg || '合同已有签署记录，无法修改'
-        void confirm({ title: '无法更新', content, confirmText: '知道了', showCancel: false })
+        const isTold = confirm({ title: '无法更新', content, confirmText: '知道了', showCancel: false })
+        void isTold.then(() => toDetail(id))
         return false
       },
     })
