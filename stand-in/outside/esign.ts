@@ -3,6 +3,7 @@ import { html, raw } from 'hono/html'
 import { contractText } from '../records/contract-text.ts'
 import { beginSigning, hasSigned, sign, type Contract, type Side } from '../records/contracts.ts'
 import { endFaceCheck, realNames } from '../records/real-names.ts'
+import { Refusal } from '../refusal.ts'
 import { app } from '../service.ts'
 
 const face = raw(`<svg viewBox="0 0 200 200" fill="none">
@@ -118,13 +119,16 @@ app.post('/esign/face', async (c) => {
   return c.body(null, 204)
 })
 
-/** The contract and side of each signing address, by its `key`. */
-const signings = new Map<string, { contract: Contract; side: Side }>()
+/** The content of a contract that a signature covers. */
+const contentOf = ({ template, company_vars, employee_vars, start_date, end_date }: Contract) =>
+  JSON.stringify([template?.id, company_vars, employee_vars, start_date, end_date])
+/** The contract and side of each signing address, by its `key`, and the content that its page shows. */
+const signings = new Map<string, { contract: Contract; side: Side; content: string }>()
 /** Creates an address at which a side can sign the contract, and read it afterwards. */
 export function signingPage(contract: Contract, side: Side): string {
   if (!hasSigned(contract, side)) beginSigning(contract, side)
   const key = crypto.randomUUID()
-  signings.set(key, { contract, side })
+  signings.set(key, { contract, side, content: contentOf(contract) })
   return `/esign/sign?key=${key}`
 }
 
@@ -132,6 +136,7 @@ app.get('/esign/sign', (c) => {
   const signing = signings.get(c.req.query('key') ?? '')
   if (!signing) return c.html(renderPage('电子合同签署', '签署链接已失效，请返回后重试（演示页面）', paper, ''))
   const { contract, side } = signing
+  signing.content = contentOf(contract)
   // Some pages of the real service refuse to be shown in a frame. This title stands for them.
   if (contract.title.includes('补充协议')) c.header('X-Frame-Options', 'DENY')
   const [title, ...lines] = contractText(contract)
@@ -150,8 +155,9 @@ app.get('/esign/sign', (c) => {
             const { stage } = target.dataset
             if (stage === undefined) return
             target.disabled = true
-            const isSigned = stage && (await fetch(location.href, { method: 'POST' })).ok
-            report([{ type: 'loaded' }, { type: isSigned ? 'esign_sign_done' : 'approvaldone' }])
+            const reply = stage && (await fetch(location.href, { method: 'POST' }))
+            if (reply && !reply.ok) document.querySelector('h1 + p').textContent = await reply.text()
+            else report([{ type: 'loaded' }, { type: reply ? 'esign_sign_done' : 'approvaldone' }])
           }
         </script>`,
     ),
@@ -160,6 +166,7 @@ app.get('/esign/sign', (c) => {
 app.post('/esign/sign', (c) => {
   const signing = signings.get(c.req.query('key') ?? '')
   if (!signing) return c.notFound()
+  if (signing.content !== contentOf(signing.contract)) throw new Refusal('合同内容已变更，请返回后重新打开并阅读')
   sign(signing.contract, signing.side)
   signings.delete(c.req.query('key') ?? '')
   return c.body(null, 204)
