@@ -179,3 +179,44 @@ test('nobody signs a contract whose text has changed, or that was voided, since 
   await expect(page.getByText('合同已作废').first()).toBeVisible()
   await expect(button(page, '签署合同')).toHaveCount(0)
 })
+
+test('a screen shows what has become of a record after a colleague, or the user’s other phone, was faster', async ({
+  page,
+  browser,
+}) => {
+  const office = await (await browser.newContext()).newPage()
+  const company = await signUpCertified(office)
+  const person = await signInReady(page)
+  const job_id = await createJob(page, company)
+  await call(page, person, 'job/apply', { job_id })
+  await office.goto('/#/pages/company/resume_application')
+  const card = screen(office, 'pages/company/resume_application').locator('article')
+  await expect(button(card, '不合适')).toBeVisible()
+  const applied = await page.request.get('/api/dedozoda.job_apply/company_list', { headers: { token: company.token } })
+  const { id } = (await applied.json()).data.data[0]
+  await call(page, company, `job_apply/reject/id/${id}`, { id })
+  await button(card, '不合适').click()
+  await answerDialog(office)
+  await expect(toast(office)).toHaveText('应聘状态已变化，请刷新')
+  await expect(button(card, '不合适')).toHaveCount(0)
+
+  await page.request.post(`/operator/companies/${company.mobile}/invite`, { form: { text: person.mobile } })
+  await page.goto(`/#/pagesA/chat?param=${encodeURIComponent(JSON.stringify({ receive_user_id: company.id }))}`)
+  await expect(button(page, '同意面试')).toBeVisible()
+  const invited = await page.request.get('/api/dedozoda.job_interview/personal_list?status=0', {
+    headers: { token: person.token },
+  })
+  const interview = (await invited.json()).data[0].id as number
+  await call(page, person, `job_interview/multi_status/interview_id/${interview}`, { status: 1 })
+  await button(page, '同意面试').click()
+  await answerDialog(page)
+  await expect(button(page, '同意面试')).toHaveCount(0)
+
+  const employment_id = await employ(page, company, person, 'accept')
+  const { contract } = await call(page, company, 'contract/create', { employment_id, template_id: 1, company_vars: '{}' })
+  await office.goto(`/#/pages/company/contract_detail?id=${contract.id}`)
+  await button(office, '企业签章').click()
+  await call(page, company, 'contract/void_contract', { contract_id: contract.id })
+  await answerDialog(office, '确认签章')
+  await expect(office.getByRole('heading', { name: '已作废' })).toBeVisible()
+})
