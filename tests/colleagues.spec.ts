@@ -220,3 +220,47 @@ test('a screen shows what has become of a record after a colleague, or the user�
   await answerDialog(office, '确认签章')
   await expect(office.getByRole('heading', { name: '已作废' })).toBeVisible()
 })
+
+test('saving an attendance rule, a policy or a paper contract keeps what a colleague has changed in it', async ({ page }) => {
+  const company = await signUpCertified(page)
+  const rule = { category: 1, type: 1, work_end_time: '18:00', late_minutes: 15, early_minutes: 15, need_gps: 0, gps_lat: 0 }
+  const rest = { gps_lng: 0, gps_range: 500, gps_address: '', need_photo: 0, workday_mode: 1, holiday_off: 1 }
+  const times = (work_start_time: string, workdays: string) => ({ ...rule, ...rest, name: '早班', work_start_time, workdays })
+  const rules = async () => (await call(page, company, 'attendance_rule/rules')).rules
+  await call(page, company, 'attendance_rule/save_rule', { rule_id: 0, ...times('09:00', '1,2,3,4,5') })
+  const rule_id = (await rules()).at(-1).id as number
+  const card = page.locator('article:visible', { hasText: '早班' })
+  await page.goto('/#/pages/company/emp_attendance')
+  await page.getByRole('tab', { name: '考勤设置' }).click()
+  await card.click()
+  await call(page, company, 'attendance_rule/save_rule', { rule_id, ...times('08:00', '1,2,3,4,5,6') })
+  await page.getByLabel('规则名称').fill('早班一组')
+  await button(page, '保存规则').click()
+  await expect(toast(page)).toHaveText('保存成功')
+  expect((await rules()).at(-1)).toMatchObject({ name: '早班一组', work_start_time: '08:00', workdays: '1,2,3,4,5,6' })
+  await card.click()
+  await call(page, company, 'attendance_rule/delete_rule', { rule_id })
+  await button(page, '保存规则').click()
+  await expect(toast(page)).toHaveText('该规则已被删除')
+  await expect(card).toHaveCount(0)
+
+  const employment_id = await employ(page, company, await createReadyPerson(page))
+  const term = { type: '3', start_date: '2026-12-01', end_date: '2027-11-30', status: '' }
+  const { insurance } = await call(page, company, 'insurance/buy', { product_id: 0, employment_id, ...term, policy_no: 'A1' })
+  await page.goto(`/#/pages/company/emp_insurance?employment_id=${employment_id}`)
+  await button(page, '修改').click()
+  await call(page, company, 'insurance/update_insurance', { id: insurance.id, ...term, end_date: '2028-11-30', policy_no: 'A1' })
+  await page.getByLabel('保单号（选填）').fill('B2')
+  await button(page, '确定').click()
+  await expect(page.locator('article', { hasText: '2026-12-01 至 2028-11-30' })).toBeVisible()
+
+  const paper = { employment_id, title: '劳动合同', contract_no: 'HT1', start_date: '2027-01-01', end_date: '2027-12-31' }
+  const { contract } = await call(page, company, 'contract/create_offline', paper)
+  await page.goto(`/#/pages/company/emp_contract?employment_id=${employment_id}`)
+  await button(page, '修改').click()
+  const changed = { contract_id: contract.id, offline_file: '', end_date: '2028-12-31' }
+  await call(page, company, 'contract/update_offline_file', changed)
+  await page.getByLabel('合同编号').fill('CK-7')
+  await button(page, '保存').click()
+  await expect(page.locator('article', { hasText: 'CK-7' })).toContainText('2027-01-01 至 2028-12-31')
+})

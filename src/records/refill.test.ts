@@ -10,3 +10,12 @@ test('a reloaded record keeps what the user has typed since', () => {
   take({ name: '王晓明', mobile: '13800000002' })
   expect(form).toEqual({ name: '王晓明', mobile: '139', bank: '' })
 })
+
+test('a list that the user has replaced by an equal one counts as unchanged, but not one changed in place', () => {
+  const form = { days: ['1', '2'], kinds: ['a'] }
+  const take = refill(form)
+  form.days = ['1', '2']
+  form.kinds.push('b')
+  take({ days: ['1', '2', '3'], kinds: ['c'] })
+  expect(form).toEqual({ days: ['1', '2', '3'], kinds: ['a', 'b'] })
+})
