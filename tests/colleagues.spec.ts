@@ -264,3 +264,41 @@ test('saving an attendance rule, a policy or a paper contract keeps what a colle
   await button(page, '保存').click()
   await expect(page.locator('article', { hasText: 'CK-7' })).toContainText('2027-01-01 至 2028-12-31')
 })
+
+test('saving a job or the company’s profile keeps what a colleague has changed in it', async ({ page }) => {
+  const company = await signUpCertified(page)
+  const id = await createJob(page, company)
+  const headers = { token: company.token }
+  const read = async (endpoint: string) => (await (await page.request.get(`/api/dedozoda.${endpoint}`, { headers })).json()).data
+  const job = async () => (await read(`job_manage/edit/id/${id}`)).job
+  await page.goto(`/#/pages/company/publish_full?id=${id}`)
+  await button(page, '下一步').click()
+  const { job_info, ...known } = await job()
+  const contact = { contact_person: '吴经理', contact_phone: '13900000002', contact_email: 'wu@example.com' }
+  const changed = { ...known, ...job_info, ...contact, channel: 1, environment_images: [], red_packet: '', id }
+  await call(page, company, `job_manage/edit/id/${id}`, {
+    ...changed,
+    benefit_ids: [4, 5],
+    red_packet_instruction: '',
+    locations: [],
+  })
+  await page.getByLabel('岗位名称').fill('夜班分拣员')
+  await button(page, '完成').click()
+  await expect(toast(page)).toHaveText('提交成功')
+  const { job_name, channel, benefit_ids, locations, job_info: info } = await job()
+  expect([job_name, String(channel), String(benefit_ids), locations]).toEqual(['夜班分拣员', '1', '4,5', []])
+  expect(info).toMatchObject(contact)
+
+  const names = { company_name: '云仓', personal_realname: '周立新', operator_name: '周立新' }
+  const profile = { ...names, license_no: '91320500MA1XQ8888K', intro: '精密零件制造。' }
+  await call(page, company, 'enterprise/audit', profile)
+  await page.request.post(`/operator/certifications/${company.mobile}/approve`)
+  await page.goto('/#/pages/company/improve_corporate_information')
+  await button(page, '5 展示').click()
+  await call(page, company, 'enterprise/audit', { ...profile, business_address: '翔宇大道18号' })
+  await page.getByLabel('公司简介').fill('同城配送。')
+  await button(page, '保存修改').click()
+  await expect(page.getByRole('alertdialog')).toContainText('企业资料已提交')
+  const { enterprise_info } = await read('enterprise/info')
+  expect(enterprise_info).toMatchObject({ business_address: '翔宇大道18号', intro: '同城配送。' })
+})
