@@ -1,6 +1,6 @@
 /** What happens if two colleagues of a company, or the company and a person, act on the same record at the same time. */
 import { expect, test } from '@playwright/test'
-import { answerDialog, button, reopen, row, screen, toast } from './page'
+import { answerDialog, button, chooseFiles, reopen, row, screen, toast } from './page'
 import { call, createCompany, createJob, createReadyPerson, employ, passInterview, signInReady, signUpCertified } from './sign-in'
 
 const offer = (salary_amount: string) => ({
@@ -301,4 +301,24 @@ test('saving a job or the company’s profile keeps what a colleague has changed
   await expect(page.getByRole('alertdialog')).toContainText('企业资料已提交')
   const { enterprise_info } = await read('enterprise/info')
   expect(enterprise_info).toMatchObject({ business_address: '翔宇大道18号', intro: '同城配送。' })
+})
+
+test('two colleagues store one paper contract, and only one of them can confirm the start', async ({ page }) => {
+  const company = await signUpCertified(page)
+  const id = await employ(page, company, await createReadyPerson(page), 'accept')
+  await call(page, company, 'contract/switch_sign_type', { employment_id: id, sign_type: 2 })
+  await page.goto(`/#/pages/company/emp_confirm_onboard?id=${id}`)
+  await chooseFiles(page.getByRole('button', { name: '点击上传合同图片' }))
+  const { contract } = await call(page, company, 'contract/create_offline', { employment_id: id, title: '劳动合同' })
+  await call(page, company, 'contract/update_offline_file', { contract_id: contract.id, offline_file: '/uploads/a.jpg' })
+  await button(page, '上传并下一步').click()
+  await expect(toast(page)).toHaveText('同事刚刚处理了该合同，请核对后继续')
+  const { employment } = await call(page, company, 'employment/company_detail', { id })
+  expect(employment.contracts.map(({ offline_file }: { offline_file: string }) => offline_file)).toEqual(['/uploads/a.jpg'])
+
+  await call(page, company, 'employment/confirm_onboard_final', { id })
+  await button(page, '确认入职').click()
+  await expect(toast(page)).toHaveText('入职状态已变化，请刷新')
+  await expect(page.getByText('试用期')).toBeVisible()
+  await expect(button(page, '确认入职')).toHaveCount(0)
 })
