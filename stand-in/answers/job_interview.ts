@@ -15,7 +15,7 @@ import {
   type Interview,
 } from '../records/interviews.ts'
 import { jobs, type Job } from '../records/jobs.ts'
-import { shownInvitee } from '../records/recruitment.ts'
+import { mayRead, shownInvitee } from '../records/recruitment.ts'
 import { resumes } from '../records/resumes.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
@@ -76,7 +76,7 @@ answer('POST', 'dedozoda.job_interview/create_interview', ({ resume_id, apply_id
   const interview_time = new Date(`${date}T${time.padStart(5, '0')}`).getTime() / 1000
   if (!interview_time || !form.address || !form.contact || !form.contact_phone) throw new Refusal('请填写完整的面试信息')
   const { address, contact, contact_phone, contact_email, notice } = form
-  const interview = invite(job, find(resumes, resume_id), {
+  const interview = invite(job, find(resumes, resume_id, mayRead(me)), {
     interview_time,
     address,
     contact,

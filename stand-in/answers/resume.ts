@@ -5,17 +5,12 @@ import { certifiedCompany, companyOf } from '../records/companies.ts'
 import { categoryPath } from '../records/dictionaries.ts'
 import { matchesFilter } from '../records/lists.ts'
 import { favouritesOf, isFavourite, noteView, toggleFavourite, viewersOf, viewsOf } from '../records/marks.ts'
-import { hasApplied, isCandidate, isInvited, personalFor, resumeFor, unlockContact } from '../records/recruitment.ts'
+import { hasApplied, isInvited, mayRead, personalFor, readerOf, resumeFor, unlockContact } from '../records/recruitment.ts'
 import { isPublic, resumeOf, resumes, shownIntention, type Resume } from '../records/resumes.ts'
 import { listTalents } from '../records/talents.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
 
-/** The company that reads a resume; undefined for persons and guests. */
-const readerOf = (me: Account | undefined) => (me?.group_id === Group.company ? companyOf(me) : undefined)
-/** A person who has blocked the company, or hides the resume, is visible only to companies whose candidate they are. */
-const mayRead = (me: Account | undefined) => (resume: Resume) =>
-  resume.owner === me || isPublic(resume, me) || isCandidate(readerOf(me), resume)
 /** A talent as lists show it. */
 const talentFor = (me: Account | undefined) => (resume: Resume) => ({
   id: resume.id,
@@ -52,7 +47,7 @@ answer('GET open', 'dedozoda.resume/lists', ({ sort, ...query }, { cityid, me })
 })
 
 answer('ASK', 'dedozoda.resume/get_interview', ({ resume_id }, { me }) => {
-  const resume = find(resumes, resume_id)
+  const resume = find(resumes, resume_id, mayRead(me))
   const { quota } = certifiedCompany(me, '邀请面试', -1)
   if (quota.interview_num <= 0) throw new Refusal('面试邀请次数已用完', -1)
   return { ...talentFor(me)(resume), user_id: resume.owner.id }

@@ -131,3 +131,17 @@ test('nobody can apply at a company that has deleted its account', () => {
   expect([job.status, company.audit_status]).toEqual([0, 0])
   expect(() => apply(addAccount({ group_id: 1, mobile: '' }), job)).toThrow('已停止招聘')
 })
+
+test('a company can’t invite a person who has blocked it while it filled in the invitation', async () => {
+  const { company, job } = met()
+  const person = addAccount({ group_id: 1, mobile: '13800000901' })
+  fillIn(person, 887, ['', '陈晓雨', 27, '叉车司机', '大专', '1-3年', ''])
+  const resume = resumeOf(person)
+  const meeting = { date: '2026-12-30', time: '10:00', address: '一号仓', contact: '周经理', contact_phone: '13900000001' }
+  const invited = { resume_id: resume.id, job_id: job.id, apply_id: '', ...meeting }
+  const send = async () => (await ask(company.owner, 'POST', 'dedozoda.job_interview/create_interview', invited)).code
+  resume.blocked = [company]
+  expect(await send()).toBe(0)
+  resume.blocked = []
+  expect(await send()).toBe(1)
+})

@@ -1,14 +1,16 @@
 /** Resumes, applicants and invitees as a company sees them. */
 import type { Applicant, Candidate, Invitee } from '../../src/api/index.ts'
 import { isOneOf } from '../../src/api/values.ts'
+import { Group } from '../../src/records/codes/accounts.ts'
 import { InterviewStatus } from '../../src/records/codes/hiring.ts'
 import { Refusal } from '../refusal.ts'
 import type { Written } from '../written.ts'
+import type { Account } from './accounts.ts'
 import { applications, type Application } from './applications.ts'
-import { nameOf, spendQuota, type Company } from './companies.ts'
+import { companyOf, nameOf, spendQuota, type Company } from './companies.ts'
 import { interviews, isUnderWay, type Interview } from './interviews.ts'
 import type { Job } from './jobs.ts'
-import { resumes, shownPersonal, shownResume, type Resume } from './resumes.ts'
+import { isPublic, resumes, shownPersonal, shownResume, type Resume } from './resumes.ts'
 
 /** The resumes whose contact details a company has unlocked. */
 const unlocked = new Map<Company, Set<Resume>>()
@@ -34,6 +36,11 @@ export const isCandidate = (company: Company | undefined, resume: Resume) =>
       !resume.blocked.includes(one.job.company) &&
       isOneOf(one.status, InterviewStatus.accepted, InterviewStatus.notPassed, InterviewStatus.hired),
   )
+/** The company that reads a resume; undefined for persons and guests. */
+export const readerOf = (me: Account | undefined) => (me?.group_id === Group.company ? companyOf(me) : undefined)
+/** A person who has blocked the company, or hides the resume, is visible only to companies whose candidate they are. */
+export const mayRead = (me: Account | undefined) => (resume: Resume) =>
+  resume.owner === me || isPublic(resume, me) || isCandidate(readerOf(me), resume)
 export const isInvited = (company: Company | undefined, resume: Resume) =>
   interviews.some((one) => one.resume === resume && one.job.company === company && isUnderWay(one))
 
