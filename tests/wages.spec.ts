@@ -97,7 +97,14 @@ test('a company fills in a month’s wages; they are signed, disputed, paid once
   await card.getByRole('button', { name: '编辑', exact: true }).click()
   await office.getByLabel('加班费').fill('50.50')
   // The saved values are in the form for the next change, although the batch failed to reload.
-  await office.route('**/dedozoda.payroll/company_batch_detail', (route) => route.abort(), { times: 2 })
+  await office.route(
+    '**/dedozoda.payroll/batch_edit',
+    async (route) => {
+      await office.route('**/dedozoda.payroll/company_batch_detail', (reload) => reload.abort(), { times: 2 })
+      await route.continue()
+    },
+    { times: 1 },
+  )
   await office.getByRole('button', { name: '确认保存' }).click()
   await expect(toast(office)).toHaveText('网络错误')
   await card.getByRole('button', { name: '编辑', exact: true }).click()

@@ -19,3 +19,17 @@ test('a list that the user has replaced by an equal one counts as unchanged, but
   take({ days: ['1', '2', '3'], kinds: ['c'] })
   expect(form).toEqual({ days: ['1', '2', '3'], kinds: ['a', 'b'] })
 })
+
+test('a reload says whether somebody else has changed the record, but not for the values that the user has saved', () => {
+  const form = { name: '', kinds: [] as number[] }
+  const take = refill(form)
+  take({ name: '分拣', kinds: [1] })
+  expect(take({ name: '分拣', kinds: [1] })).toBe(false)
+  form.name = '装箱'
+  expect(take({ name: '装箱', kinds: [1] })).toBe(false)
+  expect(take({ name: '装箱', kinds: [2] })).toBe(true)
+  expect(form).toEqual({ name: '装箱', kinds: [2] })
+  form.name = '装车'
+  // Both have changed the name: the user's own stays, once they know.
+  expect([take({ name: '卸货' }), take({ name: '卸货' }), form.name]).toEqual([true, false, '装车'])
+})

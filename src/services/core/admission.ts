@@ -1,6 +1,7 @@
 /** Checks what an action requires, such as a verified name, before the user may go on. */
 import { toast, type Question } from '@/platform/dialogs'
 import { createScreenCheck } from '@/platform/screens'
+import { OUTDATED } from '@/records/refill'
 import { showModalSafe } from './dialogs'
 
 /** A requirement that the user doesn't meet yet: a question, and what runs after a yes (`lead`) or a no (`leave`). */
@@ -10,6 +11,18 @@ export interface Requirement extends Question {
 }
 /** Resolves to undefined if the requirement is met. If the check itself fails, to the error text; '' if that has been shown. */
 export type Check = () => Promise<Requirement | string | undefined>
+
+/**
+ * For a payment, a signature or another consent: the terms must still be the ones that the user has read. `load` loads them again,
+ * since the other party or a colleague may have changed them, and resolves to undefined if that fails.
+ */
+export const unchanged =
+  <Terms>(seen: Terms, load: () => Promise<Terms | undefined>): Check =>
+  async () => {
+    const now = await load()
+    if (now === undefined) return ''
+    return JSON.stringify(now) === JSON.stringify(seen) ? undefined : OUTDATED
+  }
 
 /**
  * Runs the checks one after the other, and resolves to whether all requirements are met. At the first that isn't, a dialog leads

@@ -39,15 +39,10 @@ export function draftOf(payslip: Payslip): PayslipDraft {
       })),
   }
 }
-/** Like `refill`: updates the draft from its reloaded payslip, and keeps the user's changes. */
-export function refillDraft(draft: PayslipDraft): (payslip: Payslip) => void {
-  const fill = refill(draft)
-  const fillItems = draft.fields.map((item) => refill(item))
-  return (payslip) => {
-    const { fields, ...numbers } = draftOf(payslip)
-    fill(numbers)
-    fillItems.forEach((fillItem, i) => fillItem(fields.find(({ key }) => key === draft.fields[i]!.key) ?? {}))
-  }
+/** Like `refill`, for a draft and each of its items. */
+export function refillDraft(draft: PayslipDraft): (stored: PayslipDraft) => boolean {
+  const [fillDays, items] = [refill(draft), new Map(draft.fields.map((field) => [field.key, refill(field)]))]
+  return ({ fields, ...days }) => [fillDays(days), ...fields.map((field) => items.get(field.key)?.(field))].some(Boolean)
 }
 /** The first validation error. `fields` stands for all items: one of them holds no number, or a negative one. */
 export function refusalOf({

@@ -1,0 +1,69 @@
+/** Two colleagues of a company, or both parties of a contract, act while their screens still show an earlier state. */
+import { expect, test } from '@playwright/test'
+import { dateText } from '../src/records/dates'
+import { answerDialog, button, reopen, screen, toast } from './page'
+import { call, createReadyPerson, employ, signUpCertified } from './sign-in'
+
+const OUTDATED = '信息刚刚有更新，请核对后再操作'
+const gig = {
+  name: '年货分装',
+  category_ids: [1],
+  plan_count: 2,
+  price_mode: 2,
+  total_budget: '400.00',
+  per_person_budget: '200.00',
+  province_id: 1,
+  city_id: 887,
+  district_id: 8871,
+  address: '翔宇大道18号',
+  gender: 0,
+  is_bargaining: 1,
+  work_start_time: '00:00',
+  work_end_time: '23:59',
+  requirement: '把礼盒装上车。',
+  gig_agreement_sign_id: 1,
+}
+const month = dateText(new Date()).slice(0, 7)
+const doubled = { total_budget: '800.00', per_person_budget: '400.00' }
+
+test('saving a task or a payslip keeps what a colleague has changed in it meanwhile', async ({ page }) => {
+  const company = await signUpCertified(page)
+  const { task_id } = await call(page, company, 'task/add', gig)
+  await reopen(page, `/pagesA/publish_odd_job?id=${task_id}`)
+  await page.getByLabel('详细地址').fill('新址1号')
+  await call(page, company, 'task/edit/id/' + task_id, { ...gig, ...doubled, requirement: '轻拿轻放。' })
+  await button(page, '提交').click()
+  await expect(toast(page)).toHaveText(OUTDATED)
+  await expect(page.getByLabel('人均金额(元)')).toHaveValue('400.00')
+  await button(page, '提交').click()
+  await answerDialog(page)
+  const { task } = (await (await page.request.get(`/api/dedozoda.task/detail?id=${task_id}`)).json()).data
+  expect(task).toMatchObject({ ...doubled, requirement: '轻拿轻放。', address: '新址1号' })
+
+  const person = await createReadyPerson(page)
+  await employ(page, company, person)
+  const { batch_id } = await call(page, company, 'payroll/generate_batch', { settle_period: month })
+  const payslips = async () => (await call(page, company, 'payroll/company_batch_detail', { id: batch_id })).payrolls
+  const [{ id }] = await payslips()
+  const edit = (items: object) => call(page, company, 'payroll/batch_edit', { id, work_days: 20, scheduled_days: 20, items })
+  await edit({ base_salary: 5000 })
+  await reopen(page, `/pages/company/payroll_batch_detail?id=${batch_id}`)
+  await page.locator('article button[aria-expanded]').click()
+  await button(page, '编辑').click()
+  await page.getByLabel('餐补').fill('300')
+  await edit({ bonus: 1000 })
+  await button(page, '确认保存').click()
+  await expect(toast(page)).toHaveText(OUTDATED)
+  await expect(page.getByText('实发薪资')).toContainText('6300.00')
+  await button(page, '确认保存').click()
+  await expect(toast(page)).toHaveText('保存成功')
+  expect((await payslips())[0].actual_amount).toBe('6300.00')
+
+  // Nor is a payslip sent with amounts that the user hasn't seen.
+  await edit({ bonus: 0 })
+  await page.getByRole('button', { name: '发送确认' }).first().click()
+  await answerDialog(page)
+  await expect(toast(page)).toHaveText(OUTDATED)
+  await expect(screen(page, 'pages/company/payroll_batch_detail').locator('article')).toContainText('5300.00')
+  expect((await payslips())[0].status).toBe(0)
+})
