@@ -1,8 +1,8 @@
 /** Two colleagues of a company, or both parties of a contract, act while their screens still show an earlier state. */
 import { expect, test } from '@playwright/test'
 import { dateText } from '../src/records/dates'
-import { answerDialog, button, reopen, screen, toast } from './page'
-import { call, createReadyPerson, employ, signUpCertified } from './sign-in'
+import { answerDialog, button, chooseFiles, reopen, screen, toast } from './page'
+import { call, createReadyPerson, employ, fund, signUpCertified } from './sign-in'
 
 const OUTDATED = '信息刚刚有更新，请核对后再操作'
 const gig = {
@@ -66,4 +66,37 @@ test('saving a task or a payslip keeps what a colleague has changed in it meanwh
   await expect(toast(page)).toHaveText(OUTDATED)
   await expect(screen(page, 'pages/company/payroll_batch_detail').locator('article')).toContainText('5300.00')
   expect((await payslips())[0].status).toBe(0)
+})
+
+test('nobody prepays a task at another price than the one on the screen, or after a colleague has paid', async ({ page }) => {
+  const company = await signUpCertified(page)
+  await fund(page, company, '2000')
+  const { task_id } = await call(page, company, 'task/add', gig)
+  const balance = async () => (await call(page, company, 'wallet/balance')).wallet.balance
+  for (const address of ['/pagesA/odd_job_manage', `/pagesA/task_deposit_pay?task_id=${task_id}`]) {
+    await call(page, company, 'task/edit/id/' + task_id, gig)
+    await reopen(page, address)
+    const isPopup = !address.includes('deposit')
+    if (isPopup) await button(page, '去支付').click()
+    else await page.getByRole('radio', { name: '企业钱包余额' }).click()
+    const pay = async () => {
+      await button(page, /^立即支付/).click()
+      if (!isPopup) await answerDialog(page)
+    }
+    await expect(button(page, /^立即支付.*400\.00/)).toBeVisible()
+    await call(page, company, 'task/edit/id/' + task_id, { ...gig, ...doubled })
+    await pay()
+    await expect(toast(page)).toHaveText(OUTDATED)
+    await expect(button(page, /^立即支付.*800\.00/)).toBeVisible()
+    expect(await balance()).toBe('2000.00')
+  }
+  await reopen(page, '/pagesA/odd_job_manage')
+  await button(page, '去支付').click()
+  await page.getByRole('radio', { name: '线下转账' }).click()
+  await chooseFiles(page.getByRole('button', { name: '点击上传凭证' }))
+  await call(page, company, 'task_pay/create_order', { task_id, method: 'balance' })
+  await button(page, '提交线下转账').click()
+  await expect(toast(page)).toHaveText('任务已支付')
+  await expect(button(page, '去支付')).toHaveCount(0)
+  expect(await balance()).toBe('1200.00')
 })

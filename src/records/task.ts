@@ -1,7 +1,7 @@
 /** Amounts of gig tasks. Every screen takes them from here, so that all show the same ones. */
 import type { Task, WorkerAmounts } from '@/api'
 import { num, text, whole, type Loose } from '@/api/values'
-import { PriceMode } from './codes/gigs'
+import { DepositStatus, PriceMode } from './codes/gigs'
 import { money } from './money'
 
 const firstOf = (amounts: readonly Loose[]) => amounts.find((amount) => num(amount) > 0) ?? 0
@@ -43,6 +43,12 @@ export const prepaymentEach = ({ per_person_budget, budget }: Partial<Task>): st
   money(firstOf([per_person_budget, budget]))
 export const prepayment = (task: Partial<Task>): string =>
   money(firstOf([task.total_budget, num(prepaymentEach(task)) * whole(task.plan_count)]))
+const settled: Partial<Record<number, string>> = {
+  [DepositStatus.paid]: '任务已支付',
+  [DepositStatus.underReview]: '转账凭证正在审核，请勿重复支付',
+}
+/** Why no prepayment is due, for example because a colleague has paid it; undefined if it is. */
+export const whySettled = (task?: Partial<Task>): string | undefined => settled[whole(task?.deposit_status)]
 
 export const placeOf = ({ address, work_address, gps_address }: Partial<Task>): string =>
   address || work_address || gps_address || ''

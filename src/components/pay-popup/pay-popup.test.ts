@@ -8,7 +8,7 @@ afterEach(() => void vi.useRealTimers())
 
 test.each(['.later', '[aria-label=关闭]'])('once a task is paid, a tap on %s does not report it as unpaid', async (way) => {
   vi.useFakeTimers()
-  vi.stubGlobal('fetch', async () => Response.json({ code: 1, data: { paid: 1 } }))
+  vi.stubGlobal('fetch', async () => Response.json({ code: 1, data: { paid: 1, task: { total_budget: '1.00' } } }))
   toast('')
   relaunch('pages/public/index')
   const { layer } = top()!
