@@ -2,7 +2,7 @@
 import { expect, test } from '@playwright/test'
 import { dateText } from '../src/records/dates'
 import { answerDialog, button, chooseFiles, reopen, screen, toast } from './page'
-import { call, createReadyPerson, employ, fund, signUpCertified } from './sign-in'
+import { call, createCompany, createReadyPerson, employ, fund, signInReady, signUpCertified } from './sign-in'
 
 const OUTDATED = '信息刚刚有更新，请核对后再操作'
 const gig = {
@@ -99,4 +99,54 @@ test('nobody prepays a task at another price than the one on the screen, or afte
   await expect(toast(page)).toHaveText('任务已支付')
   await expect(button(page, '去支付')).toHaveCount(0)
   expect(await balance()).toBe('1200.00')
+})
+
+test('a worker accepts an invitation, and signs a payslip, only with the amounts that they have seen', async ({ page }) => {
+  const worker = await signInReady(page)
+  const company = await createCompany(page, '淮安年货有限公司')
+  await fund(page, company, '400')
+  const { task_id } = await call(page, company, 'task/add', gig)
+  await call(page, company, 'task_pay/create_order', { task_id, method: 'balance' })
+  const approve = () => page.request.post(`/operator/tasks/${task_id}/approve`)
+  await approve()
+  await call(page, company, 'task/invite_worker', { task_id, worker_user_id: worker.id })
+  await reopen(page, '/pages/user/apply_record?tab=gigs')
+  const card = screen(page, 'pages/user/apply_record').locator('article')
+  await expect(card).toContainText('190.00元/人')
+  // The same prepayment is shared by twice as many workers.
+  await call(page, company, 'task/edit/id/' + task_id, { ...gig, plan_count: 4, per_person_budget: '100.00' })
+  await approve()
+  await button(page, '接受邀请').click()
+  await answerDialog(page)
+  await expect(toast(page)).toHaveText(OUTDATED)
+  await expect(card).toContainText('95.00元/人')
+  await button(page, '接受邀请').click()
+  await answerDialog(page)
+  await expect(toast(page)).toHaveText('操作成功')
+
+  await employ(page, company, worker)
+  const { batch_id } = await call(page, company, 'payroll/generate_batch', { settle_period: month })
+  const [{ id }] = (await call(page, company, 'payroll/company_batch_detail', { id: batch_id })).payrolls
+  const send = async (base_salary: number) => {
+    await call(page, company, 'payroll/batch_edit', { id, work_days: 20, scheduled_days: 20, items: { base_salary } })
+    await call(page, company, 'payroll/batch_send', { ids: id })
+  }
+  await send(5000)
+  await reopen(page, '/pages/user/payroll')
+  await page.getByRole('button', { name: /5000\.00/ }).click()
+  await button(page, '确认并签名').click()
+  const signature = page.locator('canvas')
+  const sign = async () => {
+    await signature.click()
+    await button(page, '确认签名').click()
+  }
+  // On another device, the employee has disputed the payslip.
+  await call(page, worker, 'payroll/dispute', { payroll_id: id, reason: '加班费没有计入' })
+  await call(page, company, 'payroll/company_handle_dispute', { id, action: 'reedit', reply: '', extra_amount: '0' })
+  await send(4000)
+  await sign()
+  await expect(toast(page)).toHaveText(OUTDATED)
+  await button(page, '确认并签名').click()
+  await sign()
+  await expect(page.getByText('✔ 已确认，等待企业发放')).toBeVisible()
 })

@@ -1,6 +1,8 @@
-import type { Id } from '@/api'
-import { isOn } from '@/api/values'
-import type { Question } from '@/platform/dialogs'
+import type { Enroll, Id } from '@/api'
+import { byId, isOn } from '@/api/values'
+import { toast, type Question } from '@/platform/dialogs'
+import { OUTDATED } from '@/records/refill'
+import { budgetText, placeOf } from '@/records/task'
 import { core } from '@/services/core'
 import { mayGoOn } from '@/services/core/admission'
 import { useAction } from './use-action'
@@ -14,30 +16,52 @@ interface Options {
   goesOn?: boolean
 }
 
-/** A worker accepts or rejects an employer's offer to hire them. */
-export function useGigHire(reload: () => unknown) {
+/** What a worker agrees to, as text. */
+const termsOf = ({ task }: Enroll): string => {
+  const { work_start_date, work_end_date, work_start_time, work_end_time } = task ?? {}
+  return [budgetText(task), placeOf(task ?? {}), work_start_date, work_end_date, work_start_time, work_end_time].join()
+}
+
+/**
+ * A worker accepts or rejects an employer's offer to hire them. `shown` returns the enrolments that the screen shows, and `reload`
+ * loads them again.
+ */
+export function useGigHire(reload: () => unknown, shown: () => readonly Enroll[]) {
   const { open } = useScreen()
   const { act } = useAction(reload)
 
-  const accept = (enroll_id: Id, ask?: Options['ask']) =>
+  /** Returns a function that sends the worker's consent, unless the employer has changed the terms since this call. */
+  function agreeTo(enroll_id: Id) {
+    const current = () => byId(shown(), enroll_id)
+    const seen = termsOf(current()!)
+    return async <Done>(send: () => Promise<Done>): Promise<Done | undefined> => {
+      await reload()
+      const now = current()
+      // If the enrolment is gone from the list, the service says why.
+      if (!now || termsOf(now) === seen) return send()
+      toast(OUTDATED)
+    }
+  }
+  const accept = (enroll_id: Id, agree: ReturnType<typeof agreeTo>, ask?: Options['ask']) =>
     act({
       row: enroll_id,
       ask,
-      send: () => core.post({ url: 'dedozoda.task/confirm_hire', data: { enroll_id } }),
+      send: () => agree(() => core.post({ url: 'dedozoda.task/confirm_hire', data: { enroll_id } })),
       done: '已确认录用',
     })
   const { busy, submit: confirmHire } = useSubmit(async (enroll_id: Id, { ask, goesOn }: Options = {}) => {
+    const agree = agreeTo(enroll_id)
     const type = 'worker'
     const hasAgreed = await mayGoOn(async () => {
       const reply = await core.ask({ url: 'dedozoda.gig_agreement/check', data: { type }, loading: false })
       if (!reply) return ''
       if (isOn(reply.data.signed)) return
       const content = '确认录用前请先阅读并同意《用工告知函》'
-      const hears = goesOn ? { agreementSigned: () => void accept(enroll_id) } : {}
+      const hears = goesOn ? { agreementSigned: () => void accept(enroll_id, agree) } : {}
       const lead = () => open('pagesA/gig_agreement_sign', { type }, hears)
       return { title: '温馨提示', content, confirmText: '去查看', cancelText: '取消', lead }
     })
-    if (hasAgreed) await accept(enroll_id, ask)
+    if (hasAgreed) await accept(enroll_id, agree, ask)
   })
   const rejectHire = async (enroll_id: Id) => {
     // The acceptance is being sent.
@@ -49,5 +73,5 @@ export function useGigHire(reload: () => unknown) {
       done: '已拒绝',
     })
   }
-  return { busy, confirmHire, rejectHire }
+  return { busy, agreeTo, confirmHire, rejectHire }
 }

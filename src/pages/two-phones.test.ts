@@ -5,6 +5,7 @@ import Chat from '@/pagesA/chat.vue'
 import VerificationForm from '@/pagesA/individual_employer_registration.vue'
 import { notice, question } from '@/platform/dialogs'
 import { runShowHooks, top } from '@/platform/screens'
+import { OUTDATED } from '@/records/refill'
 import type { Route } from '@/routes'
 import { globalData } from '@/services/global-data'
 import Interviews from './public/interview_invitations.vue'
@@ -82,7 +83,7 @@ test('a payslip that the company has corrected after a dispute on another phone 
   await vi.advanceTimersByTimeAsync(100)
   amount = '4100'
   tap(places, '使用此签名')
-  await vi.waitFor(() => expect(notice.value?.message).toBe('工资单已更新，请核对后重新签名'))
+  await vi.waitFor(() => expect(notice.value?.message).toBe(OUTDATED))
   expect(shown()).toContain('4100')
   expect(sent.filter((url) => /upload|confirm/.test(url))).toEqual([])
   close()

@@ -5,19 +5,15 @@ import { useSubmit } from '@/composables/use-submit'
 import { useUpload } from '@/composables/use-upload'
 import { loading, toast } from '@/platform/dialogs'
 import { core } from '@/services/core'
+import { mayGoOn, unchanged } from '@/services/core/admission'
 import { generatePayrollImage, type PicturedPayslip } from './payslip-picture'
 
-export interface ShownPayslip {
-  id: Id
-  payslip: PicturedPayslip
-}
-
 /**
- * Confirms a payslip: `signature-pad` takes a signature, and `send` gets it along with a picture of the signed payslip. `isCurrent`
- * resolves to whether the payslip is still as the user has read it.
+ * Confirms a payslip: `signature-pad` takes a signature, and `send` gets it along with a picture of the signed payslip. `reload` loads
+ * the payslip again: nobody signs other amounts than they have seen.
  */
 export function usePayslipSigning(
-  isCurrent: (shown: ShownPayslip) => Promise<boolean>,
+  reload: (id: Id) => Promise<PicturedPayslip | undefined>,
   send: (signed: Takes<'dedozoda.payroll/confirm'>) => unknown,
 ) {
   const { upload } = useUpload()
@@ -26,7 +22,7 @@ export function usePayslipSigning(
   /** The uploaded signature. If a later step fails, the user needn't sign again. */
   let uploadedSignature = ''
   /** The payslip to be signed. */
-  const chosen = shallowRef<ShownPayslip>()
+  const chosen = shallowRef<{ id: Id; payslip: PicturedPayslip }>()
 
   const { busy: isOpening, submit: start } = useSubmit(async (id: Id, payslip: PicturedPayslip) => {
     if (isSigning.value) return
@@ -40,9 +36,8 @@ export function usePayslipSigning(
     isShown.value = false
     return loading.during('处理中...', () => confirm(chosen.value!, signature))
   })
-  async function confirm(shown: ShownPayslip, signature: string) {
-    if (!(await isCurrent(shown))) return toast('工资单已更新，请核对后重新签名')
-    const { id: payroll_id, payslip } = shown
+  async function confirm({ id: payroll_id, payslip }: NonNullable<typeof chosen.value>, signature: string) {
+    if (!(await mayGoOn(unchanged(payslip, () => reload(payroll_id))))) return
     const tell = () => toast('上传失败')
     const signature_url = await upload(signature, tell)
     if (!signature_url) return
