@@ -245,14 +245,14 @@ test('saving an attendance rule, a policy or a paper contract keeps what a colle
   await expect(card).toHaveCount(0)
 
   const employment_id = await employ(page, company, await createReadyPerson(page))
-  const term = { type: '3', start_date: '2026-12-01', end_date: '2027-11-30', status: '' }
+  const term = { type: '3', start_date: '2026-12-01', end_date: '2098-11-30', status: '' }
   const { insurance } = await call(page, company, 'insurance/buy', { product_id: 0, employment_id, ...term, policy_no: 'A1' })
   await page.goto(`/#/pages/company/emp_insurance?employment_id=${employment_id}`)
   await button(page, '修改').click()
-  await call(page, company, 'insurance/update_insurance', { id: insurance.id, ...term, end_date: '2028-11-30', policy_no: 'A1' })
+  await call(page, company, 'insurance/update_insurance', { id: insurance.id, ...term, end_date: '2099-11-30', policy_no: 'A1' })
   await page.getByLabel('保单号（选填）').fill('B2')
   await button(page, '确定').click()
-  await expect(page.locator('article', { hasText: '2026-12-01 至 2028-11-30' })).toBeVisible()
+  await expect(page.locator('article', { hasText: '2026-12-01 至 2099-11-30' })).toBeVisible()
 
   const paper = { employment_id, title: '劳动合同', contract_no: 'HT1', start_date: '2027-01-01', end_date: '2027-12-31' }
   const { contract } = await call(page, company, 'contract/create_offline', paper)
