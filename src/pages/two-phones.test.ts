@@ -2,6 +2,7 @@
 import { expect, test, vi } from 'vitest'
 import type { Component } from 'vue'
 import Chat from '@/pagesA/chat.vue'
+import GigDispute from '@/pagesA/gig_settle_dispute.vue'
 import VerificationForm from '@/pagesA/individual_employer_registration.vue'
 import { notice, question } from '@/platform/dialogs'
 import { runShowHooks, top } from '@/platform/screens'
@@ -11,6 +12,7 @@ import { globalData } from '@/services/global-data'
 import Interviews from './public/interview_invitations.vue'
 import { openScreen, replyTo } from './testing'
 import Applications from './user/apply_record.vue'
+import Leave from './user/leave_apply.vue'
 import Payslips from './user/payroll.vue'
 import ResumeFiles from './user/resume_files.vue'
 
@@ -105,22 +107,26 @@ test('a person who has been verified on another phone does not begin again with 
   close()
 })
 
-test.each<[found: string, route: Route, screen: Component, endpoint: string, row: object]>([
+test.each<[found: string, route: Route, screen: Component, endpoint: string, answer: object, tab?: string]>([
   [
     '分拣员',
     'pages/public/interview_invitations',
     Interviews,
     'personal_list?',
-    { id: 1, status: 0, job: { job_name: '分拣员' } },
+    [{ id: 1, status: 0, job: { job_name: '分拣员' } }],
   ],
-  ['待面试', 'pages/user/apply_record', Applications, 'apply_list', { id: 1, status: 4, status_text: '待面试' }],
-])('“%s” shows as soon as the user returns to %s', async (found, route, screen, endpoint, row) => {
+  ['待面试', 'pages/user/apply_record', Applications, 'apply_list', [{ id: 1, status: 4, status_text: '待面试' }]],
+  ['已通过', 'pages/user/leave_apply', Leave, 'leave_apply/my_list', { list: [{ id: 1, status: 1 }] }, '我的记录'],
+  ['已补发差额', 'pagesA/gig_settle_dispute', GigDispute, 'gig_dispute/detail', { detail: { id: 1, admin_reply: '已补发差额' } }],
+])('“%s” shows as soon as the user returns to %s', async (found, route, screen, endpoint, answer, tab) => {
   globalData.userinfo = { id: 1, group_id: 1, token: 'a', mobile: '13800000001', nickname: '' }
-  let rows: object[] = []
-  vi.stubGlobal('fetch', async (url: string) => replyTo(url, { [endpoint]: rows }))
-  const { shown, close } = await openScreen(route, screen)
+  let answers = {}
+  vi.stubGlobal('fetch', async (url: string) => replyTo(url, answers))
+  const { places, shown, close } = await openScreen(route, screen)
+  if (tab) tap(places, tab)
+  await vi.advanceTimersByTimeAsync(100)
   expect(shown()).not.toContain(found)
-  rows = [row]
+  answers = { [endpoint]: answer }
   runShowHooks()
   await vi.advanceTimersByTimeAsync(100)
   expect(shown()).toContain(found)
