@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { notice, question } from '@/platform/dialogs'
-import { pressBack, relaunch, top } from '@/platform/screens'
+import { open, pressBack, relaunch, top } from '@/platform/screens'
 import { home } from '@/routes'
 import { applyJob, resumePrompt } from './apply-job'
 
@@ -54,6 +54,15 @@ test.each<[name: string, replies: object[], decision: boolean | undefined, reque
   const called = Object.entries(heard).flatMap(([name, { mock }]) => mock.calls.map(() => name))
   if (top()!.route !== home) called.push(top()!.route)
   expect([sent, called.join()]).toEqual([requests, outcome])
+})
+
+test('a person whose quick resume is not enough for the service gets to the other parts of their resume', async () => {
+  open('pages/user/quick_resume', { job_id: 5 })
+  answers = [{ code: -1, msg: '缺少工作经历', data: {} }]
+  void applyJob(5, { authChecked: true })
+  await wait()
+  await decide(true)
+  expect(top()!.route).toBe('pages/user/my_resume')
 })
 
 test('closing the dialog with the back button does not apply', async () => {
