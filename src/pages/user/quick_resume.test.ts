@@ -1,7 +1,9 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import type { QuickResume, Resume } from '@/api'
 import { errorsIn } from '@/records/form-check'
+import { openScreen, replyTo } from '../testing'
 import { filledWith, steps } from './quick_resume'
+import QuickResumeScreen from './quick_resume.vue'
 
 const whole: QuickResume = {
   realname: '王小明',
@@ -49,4 +51,25 @@ test('the form is prefilled from the resume', () => {
     job_type: 1,
     fav_city_id: 887,
   })
+})
+
+test('a second application with an unchanged quick resume does not save it again, over later changes', async () => {
+  vi.useFakeTimers()
+  const codes = { education_level_id: 1, work_experience_id: 1, current_state_id: 1 }
+  const wanted = { job_type: 1, fav_city_id: 887, fav_area_id: 8871, fav_category_id: 1, expect_salary_id: 1 }
+  const personal = { realname: '王小明', gender: 1, mobile: '13800000001', ...codes }
+  const sent: string[] = []
+  vi.stubGlobal('fetch', async (url: string) => {
+    sent.push(url.split('/').pop()!)
+    if (url.endsWith('job/apply')) return Response.json({ code: 0, msg: '系统繁忙', data: null })
+    return replyTo(url, { my_resume: { resume: { personal, job_intention: [wanted] } }, get_auth_info: { status: 1 } })
+  })
+  const { places, close } = await openScreen('pages/user/quick_resume', QuickResumeScreen, { job_id: 5 })
+  for (const name of [...Array<string>(5).fill('下一步'), '保存并投递', '保存并投递']) {
+    const buttons = places.flatMap((place) => [...place.querySelectorAll('button')])
+    buttons.find(({ textContent }) => textContent?.trim() === name)!.click()
+    await vi.advanceTimersByTimeAsync(1000)
+  }
+  expect(sent.filter((endpoint) => /save|apply/.test(endpoint))).toEqual(['quick_resume_save', 'apply', 'apply'])
+  close()
 })
