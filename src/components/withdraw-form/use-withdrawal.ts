@@ -46,7 +46,7 @@ export function useWithdrawal(
   const draft = reactive(newDraft())
   watch(
     () => cards.list,
-    (bound) => (draft.cardId = boundCard(bound, draft.cardId)),
+    (bound, before) => (draft.cardId = boundCard(bound, draft.cardId, before)),
   )
 
   const { busy, field, submit, whyNot } = useForm(

@@ -44,10 +44,11 @@ test.each<[rules.WithdrawKind, Partial<rules.WithdrawDraft>, object, string | un
   expect(rules.withdrawRefusal({ ...rules.newDraft(), ...draft }, terms(preview, kind), kind)?.text).toBe(says),
 )
 
-test('the fee is rounded to the cent, and the first card replaces a chosen one that is no longer bound', () => {
+test('the fee is rounded to the cent, and a card must be chosen again after the chosen one was removed', () => {
   expect([rules.feeOf('100', 0.6), rules.feeOf('200', 1.5), rules.feeOf('0.35', 10), rules.feeOf('5', 0)]).toEqual([
     0.6, 3, 0.04, 0,
   ])
   const cards = [{ id: 4 }, { id: 5 }]
-  expect([rules.boundCard(cards, '5'), rules.boundCard(cards, 9), rules.boundCard([], 9)]).toEqual([5, 4, 0])
+  const later = (id: number | string) => rules.boundCard(cards, id, cards)
+  expect([rules.boundCard(cards, 0, []), later('5'), later(9), rules.boundCard([], 9, cards)]).toEqual([4, 5, 0, 0])
 })

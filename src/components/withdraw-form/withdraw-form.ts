@@ -85,8 +85,12 @@ export const newDraft = (): WithdrawDraft => ({
 export const feeOf = (amount: string, rate: number): number =>
   rate > 0 ? Math.round(Number((typedAmount(amount) * rate).toFixed(6))) / 100 : 0
 
-/** The id of the chosen card while it is bound, else that of the first card; 0 without any. */
-export const boundCard = (cards: readonly BankCard[], id: Id): Id => (byId(cards, id) ?? cards[0])?.id ?? 0
+/**
+ * The id of the chosen card after the cards have loaded. At first it is the first card; if the chosen one has been removed it is 0, so
+ * that no money goes to a card that the user hasn't chosen.
+ */
+export const boundCard = (cards: readonly BankCard[], id: Id, before: readonly BankCard[]): Id =>
+  (before.length ? byId(cards, id) : cards[0])?.id ?? 0
 
 /** The first validation error. */
 export function withdrawRefusal(
