@@ -150,3 +150,29 @@ test('a worker accepts an invitation, and signs a payslip, only with the amounts
   await sign()
   await expect(page.getByText('✔ 已确认，等待企业发放')).toBeVisible()
 })
+
+test('a change of one setting keeps what a colleague has changed beside it', async ({ page }) => {
+  const company = await signUpCertified(page, '淮安同行人力')
+  const papers = { license_image: 'a.png', dispatch_license_image: 'b.png' }
+  await call(page, company, 'human_resource/qualification_submit', papers)
+  await page.request.post(`/operator/hr-papers/${company.mobile}/approve`)
+  const save = (project: object) => call(page, company, 'human_resource/project_save', { remark: '', status: 1, ...project })
+  const projects = async () => (await call(page, company, 'human_resource/projects')).list
+  await save({ id: 0, name: '旺季分拣' })
+  const [{ id }] = await projects()
+  await reopen(page, '/pages/company/hr_manage')
+  await expect(page.getByText('旺季分拣')).toBeVisible()
+  await save({ id, name: '春节分拣' })
+  await button(page, '停用').click()
+  await expect(toast(page)).toHaveText('项目状态已更新')
+  expect(await projects()).toMatchObject([{ name: '春节分拣', status: 0 }])
+
+  await button(page, '编辑').click()
+  await save({ id, name: '春节分拣', remark: '夜班' })
+  await page.getByLabel('项目名称').fill('春季分拣')
+  await button(page, '保存项目').click()
+  await expect(toast(page)).toHaveText(OUTDATED)
+  await button(page, '保存项目').click()
+  await expect(toast(page)).toHaveText('项目已保存')
+  expect(await projects()).toMatchObject([{ name: '春季分拣', remark: '夜班', status: 1 }])
+})
