@@ -1,7 +1,7 @@
 /** Two colleagues of a company, or both parties of a contract, act while their screens still show an earlier state. */
 import { expect, test } from '@playwright/test'
 import { dateText } from '../src/records/dates'
-import { answerDialog, button, chooseFiles, reopen, screen, toast } from './page'
+import { answerDialog, button, chooseFiles, comeBack, rendered, reopen, screen, toast } from './page'
 import { call, createCompany, createReadyPerson, employ, fund, signInReady, signUpCertified } from './sign-in'
 
 const OUTDATED = '信息刚刚有更新，请核对后再操作'
@@ -175,4 +175,23 @@ test('a change of one setting keeps what a colleague has changed beside it', asy
   await button(page, '保存项目').click()
   await expect(toast(page)).toHaveText('项目已保存')
   expect(await projects()).toMatchObject([{ name: '春季分拣', remark: '夜班', status: 1 }])
+})
+
+test('an invoice goes to the recipient that was confirmed, although a colleague adds another one', async ({ page }) => {
+  const company = await signUpCertified(page)
+  const title = { id: 0, title_type: 2, tax_no: '91320800MA1YC0887X', is_default: 1 }
+  await call(page, company, 'invoice/title_save', { ...title, name: '淮安总公司' })
+  await fund(page, company, '100')
+  await reopen(page, '/pages/user/invoice_records')
+  await button(page, '申请开票').click()
+  await button(page, '下一步').click()
+  await page.getByRole('checkbox', { name: '钱包充值' }).click()
+  await call(page, company, 'invoice/title_save', { ...title, name: '淮安分公司' })
+  const reloaded = page.waitForResponse(/title_lists/)
+  await comeBack(page)
+  await reloaded
+  await rendered(page)
+  await button(page, '确认申请').click()
+  await expect(toast(page)).toHaveText('请选择开票信息')
+  await expect(page.getByRole('radio', { name: '淮安分公司' })).toBeChecked()
 })
