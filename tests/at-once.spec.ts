@@ -1,5 +1,5 @@
 /** Two colleagues of a company, or both parties of a contract, act while their screens still show an earlier state. */
-import { expect, test } from '@playwright/test'
+import { expect, test, type Page } from '@playwright/test'
 import { dateText } from '../src/records/dates'
 import { answerDialog, button, chooseFiles, comeBack, rendered, reopen, screen, toast } from './page'
 import { call, createCompany, createReadyPerson, employ, fund, signInReady, signUpCertified } from './sign-in'
@@ -25,6 +25,9 @@ const gig = {
 }
 const month = dateText(new Date()).slice(0, 7)
 const doubled = { total_budget: '800.00', per_person_budget: '400.00' }
+
+const ask = async (page: Page, { token }: { token: string }, endpoint: string) =>
+  (await (await page.request.get(`/api/dedozoda.${endpoint}`, { headers: { token } })).json()).data
 
 test('saving a task or a payslip keeps what a colleague has changed in it meanwhile', async ({ page }) => {
   const company = await signUpCertified(page)
@@ -194,4 +197,16 @@ test('an invoice goes to the recipient that was confirmed, although a colleague 
   await button(page, '确认申请').click()
   await expect(toast(page)).toHaveText('请选择开票信息')
   await expect(page.getByRole('radio', { name: '淮安分公司' })).toBeChecked()
+
+  const [{ id }] = (await ask(page, company, 'invoice/title_lists')).list
+  await reopen(page, `/pages/user/invoice_title_form?id=${id}`)
+  await page.getByLabel('接收邮箱').fill('new@example.com')
+  await call(page, company, 'invoice/title_save', { ...title, id, name: '淮安总部', email: 'old@example.com' })
+  await button(page, '保存').click()
+  await expect(toast(page)).toHaveText(OUTDATED)
+  await button(page, '保存').click()
+  await expect(toast(page)).toHaveText('保存成功')
+  expect((await ask(page, company, 'invoice/title_lists')).list).toContainEqual(
+    expect.objectContaining({ name: '淮安总部', email: 'new@example.com' }),
+  )
 })
