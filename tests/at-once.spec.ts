@@ -210,3 +210,24 @@ test('an invoice goes to the recipient that was confirmed, although a colleague 
     expect.objectContaining({ name: '淮安总部', email: 'new@example.com' }),
   )
 })
+
+test('a package is bought only at the price on the screen', async ({ page }) => {
+  const company = await signUpCertified(page)
+  await fund(page, company, '500')
+  await reopen(page, '/pages/company/taocan')
+  await page.getByRole('button', { name: /体验包.*99/s }).click()
+  await page.getByRole('radio', { name: /余额支付/ }).click()
+  await page.route('**/dedozoda.package/lists*', async (route) => {
+    const reply = await route.fetch()
+    await route.fulfill({
+      response: reply,
+      body: (await reply.text()).replace(/"salesprice":"?99(\.00)?"?/, '"salesprice":"199.00"'),
+    })
+  })
+  await button(page, '确认支付').click()
+  await expect(toast(page)).toHaveText(OUTDATED)
+  await expect(page.getByText('合计')).toContainText('199.00')
+  expect((await call(page, company, 'wallet/balance')).wallet.balance).toBe('500.00')
+  await button(page, '确认支付').click()
+  await expect(toast(page)).toHaveText('余额支付成功')
+})
