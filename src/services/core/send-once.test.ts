@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { Url, Userinfo } from '@/api'
+import type { Id, Url, Userinfo } from '@/api'
 import { isSameId } from '@/api/values'
 import { fetch } from '../../../stand-in'
 import { sessionOf } from '../../../stand-in/answers/user'
@@ -256,11 +256,11 @@ test.each<[url: Url<'POST'>, account: typeof chen, data: () => object | Promise<
 })
 
 /** Orders and pays a package, as the screen of packages does. */
-async function buy(method_code: string, { remarks = '' } = {}) {
+async function buy(method_code: string, { remarks = '', idOf = (id: Id): Id => id } = {}) {
   const way = { pay_type: 1, method_code, platform: 'app' }
-  const order = await core.post({ url: 'dedozoda.package/order', data: { ...way, remarks, package_id: packages[0]!.id } })
+  const order = await core.post({ url: 'dedozoda.package/order', data: { ...way, remarks, package_id: idOf(packages[0]!.id) } })
   if (!order) return
-  const ordered = { url: 'dedozoda.pay/pay', data: { ...way, order_id: order.data.id } } as const
+  const ordered = { url: 'dedozoda.pay/pay', data: { ...way, order_id: idOf(order.data.id) } } as const
   return { ordered, paid: await core.post(ordered) }
 }
 const paidFor = () => orders.filter(({ owner, pay_status }) => owner === company && pay_status === PayStatus.paid).length
@@ -273,6 +273,16 @@ test('a package is paid from the wallet once, also when the response was lost an
   expect([(await buy('wechat_app'))!.paid?.data, paidFor() - before]).toEqual([{ paid: true }, 1])
   await buy('balance')
   expect(paidFor() - before).toBe(2)
+})
+
+test('a package is paid once, also when its id is a number at first and text at the retry', async () => {
+  addEntry(company, '1000', '充值')
+  enterAs(company)
+  const before = paidFor()
+  await losing('dedozoda.pay/pay', 'line', () => buy('balance', { idOf: Number }))
+  openScreen('pages/company/taocan')
+  await buy('balance', { idOf: String })
+  expect(paidFor() - before).toBe(1)
 })
 
 test('a package that was paid for on another device can be ordered again the next day', async () => {

@@ -119,7 +119,9 @@ const hash = (words: string) => Array.from(words).reduce((sum, one) => (Math.imu
 /** A retry has the key of the first attempt: the same endpoint, account and data. */
 function keyOf(url: string, sent: object): string {
   const { id, group_id } = globalData.userinfo ?? {}
-  const data = JSON.stringify([group_id, id, sent], (name, value: unknown) => (isPaymentField(name) ? undefined : value))
+  // As text: an id may be a number in one response and text in the next.
+  const asText = (value: unknown) => (typeof value === 'number' ? text(value) : value)
+  const data = JSON.stringify([group_id, id, sent], (name, value) => (isPaymentField(name) ? undefined : asText(value)))
   return `${url} ${hash(data)}`
 }
 
