@@ -1,4 +1,5 @@
 import type { City, Gives } from '@/api'
+import { listOf } from '@/api/values'
 
 type CityGroups = Gives<'dedozoda.common/cities'>
 
@@ -8,7 +9,7 @@ export function searchCities(groups: CityGroups, keyword: string): CityGroups {
   if (!wanted) return groups
   const matches = ({ name }: City) => String(name).toLowerCase().includes(wanted)
   return groups.flatMap(({ first, cities }) => {
-    const found = cities.filter(matches)
+    const found = listOf(cities).filter(matches)
     return found.length ? [{ first, cities: found }] : []
   })
 }

@@ -341,7 +341,7 @@ test('messages are grouped by ten minutes', () => {
     ['10:10', [601]],
   ])
   expect(chatIM.handleMsgList({ total: 0, data: messages } as never).data).toEqual([])
-  expect(chatIM.handleMsgList(messages as never).data).toMatchObject([{ time: '10:00' }, { time: '10:10' }])
+  expect(chatIM.handleMsgList([...messages, null] as never).data).toMatchObject([{ time: '10:00' }, { time: '10:10' }])
 })
 
 test('a message that was loaded before the emojis shows them later', () => {

@@ -1,6 +1,6 @@
 /** Prepares messages for display: groups by time, and pictures for emojis. */
 import type { ChatMessage, ChatUser, MessagePage } from '@/api'
-import { text, whole } from '@/api/values'
+import { listOf, text, whole } from '@/api/values'
 import { MessageType } from '@/records/codes/chat'
 import { globalData } from '../global-data'
 
@@ -58,8 +58,8 @@ const show = (message: ChatMessage): ShownMessage =>
 type Listed = Partial<MessagePage> | ChatMessage[] | null
 /** The messages of a page or a plain list, newest first. */
 export function messagesIn(given?: Listed): ChatMessage[] {
-  if (Array.isArray(given)) return given
-  return whole(given?.total) && Array.isArray(given?.data) ? given.data : []
+  if (Array.isArray(given)) return listOf(given)
+  return whole(given?.total) ? listOf(given?.data) : []
 }
 
 /** Groups messages by the time at which they were written. */

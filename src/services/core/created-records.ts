@@ -153,7 +153,7 @@ export const finders: { [U in CreatingUrl]: Finder<U> } = {
   },
   async 'dedozoda.task_attendance/punch'({ type, task_id }) {
     const reply = await ask({ url: 'dedozoda.task_attendance/today_tasks', ...quiet })
-    return punchOf(type, reply?.data.tasks?.find((task) => isSameId(task.task_id, task_id))?.attendance)
+    return punchOf(type, listOf(reply?.data.tasks).find((task) => isSameId(task.task_id, task_id))?.attendance)
   },
   async 'dedozoda.temp_worker/punch'({ type, temp_worker_id }) {
     const reply = await ask({ url: 'dedozoda.temp_worker/my_attendance_records', data: { temp_worker_id }, ...quiet })

@@ -1,6 +1,6 @@
 import { reactive, ref, type Ref } from 'vue'
 import type { Contract, Employment } from '@/api'
-import { isSameId, recordOf, text, whole } from '@/api/values'
+import { isSameId, listOf, recordOf, text, whole } from '@/api/values'
 import { loading, toast } from '@/platform/dialogs'
 import { chooseImage } from '@/platform/pictures'
 import { ContractStatus, SignType } from '@/records/codes/contracts'
@@ -33,7 +33,7 @@ export function usePaperContract(employment: Ref<Employment | undefined>) {
   /** The paper contract that the picture belongs to; it is created for the first picture. */
   async function findOfflineContract() {
     const { id, contracts } = employment.value!
-    const paper = contracts?.find(
+    const paper = listOf(contracts).find(
       ({ sign_type, status }) => whole(sign_type) === SignType.paper && whole(status) !== ContractStatus.void,
     )
     if (paper) return paper
@@ -44,7 +44,7 @@ export function usePaperContract(employment: Ref<Employment | undefined>) {
       fail: core.orSay('创建线下合同失败'),
     })
     const made = recordOf(reply?.data.contract)
-    if (made) (employment.value!.contracts ??= []).push(made)
+    if (made) employment.value!.contracts = [...listOf(contracts), made]
     else if (reply) toast(reply.msg || '创建线下合同失败')
     return made
   }
