@@ -195,7 +195,8 @@ test('wages can’t be paid again while a WeChat payment is still unconfirmed', 
   // After a reload the payment is still shown as pending.
   await page.route('**/dedozoda.payroll/company_batch_detail', async (route) => {
     const reply = await (await route.fetch()).json()
-    for (const payslip of reply.data.payrolls) payslip.status = 2
+    // The ids were numbers before.
+    for (const payslip of reply.data.payrolls) Object.assign(payslip, { status: 2, id: String(payslip.id) })
     await route.fulfill({ json: reply })
   })
   await page.reload()

@@ -1,5 +1,5 @@
 import type { SiteCity } from '@/api'
-import { text } from '@/api/values'
+import { byId, isSameId, text } from '@/api/values'
 import { groupBy } from '@/records/lists'
 import { isMobile } from '@/records/phone'
 
@@ -25,4 +25,4 @@ export function groupedCities(cities: readonly SiteCity[]): [key: string, cities
   return [...groups].sort(([a], [b]) => (a < b ? -1 : 1))
 }
 export const toggleCity = (chosen: readonly SiteCity[], city: SiteCity): SiteCity[] =>
-  chosen.some(({ id }) => id === city.id) ? chosen.filter(({ id }) => id !== city.id) : [...chosen, city]
+  byId(chosen, city.id) ? chosen.filter(({ id }) => !isSameId(id, city.id)) : [...chosen, city]

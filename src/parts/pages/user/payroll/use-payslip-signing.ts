@@ -1,6 +1,6 @@
 import { reactive, ref, shallowRef } from 'vue'
 import type { Id, Takes } from '@/api'
-import { text } from '@/api/values'
+import { isSameId, text } from '@/api/values'
 import { useSubmit } from '@/composables/use-submit'
 import { useUpload } from '@/composables/use-upload'
 import { loading, toast } from '@/platform/dialogs'
@@ -47,6 +47,6 @@ export function usePayslipSigning(
     if (!sign_image) return
     await send({ payroll_id, signature_url, sign_image })
   }
-  const isBusy = (id: Id) => (isOpening.value || isSigning.value) && chosen.value?.id === id
+  const isBusy = (id: Id) => (isOpening.value || isSigning.value) && isSameId(chosen.value?.id, id)
   return reactive({ isShown, existing, isBusy, start, sign })
 }
