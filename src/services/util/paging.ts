@@ -37,7 +37,7 @@ export interface PageSource<Row, Data> {
   load: (page: number) => Promise<{ data: Data } | undefined>
   /** Returns the rows of a response that neither is a list, nor has one as `list` or `data`. */
   rows?: (data: Data) => readonly Row[] | null | undefined
-  /** The last page is a shorter one, or the one that completes the `total`, unless the response has a `last_page`. */
+  /** For responses with neither a `last_page` nor a `total`: a page with fewer rows is the last one. */
   pagesize?: number
   /** Loads pages one after the other: the endpoint allows no parallel requests. */
   inTurn?: boolean
@@ -88,14 +88,14 @@ export async function loadPages<Row, Data>(list: HeldList<Row, Data>, source: Pa
     const rows = (source.rows ? listOf(source.rows(data)) : rowsIn(data)) as Row[]
     const items = withoutKnown(rows, all())
     const [lastPage, total] = [numberIn(data, 'last_page'), numberIn(data, 'total')]
-    const size = source.pagesize ?? 10
-    // Without a total, a page without new rows is the last one.
-    const isLast = total > 0 ? page * size >= total : !items.length
-    more.nomore = !rows.length || (lastPage ? page >= lastPage : rows.length < size || isLast)
+    loaded = [...loaded, ...items]
+    // The service may have pages of another size than the app has asked for, so a short page is the last one only without a total.
+    const isComplete =
+      total > 0 ? Math.max(all().length, page * rows.length) >= total : rows.length < (source.pagesize ?? 10) || !items.length
+    more.nomore = !rows.length || (lastPage ? page >= lastPage : isComplete)
     more.nothing = !rows.length && page === 1
     if (rows.length) more.page++
     isNew = items.length > 0
-    loaded = [...loaded, ...items]
     beside = { ...beside, ...data }
     if (more.nomore) break
   }
