@@ -1,3 +1,5 @@
+import { contentOf } from '@/api/values'
+
 /** The message in place of a change or a consent that was based on an outdated record. */
 export const OUTDATED = '信息刚刚有更新，请核对后再操作'
 
@@ -8,13 +10,13 @@ export const OUTDATED = '信息刚刚有更新，请核对后再操作'
  */
 export function refill<Form extends object>(form: Form): (record: { [Key in keyof Form]?: Form[Key] | null }) => boolean {
   const keys = Object.keys(form) as (keyof Form)[]
-  /** The last record's values as JSON, because a form may replace a list by an equal one, or change it in place. */
-  const last = new Map(keys.map((key) => [key, JSON.stringify(form[key])]))
+  /** The content of the last record's values, because a form may replace a list by an equal one, or change it in place. */
+  const last = new Map(keys.map((key) => [key, contentOf(form[key])]))
   return (record) => {
     let hasNews = false
     for (const key of keys) {
       const value = record[key]
-      const [stored, shown, before] = [JSON.stringify(value), JSON.stringify(form[key]), last.get(key)]
+      const [stored, shown, before] = [contentOf(value), contentOf(form[key]), last.get(key)]
       if (value == null || stored === before) continue
       hasNews ||= stored !== shown
       if (shown === before) form[key] = value

@@ -1,4 +1,5 @@
 /** Checks what an action requires, such as a verified name, before the user may go on. */
+import { contentOf } from '@/api/values'
 import { toast, type Question } from '@/platform/dialogs'
 import { createScreenCheck } from '@/platform/screens'
 import { OUTDATED } from '@/records/refill'
@@ -21,7 +22,7 @@ export const unchanged =
   async () => {
     const now = await load()
     if (now === undefined) return ''
-    return JSON.stringify(now) === JSON.stringify(seen) ? undefined : OUTDATED
+    return contentOf(now) === contentOf(seen) ? undefined : OUTDATED
   }
 
 /**

@@ -10,7 +10,7 @@
  * - Any other request is sent as it is; a lost response is a network error.
  */
 import type { Id, Reply, Takes, Url } from '@/api'
-import { text, whole } from '@/api/values'
+import { contentOf, text, whole } from '@/api/values'
 import type { HttpAnswer } from '@/platform/http'
 import { top } from '@/platform/screens'
 import { globalData } from '../global-data'
@@ -119,10 +119,7 @@ const hash = (words: string) => Array.from(words).reduce((sum, one) => (Math.imu
 /** A retry has the key of the first attempt: the same endpoint, account and data. */
 function keyOf(url: string, sent: object): string {
   const { id, group_id } = globalData.userinfo ?? {}
-  // As text: an id may be a number in one response and text in the next.
-  const asText = (value: unknown) => (typeof value === 'number' ? text(value) : value)
-  const data = JSON.stringify([group_id, id, sent], (name, value) => (isPaymentField(name) ? undefined : asText(value)))
-  return `${url} ${hash(data)}`
+  return `${url} ${hash(contentOf([group_id, id, sent], isPaymentField))}`
 }
 
 const PACKAGE_ORDER = 'dedozoda.package/order'

@@ -39,6 +39,11 @@ export function draftOf(payslip: Payslip): PayslipDraft {
       })),
   }
 }
+/** What a company agrees to when it sends a payslip or answers its dispute. Other fields may differ in each response. */
+export const termsOf = (payslip: Payslip) => {
+  const { status, actual_amount, pay_time, dispute_remark } = payslip
+  return [draftOf(payslip), whole(status), money(actual_amount), whole(pay_time), text(dispute_remark)]
+}
 /** Like `refill`, for a draft and each of its items. */
 export function refillDraft(draft: PayslipDraft): (stored: PayslipDraft) => boolean {
   const [fillDays, items] = [refill(draft), new Map(draft.fields.map((field) => [field.key, refill(field)]))]
