@@ -298,6 +298,8 @@ test('saving a job or the company’s profile keeps what a colleague has changed
   await call(page, company, 'enterprise/audit', { ...profile, business_address: '翔宇大道18号' })
   await page.getByLabel('公司简介').fill('同城配送。')
   await button(page, '保存修改').click()
+  await expect(toast(page)).toHaveText('信息刚刚有更新，请核对后再操作')
+  await button(page, '提交企业认证').click()
   await expect(page.getByRole('alertdialog')).toContainText('企业资料已提交')
   const { enterprise_info } = await read('enterprise/info')
   expect(enterprise_info).toMatchObject({ business_address: '翔宇大道18号', intro: '同城配送。' })
