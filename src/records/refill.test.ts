@@ -33,3 +33,13 @@ test('a reload says whether somebody else has changed the record, but not for th
   // Both have changed the name: the user's own stays, once they know.
   expect([take({ name: '卸货' }), take({ name: '卸货' }), form.name]).toEqual([true, false, '装车'])
 })
+
+test('values that the service stores in another form are still the user’s own', () => {
+  const form = { price: '', name: '', at: '1.10.2' }
+  const take = refill(form)
+  Object.assign(form, { price: '100', name: '分拣 ' })
+  expect(take({ price: '100.00', name: '分拣' })).toBe(false)
+  form.price = '99.5'
+  expect(take({ price: '99.50' })).toBe(false)
+  expect([take({ price: '995' }), take({ at: '1.1.2' })]).toEqual([true, true])
+})
