@@ -56,6 +56,19 @@ test('a form waits for its uploads, also for those of a screen opened from it, a
   expect(send).toHaveBeenCalledOnce()
 })
 
+test('pictures keep the order in which they were chosen, although a later one is uploaded sooner', async () => {
+  const stored: ((url?: string) => void)[] = []
+  vi.spyOn(core, 'uploadFile').mockImplementation(() => new Promise((done) => stored.push(done)))
+  const { upload, uploadsDone } = onTop(useUpload)
+  const pages: (string | undefined)[] = []
+  for (const path of ['1', '2', '3']) void upload(path).then((url) => pages.push(url))
+  stored[2]!('3.png')
+  stored[0]!('1.png')
+  stored[1]!('2.png')
+  await uploadsDone()
+  expect(pages).toEqual(['1.png', '2.png', '3.png'])
+})
+
 test('a form that is closed during its uploads is not sent', async () => {
   const send = vi.fn()
   let store: (url: string) => void = () => {}

@@ -11,10 +11,15 @@ const running = new Map<Upload, number>()
 export function useUpload() {
   const { screen } = useScreen()
   const isOpen = useLatest()()
+  let latest: Upload = Promise.resolve(undefined)
 
-  /** Resolves to the picture's address on the server, or to undefined if the upload fails; `fail` can show an error of its own. */
+  /**
+   * Resolves to the picture's address on the server, or to undefined if the upload fails; `fail` can show an error of its own.
+   * Pictures upload in parallel, but their promises resolve in the order of the calls, so that a list keeps the user's order.
+   */
   function upload(filePath: string, fail?: () => void): Upload {
-    const started = core.uploadFile({ filePath, fail })
+    const [earlier, own] = [latest, core.uploadFile({ filePath, fail })]
+    const started = (latest = earlier.then(() => own))
     running.set(started, screen.key)
     return started.finally(() => running.delete(started))
   }
