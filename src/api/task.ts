@@ -459,7 +459,7 @@ declare module './endpoints' {
     'dedozoda/task/enroll_list': {
       verb: 'GET'
       takes: { task_id: Id; page: number; pagesize: number }
-      gives: Page<Enroll>
+      gives: Page<Enroll> & { total?: Numeric }
     }
     /** The facts that go into a gig worker's contract. */
     'dedozoda.task/get_enroll_info': {

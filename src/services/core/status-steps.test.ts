@@ -184,8 +184,9 @@ test('a lost start of a large gig does not count as done while a worker on a lat
   }))
   vi.stubGlobal('fetch', async (address: string) => {
     if (address.includes('start_task')) throw new TypeError('Failed to fetch')
-    const pagesize = Number(/pagesize=(\d+)/.exec(address)?.[1])
-    const data = pagesize ? { data: workers.slice(0, pagesize) } : { task: { task_status: TaskStatus.running } }
+    // The service has pages of 20, whatever the app asks for.
+    const page = { data: workers.slice(0, 20), total: workers.length }
+    const data = address.includes('enroll_list') ? page : { task: { task_status: TaskStatus.running } }
     return Response.json({ code: 1, msg: '', data })
   })
   expect(await core.post({ url: 'dedozoda.task/start_task', data: { task_id: 1 } })).toBeUndefined()

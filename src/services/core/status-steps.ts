@@ -107,14 +107,14 @@ export const stepChecks = {
   'dedozoda.task/confirm_arrival': async (sent) => (await taskOf(sent))?.lifecycle_status === '到岗中',
   /** The endpoint starts only the workers who are ready, so the task can be running while some of them still have to start. */
   async 'dedozoda.task/start_task'(sent) {
-    const pagesize = 100
-    const reply = await get({ url: 'dedozoda/task/enroll_list', data: { ...sent, page: 1, pagesize }, ...quiet })
+    const reply = await get({ url: 'dedozoda/task/enroll_list', data: { ...sent, page: 1, pagesize: 100 }, ...quiet })
     const workers = rowsOf(reply?.data)
     const isLeft = workers.some(
       ({ status, contract_progress }) => isOneOf(status, EnrollStatus.arrived) && contract_progress === 'ready',
     )
-    // With more workers than fit on the page, it is unknown whether one is left.
-    return !isLeft && workers.length < pagesize && isOneOf(await taskStatus(sent), TaskStatus.running)
+    // If the page doesn't hold all workers, it is unknown whether one is left. The service may limit its size.
+    const isComplete = !!reply && workers.length === whole(reply.data.total)
+    return !isLeft && isComplete && isOneOf(await taskStatus(sent), TaskStatus.running)
   },
   'dedozoda.task/del/id/:id': async ({ id }) => !(await taskOf({ task_id: id })),
   'dedozoda.task/finish_task': hasStatus(taskStatus, TaskStatus.finished),
