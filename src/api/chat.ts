@@ -116,6 +116,9 @@ declare module './endpoints' {
       gives: {
         list?: Conversation[]
         data?: Conversation[]
+        /** The number of conversations on all pages, and the size of a page, which the service may limit. */
+        total?: Numeric
+        per_page?: Numeric
         group_id?: Numeric
       }
     }

@@ -100,14 +100,18 @@ test('frames wait for the socket; only those that want an answer open it', () =>
   expect(last().sent).toMatchObject([{ type: 'delchat', group_id: '1' }, { type: 'sessionlist' }])
 })
 
-test('all conversations are loaded, also those beyond the first page', async () => {
-  const loaded = vi.fn()
-  const off = events.on('session_list_callback', ({ data }) => loaded(data.map(({ id }) => id)))
-  const pages = [[1, 2], [2, 3], [4]]
-  vi.stubGlobal('fetch', async () => Response.json({ code: 1, data: { list: pages.shift()!.map((id) => ({ id })) } }))
+const loadedSessions = vi.fn()
+events.on('session_list_callback', ({ data }) => loadedSessions(data.map(({ id }) => id)))
+test.each([
+  ['of the requested size', {}, [[1, 2], [2, 3], [4]]],
+  ['that the service makes smaller', { total: 3 }, [[1], [2], [3]]],
+  ['whose size the service names', { per_page: 1 }, [[1], [2], []]],
+])('all conversations are loaded, also those beyond the first page, from pages %s', async (_, about, pages) => {
+  loadedSessions.mockClear()
+  const expected = [...new Set(pages.flat())]
+  vi.stubGlobal('fetch', async () => Response.json({ code: 1, data: { list: pages.shift()!.map((id) => ({ id })), ...about } }))
   await chatIM.requestSessionList({ pagesize: 2 })
-  expect(loaded.mock.calls).toEqual([[[1, 2, 3, 4]]])
-  off()
+  expect(loadedSessions.mock.calls).toEqual([[expected]])
 })
 
 const page = (...ids: number[]) => ({

@@ -170,7 +170,8 @@ export async function requestSessionList({
     const known = new Set(all.map(getSessionId))
     const added = rows.filter((session) => !known.has(getSessionId(session)))
     all.push(...added)
-    isLast = rows.length < pagesize || !added.length
+    const isComplete = whole(found.total) ? all.length >= whole(found.total) : rows.length < (whole(found.per_page) || pagesize)
+    isLast = isComplete || !added.length
     if (isLast) handleSessionList(all, text(found.group_id) || group_id)
   }
 }
