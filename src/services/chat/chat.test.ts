@@ -114,6 +114,22 @@ test.each([
   expect(loadedSessions.mock.calls).toEqual([[expected]])
 })
 
+test('a late response does not replace a newer list of conversations', async () => {
+  loadedSessions.mockClear()
+  const respond: ((ids: number[]) => void)[] = []
+  vi.stubGlobal(
+    'fetch',
+    () =>
+      new Promise((done) => respond.push((ids) => done(Response.json({ code: 1, data: { list: ids.map((id) => ({ id })) } })))),
+  )
+  const [earlier, later] = [chatIM.requestSessionList(), chatIM.requestSessionList()]
+  respond[1]!([1])
+  await later
+  respond[0]!([1, 2])
+  await earlier
+  expect(loadedSessions.mock.calls).toEqual([[[1]]])
+})
+
 const page = (...ids: number[]) => ({
   total: ids.length,
   data: ids.map((id) => ({ id, type: 1, message: '好', createtime: id })),

@@ -154,16 +154,20 @@ async function isDistinguishable({ key, data }: Attempt): Promise<boolean> {
   return isLoaded || (!!reply && !isInDoubt)
 }
 
+let listRequests = 0
+/** The number of the request whose list was delivered last: the response to an earlier request is out of date. */
+let delivered = 0
 /** Loads all of the user's conversations as a person or as a company (`group_id`), from the given page on. */
 export async function requestSessionList({
   page = 1,
   pagesize = 50,
   group_id = currentGroupId(),
 }: Takes<'dedozoda.chat/session_list'> = {}): Promise<void> {
+  const request = ++listRequests
   const all: Conversation[] = []
   for (let isLast = false; !isLast; page++) {
     const reply = await chatRequest('GET', 'dedozoda.chat/session_list', { page, pagesize, group_id })
-    if (reply?.code !== 1) return
+    if (reply?.code !== 1 || request < delivered) return
     const found: Partial<Gives<'dedozoda.chat/session_list'>> = reply.data ?? {}
     const rows = listOf([found.list, found.data].find(Array.isArray))
     // A new message moves its conversation to the top, and pushes another one onto the next page.
@@ -172,7 +176,9 @@ export async function requestSessionList({
     all.push(...added)
     const isComplete = whole(found.total) ? all.length >= whole(found.total) : rows.length < (whole(found.per_page) || pagesize)
     isLast = isComplete || !added.length
-    if (isLast) handleSessionList(all, text(found.group_id) || group_id)
+    if (!isLast) continue
+    delivered = request
+    handleSessionList(all, text(found.group_id) || group_id)
   }
 }
 

@@ -46,6 +46,8 @@ export function useSessions({ id: me }: { id: Id }) {
     const isGone = ({ id, peer }: Talk) => (ids.length ? ids.includes(id) : isSameId(peer.id, receive_user_id))
     sessionList.value = sessionList.value?.filter((talk) => !isGone(talk))
     chatIM.setMessageBadge()
+    // The response to a pending request may still contain it.
+    refresh()
   }
   useEvent('del_session', drop)
 
