@@ -161,6 +161,21 @@ test('a history is answered twice: the first answer with messages counts, and a 
   ])
 })
 
+test('a frame that answers an earlier request for the same chat does not hide a newer message', async () => {
+  shown.mockClear()
+  chatIM.connectSocket()
+  last().open()
+  answers['chat/msg_list'] = { code: 1, data: { list: page(2, 1), receiveuser: { id: 5 } } }
+  chatIM.get_msg_list(5, 1, 50)
+  last().receive({ type: 'msg_list', code: 1, data: page(1), receiveuser: { id: 5 } })
+  await vi.advanceTimersByTimeAsync(10)
+  last().receive({ type: 'msg_list', code: 1, data: page(1), receiveuser: { id: 5 } })
+  expect(shown.mock.calls).toEqual([
+    [[1], 5],
+    [[1, 2], 5],
+  ])
+})
+
 test('a response for an account that has signed out is dropped', async () => {
   answers['chat/message_count'] = { code: 1, data: { unread_num: 3 } }
   chatIM.setMessageBadge()

@@ -191,7 +191,10 @@ export function handleSessionList(list: unknown, group_id?: unknown): void {
   events.emit('session_list_callback', { data, group_id: text(group_id) || undefined })
 }
 
-/** The latest history request. HTTP and the socket both answer it: after an answer with messages, others are dropped. */
+/**
+ * The latest history request. HTTP and the socket both answer it: after an answer with messages, others are dropped. Only the HTTP
+ * response still replaces a frame, which may answer an earlier request, and lack the newest messages.
+ */
 let historyRequest: { identity: string; receiver: string; isAnswered: boolean; hasMessages: boolean } | undefined
 
 export function get_msg_list(
@@ -206,7 +209,9 @@ export function get_msg_list(
   const request = { identity: currentIdentity(), receiver: text(receive_user_id), isAnswered: false, hasMessages: false }
   historyRequest = request
   void chatRequest('GET', 'dedozoda.chat/msg_list', query).then((reply) => {
-    if (reply?.code === 1 && historyRequest === request) acceptHistory(reply.data?.list, reply.data?.receiveuser)
+    if (reply?.code !== 1 || historyRequest !== request) return
+    if (messagesIn(reply.data?.list).length) request.hasMessages = false
+    acceptHistory(reply.data?.list, reply.data?.receiveuser)
   })
   const overSocket = () => wsSend({ type: 'msglist', ...query })
   if (isSocketOpen()) return overSocket()
