@@ -56,3 +56,9 @@ test('a time is shown above the first of its messages, and no message appears tw
   expect(lines.map(({ time }) => time)).toEqual(['9:00', undefined, '9:30'])
   expect(appendNew(lines, linesOf([{ time: '9:31', data: of('3', 4) }])).map(({ message }) => message.id)).toEqual([1, 2, 3, 4])
 })
+
+test('the user’s own message stands before the answer to it, although the response to it arrives later', () => {
+  const lineOf = (id: number) => linesOf([{ time: '', data: [{ ...message(1, 2), id, message: '' }] }])
+  const lines = [5, 7, 6].reduce((lines, id) => appendNew(lines, lineOf(id)), lineOf(4))
+  expect(lines.map(({ message }) => message.id)).toEqual([4, 5, 6, 7])
+})

@@ -53,8 +53,18 @@ export function reuseLines(lines: Line[], before: Line[] = []): Line[] {
   })
 }
 
-/** Appends messages that arrived while the history was loading, without duplicates. */
+/**
+ * Adds messages that arrived while the history was loading, without duplicates. Ids grow with time: a message that arrives late, such
+ * as the user's own after the answer to it, goes before the newer ones.
+ */
 export function appendNew(lines: Line[], later: Line[]): Line[] {
+  const all = [...lines]
   const known = new Set(lines.map(({ message }) => text(message.id)))
-  return [...lines, ...later.filter(({ message }) => !known.has(text(message.id)))]
+  for (const line of later.filter(({ message }) => !known.has(text(message.id)))) {
+    const isNewer = ({ message }: Line) => whole(message.id) > whole(line.message.id)
+    let at = all.length
+    while (at && isNewer(all[at - 1]!)) at--
+    all.splice(at, 0, line)
+  }
+  return all
 }
