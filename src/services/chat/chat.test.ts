@@ -91,6 +91,19 @@ test('a lost connection comes back: every 3 s, after 30 tries a pause, and then 
   expect(FakeSocket.all).toHaveLength(32)
 })
 
+test('screens look for missed notices when a lost connection is back, but not at the first one', () => {
+  const refresh = vi.fn()
+  const off = events.on('refresh_notice_count', refresh)
+  chatIM.connectSocket()
+  last().open()
+  expect(refresh).not.toHaveBeenCalled()
+  last().close()
+  vi.advanceTimersByTime(3000)
+  last().open()
+  expect(refresh).toHaveBeenCalledOnce()
+  off()
+})
+
 test('frames wait for the socket; only those that want an answer open it', () => {
   chatIM.wsSend()
   chatIM.wsSend({ type: 'delchat', receive_user_id: 2, content: 7 })

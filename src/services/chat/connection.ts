@@ -21,6 +21,8 @@ const LONG_PAUSE = 10000
 
 const state = globalData.chat_config
 let socketIdentityKey = ''
+/** The connection was lost: notices may have been sent meanwhile, and don't arrive later. */
+let isInterrupted = false
 
 export const currentGroupId = (): string => text(globalData.userinfo?.group_id)
 
@@ -86,10 +88,13 @@ function opened(): void {
   for (const frame of waiting) state.SocketTask!.send(JSON.stringify(frame))
   repeatEvery(HEARTBEAT, wsSend)
   events.emit('ws_open')
+  if (isInterrupted) events.emit('refresh_notice_count')
+  isInterrupted = false
 }
 
 function closed(): void {
   console.info('wss:onClose')
+  isInterrupted = true
   stopTimer()
   if (state.MaxRetryCount) repeatEvery(RETRY_INTERVAL, retryWebSocket)
 }
