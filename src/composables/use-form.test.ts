@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { notice } from '@/platform/dialogs'
 import { open, relaunch, SCREEN, top } from '@/platform/screens'
 import { requiredField } from '@/records/form-check'
+import { OUTDATED, refill } from '@/records/refill'
 import { core } from '@/services/core'
 import { useForm } from './use-form'
 import { useUpload } from './use-upload'
@@ -106,4 +107,24 @@ test('a form is sent once, as it was at the tap, even if the user types on or le
   pass()
   await first
   expect([sent, again.busy.value]).toEqual([['请假'], false])
+})
+
+test('a form that sends a whole record is not sent before the user has seen what somebody else has changed in it', async () => {
+  const sent: object[] = []
+  const form = reactive({ name: '早班', days: ['1'] })
+  const fillForm = refill(form)
+  let stored: typeof form | undefined = { name: '早班', days: ['1', '2'] }
+  const reload = async () => {
+    if (stored) fillForm(stored)
+    return !!stored
+  }
+  const { submit } = onTop(() => useForm(form, [], (checked) => sent.push(checked), reload))
+  form.name = '晚班'
+  await submit()
+  expect([notice.value?.message, sent]).toEqual([OUTDATED, []])
+  await submit()
+  expect(sent).toEqual([{ name: '晚班', days: ['1', '2'] }])
+  stored = undefined
+  await submit()
+  expect(sent).toHaveLength(1)
 })

@@ -1,6 +1,8 @@
 import { onScopeDispose, ref, shallowRef, toRaw, toValue, watch, type MaybeRefOrGetter, type Ref } from 'vue'
+import { contentOf } from '@/api/values'
 import { toast } from '@/platform/dialogs'
 import { errorsIn, type FieldRule, type Refusal } from '@/records/form-check'
+import { OUTDATED } from '@/records/refill'
 import { useLatest } from './use-latest'
 import { useSubmit } from './use-submit'
 import { useUpload } from './use-upload'
@@ -30,6 +32,12 @@ export function useForm<Form extends object>(
   rules: readonly FieldRule<Form>[] | (() => Refusal<keyof Form & string> | undefined),
   /** Gets a copy of the validated form, which later typing doesn't change, and a check whether the form is still open. */
   send: (checked: Form, isOpen: () => boolean) => unknown,
+  /**
+   * For a form that sends a whole record, whose old values would undo what somebody else has changed in it since: loads the record
+   * again, fills the form with `refill`, and resolves to whether that has succeeded. If the form then shows other values, the user is
+   * asked to check them, and nothing is sent yet.
+   */
+  reload?: () => Promise<boolean> | true,
 ) {
   const { uploadsDone } = useUpload()
   const isOpen = useLatest()()
@@ -57,7 +65,12 @@ export function useForm<Form extends object>(
     async () => {
       if (!(await uploadsDone())) return
       if (refuse(typeof rules === 'function' ? rules() : errorsIn(toValue(form), rules)[0])) return
-      await send({ ...toValue(form) }, isOpen)
+      const shown = toValue(form)
+      const checked = { ...shown }
+      const seen = contentOf(shown)
+      if (reload && !((await reload()) && isOpen())) return
+      if (contentOf(shown) !== seen) return toast(OUTDATED)
+      await send(checked, isOpen)
     },
     busyStateOf(toValue(form)),
   )

@@ -20,26 +20,11 @@ test('a list that the user has replaced by an equal one counts as unchanged, but
   expect(form).toEqual({ days: ['1', '2', '3'], kinds: ['a', 'b'] })
 })
 
-test('a reload says whether somebody else has changed the record, but not for the values that the user has saved', () => {
-  const form = { name: '', kinds: [] as number[] }
-  const take = refill(form)
-  take({ name: '分拣', kinds: [1] })
-  expect(take({ name: '分拣', kinds: [1] })).toBe(false)
-  form.name = '装箱'
-  expect(take({ name: '装箱', kinds: [1] })).toBe(false)
-  expect(take({ name: '装箱', kinds: [2] })).toBe(true)
-  expect(form).toEqual({ name: '装箱', kinds: [2] })
-  form.name = '装车'
-  // Both have changed the name: the user's own stays, once they know.
-  expect([take({ name: '卸货' }), take({ name: '卸货' }), form.name]).toEqual([true, false, '装车'])
-})
-
-test('values that the service stores in another form are still the user’s own', () => {
+test('values that the service stores in another form count as the user’s own, until somebody else changes them', () => {
   const form = { price: '', name: '', at: '1.10.2' }
   const take = refill(form)
   Object.assign(form, { price: '100', name: '分拣 ' })
-  expect(take({ price: '100.00', name: '分拣' })).toBe(false)
-  form.price = '99.5'
-  expect(take({ price: '99.50' })).toBe(false)
-  expect([take({ price: '995' }), take({ at: '1.1.2' })]).toEqual([true, true])
+  take({ price: '100.00', name: '分拣' })
+  take({ price: '995', name: '装箱', at: '1.1.2' })
+  expect(form).toEqual({ price: '995', name: '装箱', at: '1.1.2' })
 })

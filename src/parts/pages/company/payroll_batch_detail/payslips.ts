@@ -45,9 +45,12 @@ export const termsOf = (payslip: Payslip) => {
   return [draftOf(payslip), whole(status), money(actual_amount), whole(pay_time), text(dispute_remark)]
 }
 /** Like `refill`, for a draft and each of its items. */
-export function refillDraft(draft: PayslipDraft): (stored: PayslipDraft) => boolean {
+export function refillDraft(draft: PayslipDraft): (stored: PayslipDraft) => void {
   const [fillDays, items] = [refill(draft), new Map(draft.fields.map((field) => [field.key, refill(field)]))]
-  return ({ fields, ...days }) => [fillDays(days), ...fields.map((field) => items.get(field.key)?.(field))].some(Boolean)
+  return ({ fields, ...days }) => {
+    fillDays(days)
+    for (const field of fields) items.get(field.key)?.(field)
+  }
 }
 /** The first validation error. `fields` stands for all items: one of them holds no number, or a negative one. */
 export function refusalOf({
