@@ -1,7 +1,15 @@
 /** What happens if two colleagues of a company, or the company and a person, act on the same record at the same time. */
-import { expect, test } from '@playwright/test'
+import { expect, test, type Page } from '@playwright/test'
 import { answerDialog, button, chooseFiles, reopen, row, screen, toast } from './page'
 import { call, createCompany, createJob, createReadyPerson, employ, passInterview, signInReady, signUpCertified } from './sign-in'
+
+const OUTDATED = '信息刚刚有更新，请核对后再操作'
+/** Taps a form's button, and again once the form shows what a colleague has changed. */
+async function saveChecked(page: Page, name: string) {
+  await button(page, name).click()
+  await expect(toast(page)).toHaveText(OUTDATED)
+  await button(page, name).click()
+}
 
 const offer = (salary_amount: string) => ({
   salary_amount,
@@ -235,7 +243,7 @@ test('saving an attendance rule, a policy or a paper contract keeps what a colle
   await card.click()
   await call(page, company, 'attendance_rule/save_rule', { rule_id, ...times('08:00', '1,2,3,4,5,6') })
   await page.getByLabel('规则名称').fill('早班一组')
-  await button(page, '保存规则').click()
+  await saveChecked(page, '保存规则')
   await expect(toast(page)).toHaveText('保存成功')
   expect((await rules()).at(-1)).toMatchObject({ name: '早班一组', work_start_time: '08:00', workdays: '1,2,3,4,5,6' })
   await card.click()
@@ -251,7 +259,7 @@ test('saving an attendance rule, a policy or a paper contract keeps what a colle
   await button(page, '修改').click()
   await call(page, company, 'insurance/update_insurance', { id: insurance.id, ...term, end_date: '2099-11-30', policy_no: 'A1' })
   await page.getByLabel('保单号（选填）').fill('B2')
-  await button(page, '确定').click()
+  await saveChecked(page, '确定')
   await expect(page.locator('article', { hasText: '2026-12-01 至 2099-11-30' })).toBeVisible()
 
   const paper = { employment_id, title: '劳动合同', contract_no: 'HT1', start_date: '2027-01-01', end_date: '2027-12-31' }
@@ -261,7 +269,7 @@ test('saving an attendance rule, a policy or a paper contract keeps what a colle
   const changed = { contract_id: contract.id, offline_file: '', end_date: '2028-12-31' }
   await call(page, company, 'contract/update_offline_file', changed)
   await page.getByLabel('合同编号').fill('CK-7')
-  await button(page, '保存').click()
+  await saveChecked(page, '保存')
   await expect(page.locator('article', { hasText: 'CK-7' })).toContainText('2027-01-01 至 2028-12-31')
 })
 
@@ -283,7 +291,7 @@ test('saving a job or the company’s profile keeps what a colleague has changed
     locations: [],
   })
   await page.getByLabel('岗位名称').fill('夜班分拣员')
-  await button(page, '完成').click()
+  await saveChecked(page, '完成')
   await expect(toast(page)).toHaveText('提交成功')
   const { job_name, channel, benefit_ids, locations, job_info: info } = await job()
   expect([job_name, String(channel), String(benefit_ids), locations]).toEqual(['夜班分拣员', '1', '4,5', []])
@@ -298,7 +306,7 @@ test('saving a job or the company’s profile keeps what a colleague has changed
   await call(page, company, 'enterprise/audit', { ...profile, business_address: '翔宇大道18号' })
   await page.getByLabel('公司简介').fill('同城配送。')
   await button(page, '保存修改').click()
-  await expect(toast(page)).toHaveText('信息刚刚有更新，请核对后再操作')
+  await expect(toast(page)).toHaveText(OUTDATED)
   await button(page, '提交企业认证').click()
   await expect(page.getByRole('alertdialog')).toContainText('企业资料已提交')
   const { enterprise_info } = await read('enterprise/info')

@@ -1,4 +1,4 @@
-import { reactive, shallowRef, toRaw } from 'vue'
+import { reactive, shallowRef } from 'vue'
 import type { Id, JobCategory } from '@/api'
 import { listOf, recordIn, whole } from '@/api/values'
 import { draftOf } from '@/records/posted-job'
@@ -9,20 +9,21 @@ import { util } from '@/services/util'
 import { useRecord } from './use-record'
 import { useScreen } from './use-screen'
 
-const loadJob = (id: Id) => core.get({ url: 'dedozoda.job_manage/edit/id/:id', data: { id }, loading: false })
-/** For each draft of an existing job: fills it in again without losing the user's changes. */
+async function loadDraft(id?: Id) {
+  const reply = id
+    ? await core.get({ url: 'dedozoda.job_manage/edit/id/:id', data: { id }, loading: false })
+    : await core.get({ url: 'dedozoda.job_manage/add', loading: false })
+  const job = recordIn(reply, 'job')
+  return job && reactive(draftOf({ ...job, id }))
+}
+/** For each draft of an existing job, what `refill` has returned: the draft is loaded on one screen, and sent on the next. */
 const fillers = new WeakMap<JobDraft, (job: JobDraft) => void>()
-/**
- * Takes over what a colleague has changed in the job since the draft was loaded: saving the draft replaces the whole job. Resolves to
- * whether the job could be loaded.
- */
-export async function takeChanges(draft: JobDraft): Promise<boolean> {
-  const { id } = draft
-  const take = fillers.get(toRaw(draft))
-  if (!id || !take) return true
-  const job = recordIn(await loadJob(id), 'job')
-  if (job) take(draftOf({ ...job, id }))
-  return !!job
+/** Loads the job of a draft again, if it has one. Resolves to whether that has succeeded. */
+export async function reloadDraft(draft: JobDraft): Promise<boolean> {
+  const fillForm = fillers.get(draft)
+  const stored = fillForm ? await loadDraft(draft.id) : draft
+  if (stored) fillForm?.(stored)
+  return !!stored
 }
 
 /**
@@ -40,11 +41,8 @@ export function useJobDraft(asked?: Id) {
     const categories = await util.getJobCategories()
     if (!categories) return
     tree.value = categories
-    const reply = id ? await loadJob(id) : await core.get({ url: 'dedozoda.job_manage/add', loading: false })
-    const job = recordIn(reply, 'job')
-    if (!job) return job
-    const loaded = draftOf({ ...job, id })
-    if (id) fillers.set(loaded, refill(reactive(loaded)))
+    const loaded = await loadDraft(id)
+    if (id && loaded) fillers.set(loaded, refill(loaded))
     return loaded
   })
   useScreen().onShow(() => draft.value ?? load())

@@ -38,10 +38,10 @@ const saved = {
 test('a draft includes the details of a saved job, and is sent without the fields that only the form needs', () => {
   const draft = draftOf(saved)
   expect(draft).toMatchObject({ id: 2001, responsibility: '装卸货物', salary_min: '6000', education_level_id: '-1' })
-  const sent = jobForm(draft, 2, { ...address, id: 90, company_address_id: 7 })
+  const sent = jobForm({ ...draft, channel: 2, locations: [{ ...address, id: 90, company_address_id: 7 }] })
   expect(sent).toMatchObject({ channel: 2, red_packet: '', salary_max: '7800' })
   expect(sent.locations).toEqual([{ ...address, company_address_id: 7 }])
-  expect(jobForm({ ...draft, salary_type: '0' }, 0)).toMatchObject({ salary_min: null, salary_max: null, locations: [] })
+  expect(jobForm({ ...draft, salary_type: '0' })).toMatchObject({ salary_min: null, salary_max: null, locations: [] })
   expect(Object.keys(sent)).not.toContain('id')
   expect(Object.keys(sent)).toHaveLength(22)
 })

@@ -69,8 +69,8 @@ function copyOf({ company_address_id, address_name, address, house_number, lat, 
 
 /** Fields of the draft that only the screens need; they are not sent. */
 const screenOnlyFields = ['id', 'job_category', 'benefits', 'fav_area_name'] as const
-/** The request payload of a draft, with the channel and the place of work, which the form keeps separately. */
-export function jobForm(draft: JobDraft, channel: number, place?: JobLocation): JobForm {
+/** The request payload of a draft. */
+export function jobForm(draft: JobDraft): JobForm {
   const form: Partial<JobDraft> = { ...draft }
   for (const name of screenOnlyFields) delete form[name]
   const isAgreedLater = codeOf(draft.salary_type) === SalaryType.toBeAgreed
@@ -78,8 +78,7 @@ export function jobForm(draft: JobDraft, channel: number, place?: JobLocation): 
     ...(form as Omit<JobDraft, (typeof screenOnlyFields)[number]>),
     salary_min: isAgreedLater ? null : draft.salary_min,
     salary_max: isAgreedLater ? null : draft.salary_max,
-    channel,
-    locations: place ? [copyOf(place)] : [],
+    locations: draft.locations.map(copyOf),
     red_packet: '',
     red_packet_instruction: '',
   }
