@@ -113,7 +113,7 @@ test('two colleagues create one contract, and their changes to it are merged', a
   await field('月工资').fill('7000')
   const company_vars = JSON.stringify({ position1: '叉车司机', salary: '6500' })
   await call(page, company, 'contract/update_and_resign', { contract_id: contract.id, company_vars })
-  await button(page, '下一步：更新合同').click()
+  await saveChecked(page, '下一步：更新合同')
   const text = page.frameLocator('iframe')
   await expect(text.getByText('工作岗位：叉车司机')).toBeVisible()
   await expect(text.getByText('月工资：7000元')).toBeVisible()

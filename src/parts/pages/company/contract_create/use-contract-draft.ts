@@ -8,6 +8,7 @@ import { normalizeProbationSalaryEitherValues, prepareCompanyVars } from '@/reco
 import { fillLeaveDefaults, fillSmartDefaults, setContractDates } from '@/records/contract-draft/defaults'
 import { newDraft } from '@/records/contract-draft/draft'
 import { normalizeTemplateVar } from '@/records/contract-draft/template-var'
+import { refill } from '@/records/refill'
 import { core } from '@/services/core'
 import { useLatest } from '@/composables/use-latest'
 
@@ -95,22 +96,15 @@ export function useContractDraft(purpose: ContractPurpose) {
     draft.hasDefaults = !!earlier || isOn(reply.data.has_defaults)
     if (!isGig) fillIn()
     prepareCompanyVars(draft)
-    filledIn = new Map(draft.companyVars.map(({ var_key, value }) => [var_key, value]))
+    fillers = new Map(draft.companyVars.map((variable) => [variable.var_key, refill(variable)]))
     return true
   }
-  /** The values before the user has changed any. */
-  let filledIn = new Map<string, string>()
-  /**
-   * Takes over what a colleague has changed in the existing contract since it was loaded, unless the user has changed the same
-   * value: an update replaces all of them.
-   */
-  function takeChanges(found: Existing): void {
+  let fillers = new Map<string, (variable: { value?: string }) => void>()
+  /** Fills in what a colleague has changed in the existing contract since it was loaded. */
+  function refillVars(found: Existing): void {
     const before = existing.value?.company_vars
-    for (const variable of draft.companyVars) {
-      const { var_key, value } = variable
-      const stored = found.company_vars?.[var_key]
-      if (stored !== undefined && stored !== before?.[var_key] && value === filledIn.get(var_key)) variable.value = stored
-    }
+    for (const [key, value] of Object.entries(found.company_vars ?? {}))
+      if (value !== before?.[key]) fillers.get(key)?.({ value })
     existing.value = found
   }
   function fillIn() {
@@ -142,7 +136,7 @@ export function useContractDraft(purpose: ContractPurpose) {
     loadEmployment,
     loadTemplates,
     findExisting,
-    takeChanges,
+    refillVars,
     selectTemplate,
     selectFirst,
     dropVars,
