@@ -10,6 +10,11 @@ export interface Action<Data> {
   row?: Id
   /** The confirmation dialog to show first; a plain text gets the title "提示". */
   ask?: string | Question
+  /**
+   * Runs after the confirmation, and resolves to the reason why nothing may be sent; '' if the user has been told. `unchanged` returns
+   * such a check.
+   */
+  check?: () => Promise<string | undefined>
   send: () => Promise<Reply<Data> | undefined>
   /** The toast after a success, or a function that handles the reply itself. */
   done?: string | ((reply: Reply<Data>) => unknown)
@@ -40,8 +45,12 @@ export function useAction(reload: () => unknown = () => {}) {
   }
 
   let isDone = false
-  const { busy, submit } = useSubmit(async ({ row, send, done }: Omit<Action<never>, 'ask'>) => {
-    const reply = await send()
+  const isOpen = useLatest()()
+  const { busy, submit } = useSubmit(async ({ row, check, send, done }: Omit<Action<never>, 'ask'>) => {
+    const reason = check && (await check())
+    if (check && !isOpen()) return
+    if (reason) toast(reason, { ms: 2500 })
+    const reply = reason === undefined ? await send() : undefined
     isDone = !!reply
     if (reply) {
       if (typeof done === 'string') toast(done, { type: 'success' })

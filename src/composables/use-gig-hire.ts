@@ -1,10 +1,9 @@
 import type { Enroll, Id } from '@/api'
 import { byId, isOn } from '@/api/values'
-import { toast, type Question } from '@/platform/dialogs'
-import { OUTDATED } from '@/records/refill'
+import type { Question } from '@/platform/dialogs'
 import { budgetText, placeOf } from '@/records/task'
 import { core } from '@/services/core'
-import { mayGoOn } from '@/services/core/admission'
+import { mayGoOn, unchanged } from '@/services/core/admission'
 import { useAction } from './use-action'
 import { useScreen } from './use-screen'
 import { useSubmit } from './use-submit'
@@ -16,10 +15,10 @@ interface Options {
   goesOn?: boolean
 }
 
-/** What a worker agrees to, as text. */
-const termsOf = ({ task }: Enroll): string => {
+/** What a worker agrees to. */
+const termsOf = ({ task }: Enroll) => {
   const { work_start_date, work_end_date, work_start_time, work_end_time } = task ?? {}
-  return [budgetText(task), placeOf(task ?? {}), work_start_date, work_end_date, work_start_time, work_end_time].join()
+  return [budgetText(task), placeOf(task ?? {}), work_start_date, work_end_date, work_start_time, work_end_time]
 }
 
 /**
@@ -30,38 +29,36 @@ export function useGigHire(reload: () => unknown, shown: () => readonly Enroll[]
   const { open } = useScreen()
   const { act } = useAction(reload)
 
-  /** Returns a function that sends the worker's consent, unless the employer has changed the terms since this call. */
-  function agreeTo(enroll_id: Id) {
-    const current = () => byId(shown(), enroll_id)
-    const seen = termsOf(current()!)
-    return async <Done>(send: () => Promise<Done>): Promise<Done | undefined> => {
+  /** Returns a check whether the terms are still those that the worker sees now: the employer may change them. */
+  function sameTerms(enroll_id: Id) {
+    const seen = byId(shown(), enroll_id)!
+    return unchanged(termsOf(seen), async () => {
       await reload()
-      const now = current()
       // If the enrolment is gone from the list, the service says why.
-      if (!now || termsOf(now) === seen) return send()
-      toast(OUTDATED)
-    }
+      return termsOf(byId(shown(), enroll_id) ?? seen)
+    })
   }
-  const accept = (enroll_id: Id, agree: ReturnType<typeof agreeTo>, ask?: Options['ask']) =>
+  const accept = (enroll_id: Id, check: ReturnType<typeof sameTerms>, ask?: Options['ask']) =>
     act({
       row: enroll_id,
       ask,
-      send: () => agree(() => core.post({ url: 'dedozoda.task/confirm_hire', data: { enroll_id } })),
+      check,
+      send: () => core.post({ url: 'dedozoda.task/confirm_hire', data: { enroll_id } }),
       done: '已确认录用',
     })
   const { busy, submit: confirmHire } = useSubmit(async (enroll_id: Id, { ask, goesOn }: Options = {}) => {
-    const agree = agreeTo(enroll_id)
+    const check = sameTerms(enroll_id)
     const type = 'worker'
     const hasAgreed = await mayGoOn(async () => {
       const reply = await core.ask({ url: 'dedozoda.gig_agreement/check', data: { type }, loading: false })
       if (!reply) return ''
       if (isOn(reply.data.signed)) return
       const content = '确认录用前请先阅读并同意《用工告知函》'
-      const hears = goesOn ? { agreementSigned: () => void accept(enroll_id, agree) } : {}
+      const hears = goesOn ? { agreementSigned: () => void accept(enroll_id, check) } : {}
       const lead = () => open('pagesA/gig_agreement_sign', { type }, hears)
       return { title: '温馨提示', content, confirmText: '去查看', cancelText: '取消', lead }
     })
-    if (hasAgreed) await accept(enroll_id, agree, ask)
+    if (hasAgreed) await accept(enroll_id, check, ask)
   })
   const rejectHire = async (enroll_id: Id) => {
     // The acceptance is being sent.
@@ -73,5 +70,5 @@ export function useGigHire(reload: () => unknown, shown: () => readonly Enroll[]
       done: '已拒绝',
     })
   }
-  return { busy, agreeTo, confirmHire, rejectHire }
+  return { busy, sameTerms, confirmHire, rejectHire }
 }

@@ -3,6 +3,7 @@ import type { Task, WorkerAmounts } from '@/api'
 import { num, text, whole, type Loose } from '@/api/values'
 import { DepositStatus, PriceMode } from './codes/gigs'
 import { money } from './money'
+import { OUTDATED } from './refill'
 
 const firstOf = (amounts: readonly Loose[]) => amounts.find((amount) => num(amount) > 0) ?? 0
 
@@ -49,6 +50,9 @@ const settled: Partial<Record<number, string>> = {
 }
 /** Why no prepayment is due, for example because a colleague has paid it; undefined if it is. */
 export const whySettled = (task?: Partial<Task>): string | undefined => settled[whole(task?.deposit_status)]
+/** Why the user can't pay the amount that they have seen; undefined if they can. */
+export const whyNotPrepay = (task: Partial<Task>, seen: string): string | undefined =>
+  whySettled(task) ?? (prepayment(task) === seen ? undefined : OUTDATED)
 
 export const placeOf = ({ address, work_address, gps_address }: Partial<Task>): string =>
   address || work_address || gps_address || ''

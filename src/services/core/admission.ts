@@ -18,8 +18,8 @@ export type Check = () => Promise<Requirement | string | undefined>
  * since the other party or a colleague may have changed them, and resolves to undefined if that fails.
  */
 export const unchanged =
-  <Terms>(seen: Terms, load: () => Promise<Terms | undefined>): Check =>
-  async () => {
+  <Terms>(seen: Terms, load: () => Promise<Terms | undefined>) =>
+  async (): Promise<string | undefined> => {
     const now = await load()
     if (now === undefined) return ''
     return contentOf(now) === contentOf(seen) ? undefined : OUTDATED
