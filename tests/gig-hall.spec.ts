@@ -14,30 +14,13 @@ import {
   signInReady,
   signUp,
   signUpCertified,
+  taskForm as form,
 } from './sign-in'
 
 test.use({ geolocation: { latitude: 33.61, longitude: 119.02 }, permissions: ['geolocation'] })
 
 const info = (page: Page) => screen(page, 'pagesA/odd_job_info')
 
-const form = {
-  name: '年货装车',
-  category_ids: [1],
-  plan_count: 2,
-  price_mode: 2,
-  total_budget: '400.00',
-  per_person_budget: '200.00',
-  province_id: 1,
-  city_id: 887,
-  district_id: 8871,
-  address: '翔宇大道18号',
-  gender: 0,
-  is_bargaining: 1,
-  work_start_time: '08:00',
-  work_end_time: '17:00',
-  requirement: '把礼盒装上车。',
-  gig_agreement_sign_id: 1,
-}
 /** Creates a paid and approved task, so that workers can find it. */
 async function createTask(page: Page) {
   const name = newName(form.name)

@@ -2,7 +2,7 @@ import { expect, test, type Browser, type Locator, type Page } from '@playwright
 import gcoord from 'gcoord'
 import { storageOf } from '../scripts/screens.mjs'
 import { chooseFiles, loseResponse, reopen, toast, screen, answerDialog } from './page'
-import { call, createCompany, fund, createReadyPerson, signInReady } from './sign-in'
+import { call, createCompany, fund, createReadyPerson, signInReady, taskForm } from './sign-in'
 
 type User = Awaited<ReturnType<typeof createReadyPerson>>
 
@@ -12,22 +12,9 @@ test.use({ geolocation: here, permissions: ['geolocation'] })
 const [gps_lng, gps_lat] = gcoord.transform([here.longitude, here.latitude], gcoord.WGS84, gcoord.GCJ02) as [number, number]
 
 const form = {
-  name: '年货分装',
-  category_ids: [1],
+  ...taskForm,
   plan_count: 3,
-  price_mode: 2,
   total_budget: '600.00',
-  per_person_budget: '200.00',
-  province_id: 1,
-  city_id: 887,
-  district_id: 8871,
-  address: '翔宇大道18号',
-  gender: 0,
-  is_bargaining: 1,
-  work_start_time: '00:00',
-  work_end_time: '23:59',
-  requirement: '把礼盒装上车。',
-  gig_agreement_sign_id: 1,
   gps_lat,
   gps_lng,
   gps_range: 300,

@@ -1,22 +1,45 @@
-import { expect, test, vi } from 'vitest'
+/** Screens that stay open while a colleague, or the user on another phone, goes on with the same record. */
+import { afterEach, expect, test, vi } from 'vitest'
 import type { Component } from 'vue'
-import { question } from '@/platform/dialogs'
+import Chat from '@/pagesA/chat.vue'
+import GigDispute from '@/pagesA/gig_settle_dispute.vue'
+import VerificationForm from '@/pagesA/individual_employer_registration.vue'
+import { notice, question } from '@/platform/dialogs'
+import { runShowHooks, top } from '@/platform/screens'
 import { EmploymentStatus, ResignationStatus } from '@/records/codes/employments'
+import { OUTDATED } from '@/records/refill'
 import type { Route } from '@/routes'
+import { globalData } from '@/services/global-data'
 import ContractCreate from './company/contract_create.vue'
 import Onboarding from './company/emp_onboard.vue'
 import Certification from './company/improve_corporate_information.vue'
 import PayrollBatch from './company/payroll_batch_detail.vue'
+import Interviews from './public/interview_invitations.vue'
 import { openScreen, replyTo } from './testing'
+import Applications from './user/apply_record.vue'
+import Leave from './user/leave_apply.vue'
+import Payslips from './user/payroll.vue'
+import ResumeFiles from './user/resume_files.vue'
 
 vi.useFakeTimers()
+// Closes the dialog that a form has opened after it was sent.
+afterEach(async () => {
+  question.value?.answer()
+  await vi.advanceTimersByTimeAsync(1000)
+})
+
+const tap = (places: Element[], name: string) =>
+  places
+    .flatMap((place) => [...place.querySelectorAll('button')])
+    .find(({ textContent }) => textContent?.trim() === name)!
+    .click()
 
 const contractForm = (status: number) => ({
   'employment/company_detail': { employment: { id: 1, status, entry_date_text: '2026-12-01', resign_date_text: '2026-12-31' } },
   template_list: { templates: [{ id: 1 }] },
   get_template_vars: { vars: [{ var_key: 'post', var_label: '岗位', value: '分拣员' }] },
 })
-const agreement = (resignation: object) => ({
+const resigned = (resignation: object) => ({
   ...contractForm(EmploymentStatus.leaving),
   'resign_apply/company_list': { list: [{ id: 5, status: ResignationStatus.agreed, ...resignation }] },
 })
@@ -37,76 +60,73 @@ const enterprise_info = {
   contact_phone: '0517',
   intro: '好',
 }
-const terms = { id: 1, department_id: 1, salary_amount: 5000 }
-const steps = Array.from({ length: 4 }, () => '下一步')
-const leave = { enroll_id: 0, contract_id: 0, resign_id: 5, tpl_type: 'leave' }
+const terms = { id: 1, department_id: 1, salary_amount: 5000, sub_status_text: '待员工确认' }
+const contract = { route: 'pages/company/contract_create', screen: ContractCreate, send: 'contract/create' } as const
+const agreement = {
+  ...contract,
+  query: { enroll_id: 0, contract_id: 0, resign_id: 5, tpl_type: 'leave' },
+  taps: ['发起离职协议'],
+}
 
-/** A form that stayed open, while the company has finished the same thing on another device. */
-test.each<
-  [
-    what: string,
-    route: Route,
-    screen: Component,
-    query: Record<string, number | string>,
-    taps: string[],
-    send: string,
-    answers: (isDone: boolean) => object,
-  ]
->([
-  [
-    'a second contract',
-    'pages/company/contract_create',
-    ContractCreate,
-    { enroll_id: 0, contract_id: 0 },
-    ['下一步：创建合同'],
-    'contract/create',
-    (isDone) => ({
+test.each<{
+  what: string
+  route: Route
+  screen: Component
+  query?: object
+  /** The buttons that send the form. */
+  taps: string[]
+  send: string
+  /** What the user sees instead. */
+  told: string
+  answers: (isDone: boolean) => object
+}>([
+  {
+    ...contract,
+    what: 'a second contract',
+    query: { enroll_id: 0, contract_id: 0 },
+    taps: ['下一步：创建合同'],
+    told: '同事刚刚处理了该员工的合同',
+    answers: (isDone) => ({
       ...contractForm(EmploymentStatus.starting),
       check_existing: { existing_contract: isDone ? { id: 7, can_update: 0 } : null },
     }),
-  ],
-  [
-    'a second agreement on leaving',
-    'pages/company/contract_create',
-    ContractCreate,
-    leave,
-    ['发起离职协议'],
-    'contract/create',
-    (isDone) => agreement({ leave_contract_id: isDone ? 7 : 0 }),
-  ],
-  [
-    'an agreement on leaving for an employee who stays',
-    'pages/company/contract_create',
-    ContractCreate,
-    leave,
-    ['发起离职协议'],
-    'contract/create',
-    (isDone) => agreement({ status: isDone ? ResignationStatus.takenBack : ResignationStatus.agreed }),
-  ],
-  [
-    'other terms to a candidate who is reading the first ones',
-    'pages/company/emp_onboard',
-    Onboarding,
-    {},
-    ['下一步：选择合同模板', '线下签署', '下一步：确认邀请', '邀请入职'],
-    'employment/onboard',
-    (isDone) => ({
+  },
+  {
+    ...agreement,
+    what: 'a second agreement on leaving',
+    told: '同事刚刚处理了该员工的合同',
+    answers: (isDone) => resigned({ leave_contract_id: isDone ? 7 : 0 }),
+  },
+  {
+    ...agreement,
+    what: 'an agreement on leaving for an employee who stays',
+    told: '该员工的离职状态已变化，无法再发起离职协议。',
+    answers: (isDone) => resigned({ status: isDone ? ResignationStatus.takenBack : ResignationStatus.agreed }),
+  },
+  {
+    what: 'other terms to a candidate who is reading the first ones',
+    route: 'pages/company/emp_onboard',
+    screen: Onboarding,
+    taps: ['下一步：选择合同模板', '线下签署', '下一步：确认邀请', '邀请入职'],
+    send: 'employment/onboard',
+    told: '待员工确认',
+    answers: (isDone) => ({
       onboard_info: {
         employment: { ...terms, status: EmploymentStatus.starting, sub_status: isDone ? 'waiting_accept' : 'waiting_onboard' },
         departments: [{ id: 1 }],
       },
     }),
-  ],
-  [
-    'old data of a company that is certified by now',
-    'pages/company/improve_corporate_information',
-    Certification,
-    {},
-    [...steps, '提交企业认证'],
-    'enterprise/audit',
-    (isDone) => ({ 'enterprise/info': { audit_status: isDone ? 1 : 2, enterprise_info } }),
-  ],
-])('an outdated form does not send %s', async (_, route, screen, query, taps, send, answers) => {
+  },
+  {
+    what: 'old data of a company that is certified by now',
+    route: 'pages/company/improve_corporate_information',
+    screen: Certification,
+    taps: [...Array.from({ length: 4 }, () => '下一步'), '提交企业认证'],
+    send: 'enterprise/audit',
+    told: OUTDATED,
+    answers: (isDone) => ({ 'enterprise/info': { audit_status: isDone ? 1 : 2, enterprise_info } }),
+  },
+])('an outdated form does not send $what', async ({ route, screen, query, taps, send, told, answers }) => {
   for (const isDone of [true, false]) {
     let isLater = false
     const sent: string[] = []
@@ -114,16 +134,17 @@ test.each<
       sent.push(url)
       return replyTo(url, answers(isDone && isLater))
     })
-    const { places, close } = await openScreen(route, screen, query)
+    const { places, shown, close } = await openScreen(route, screen, query)
     isLater = true
     for (const name of taps) {
-      const buttons = places.flatMap((place) => [...place.querySelectorAll('button')])
-      buttons.find(({ textContent }) => textContent?.trim() === name)!.click()
+      tap(places, name)
       await vi.advanceTimersByTimeAsync(1000)
     }
     expect(sent.some((url) => url.endsWith(send))).toBe(!isDone)
-    question.value?.answer(false)
+    if (isDone) expect([question.value?.content, notice.value?.message, shown()].join()).toContain(told)
+    question.value?.answer(isDone)
     await vi.advanceTimersByTimeAsync(1000)
+    if (isDone && told.includes('合同')) expect(top()!.route).toBe('pages/company/contract_detail')
     close()
   }
 })
@@ -141,5 +162,114 @@ test('a payslip is edited with the amounts that another device has saved', async
     await vi.advanceTimersByTimeAsync(100)
   }
   expect(places[2]!.querySelector<HTMLInputElement>('[aria-label=绩效奖金]')?.value).toBe('800.00')
+  close()
+})
+
+test('submitting attachments keeps those that another phone has added meanwhile', async () => {
+  let stored = [{ name: '简历.pdf', file: '/a.pdf' }]
+  const sent: string[] = []
+  vi.stubGlobal('fetch', async (url: string, { method, body }: RequestInit) => {
+    if (method === 'POST') sent.push(String(body))
+    return replyTo(url, { resume_files: stored, add_files: stored })
+  })
+  const { places, close } = await openScreen('pages/user/resume_files', ResumeFiles)
+  stored = [...stored, { name: '证书.pdf', file: '/b.pdf' }]
+  tap(places, '确定上传')
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(sent).toEqual([expect.stringMatching(/a\.pdf.*b\.pdf/)])
+  close()
+})
+
+test('the card of an interview shows the answer that another phone has given, once this one is refused', async () => {
+  globalData.userinfo = { id: 1, group_id: 1, token: 'a', mobile: '13800000001', nickname: '' }
+  vi.stubGlobal(
+    'WebSocket',
+    class {
+      static OPEN = 1
+      close() {}
+    },
+  )
+  let status = 0
+  vi.stubGlobal('fetch', async (url: string) => {
+    if (url.includes('multi_status')) return Response.json({ code: 0, msg: '面试状态已变化，请刷新', data: null })
+    const card = { id: 1, type: 6, from_uid: 2, to_uid: 1, createtime: 1, message_text: { id: 1, status } }
+    return replyTo(url, { msg_list: { list: [card] }, chat_peer: {}, my_resume: {} })
+  })
+  const { places, shown, close } = await openScreen('pagesA/chat', Chat, { param: '{"receive_user_id":2}' })
+  status = 2
+  tap(places, '拒绝面试')
+  await vi.advanceTimersByTimeAsync(100)
+  question.value!.answer(true)
+  await vi.waitFor(() => expect(shown()).toMatch(/class="state good"[^>]*>同意面试/))
+  expect(shown()).not.toContain('拒绝面试')
+  close()
+})
+
+test('a payslip that the company has corrected after a dispute on another phone is shown before it is signed', async () => {
+  vi.stubGlobal(
+    'ResizeObserver',
+    class {
+      disconnect() {}
+    },
+  )
+  let amount = '5000'
+  const payslip = () => ({ id: 1, status: 1, settle_period: '2026-12', actual_amount: amount })
+  const sent: string[] = []
+  vi.stubGlobal('fetch', async (url: string, { method }: RequestInit = {}) => {
+    if (method === 'POST') sent.push(url)
+    return replyTo(url, { 'payroll/lists': [payslip()], get_signature: { signature_url: '/signature.png' } })
+  })
+  const { places, shown, close } = await openScreen('pages/user/payroll', Payslips)
+  places[0]!.querySelector<HTMLElement>('article button')!.click()
+  await vi.advanceTimersByTimeAsync(100)
+  tap(places, '确认并签名')
+  await vi.advanceTimersByTimeAsync(100)
+  amount = '4100'
+  tap(places, '使用此签名')
+  await vi.waitFor(() => expect(notice.value?.message).toBe(OUTDATED))
+  expect(shown()).toContain('4100')
+  expect(sent.filter((url) => /upload|confirm/.test(url))).toEqual([])
+  close()
+})
+
+test('a person who has been verified on another phone does not begin again with a form that is still open', async () => {
+  let status = 0
+  const info = { realname: '王小明', id_card: '320801199001011234', phone: '13800000001' }
+  const urls: string[] = []
+  vi.stubGlobal('fetch', async (url: string) => {
+    urls.push(url)
+    return replyTo(url, { get_auth_info: { status, info }, 'onboard_agreement/check': { all_signed: 1 } })
+  })
+  const { places, close } = await openScreen('pagesA/individual_employer_registration', VerificationForm)
+  status = 1
+  tap(places, '开始刷脸认证')
+  await vi.advanceTimersByTimeAsync(1000)
+  expect([top()!.route, urls.filter((url) => url.includes('start_face_auth'))]).toEqual(['pages/user/real_name_auth', []])
+  close()
+})
+
+test.each<[found: string, route: Route, screen: Component, endpoint: string, answer: object, tab?: string]>([
+  [
+    '分拣员',
+    'pages/public/interview_invitations',
+    Interviews,
+    'personal_list?',
+    [{ id: 1, status: 0, job: { job_name: '分拣员' } }],
+  ],
+  ['待面试', 'pages/user/apply_record', Applications, 'apply_list', [{ id: 1, status: 4, status_text: '待面试' }]],
+  ['已通过', 'pages/user/leave_apply', Leave, 'leave_apply/my_list', { list: [{ id: 1, status: 1 }] }, '我的记录'],
+  ['已补发差额', 'pagesA/gig_settle_dispute', GigDispute, 'gig_dispute/detail', { detail: { id: 1, admin_reply: '已补发差额' } }],
+])('“%s” shows as soon as the user returns to %s', async (found, route, screen, endpoint, answer, tab) => {
+  globalData.userinfo = { id: 1, group_id: 1, token: 'a', mobile: '13800000001', nickname: '' }
+  let answers = {}
+  vi.stubGlobal('fetch', async (url: string) => replyTo(url, answers))
+  const { places, shown, close } = await openScreen(route, screen)
+  if (tab) tap(places, tab)
+  await vi.advanceTimersByTimeAsync(100)
+  expect(shown()).not.toContain(found)
+  answers = { [endpoint]: answer }
+  runShowHooks()
+  await vi.advanceTimersByTimeAsync(100)
+  expect(shown()).toContain(found)
   close()
 })
