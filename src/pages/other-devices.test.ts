@@ -17,6 +17,7 @@ import PayrollBatch from './company/payroll_batch_detail.vue'
 import Interviews from './public/interview_invitations.vue'
 import { openScreen, replyTo } from './testing'
 import Applications from './user/apply_record.vue'
+import ClockIn from './user/attendance.vue'
 import Leave from './user/leave_apply.vue'
 import Payslips from './user/payroll.vue'
 import ResumeFiles from './user/resume_files.vue'
@@ -248,6 +249,7 @@ test('a person who has been verified on another phone does not begin again with 
   close()
 })
 
+const employment = { id: 1, status: 1, company_name: '淮安晨光物流' }
 test.each<[found: string, route: Route, screen: Component, endpoint: string, answer: object, tab?: string]>([
   [
     '分拣员',
@@ -256,6 +258,7 @@ test.each<[found: string, route: Route, screen: Component, endpoint: string, ans
     'personal_list?',
     [{ id: 1, status: 0, job: { job_name: '分拣员' } }],
   ],
+  ['淮安晨光物流', 'pages/user/attendance', ClockIn, 'my_employment', { employments: [employment] }],
   ['待面试', 'pages/user/apply_record', Applications, 'apply_list', [{ id: 1, status: 4, status_text: '待面试' }]],
   ['已通过', 'pages/user/leave_apply', Leave, 'leave_apply/my_list', { list: [{ id: 1, status: 1 }] }, '我的记录'],
   ['已补发差额', 'pagesA/gig_settle_dispute', GigDispute, 'gig_dispute/detail', { detail: { id: 1, admin_reply: '已补发差额' } }],
