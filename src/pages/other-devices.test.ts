@@ -11,6 +11,7 @@ import { OUTDATED } from '@/records/refill'
 import type { Route } from '@/routes'
 import { globalData } from '@/services/global-data'
 import ContractCreate from './company/contract_create.vue'
+import Insurance from './company/emp_insurance.vue'
 import Onboarding from './company/emp_onboard.vue'
 import Certification from './company/improve_corporate_information.vue'
 import PayrollBatch from './company/payroll_batch_detail.vue'
@@ -23,6 +24,7 @@ import Payslips from './user/payroll.vue'
 import ResumeFiles from './user/resume_files.vue'
 
 vi.useFakeTimers()
+vi.mock('@/platform/pictures', () => ({ chooseImage: async () => ['/policy.png'] }))
 // Closes the dialog that a form has opened after it was sent.
 afterEach(async () => {
   question.value?.answer()
@@ -163,6 +165,27 @@ test('a payslip is edited with the amounts that another device has saved', async
     await vi.advanceTimersByTimeAsync(100)
   }
   expect(places[2]!.querySelector<HTMLInputElement>('[aria-label=绩效奖金]')?.value).toBe('800.00')
+  close()
+})
+
+test.each([
+  ['with the number that a colleague has entered', { policy_no: 'P-2' }, ['P-2']],
+  ['but does not replace the one of a colleague', { policy_image: '/theirs.png' }, []],
+])('the picture of a policy is saved %s', async (_, changed, numbers) => {
+  let policy: object = { id: 1, raw_status: 1, policy_no: 'P-1' }
+  const sent: unknown[] = []
+  vi.stubGlobal('fetch', async (url: string, { body }: RequestInit = {}) => {
+    if (url.endsWith('update_policy_image')) sent.push(JSON.parse(String(body)).policy_no)
+    return replyTo(url, {
+      'insurance/company_list': { data: [policy] },
+      company_detail: { employment: { id: 1, status: EmploymentStatus.employed } },
+    })
+  })
+  const { places, close } = await openScreen('pages/company/emp_insurance', Insurance)
+  policy = { ...policy, ...changed }
+  places[0]!.querySelector<HTMLElement>('.actions .soft')!.click()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(sent).toEqual(numbers)
   close()
 })
 
