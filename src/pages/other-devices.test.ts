@@ -14,6 +14,7 @@ import ContractCreate from './company/contract_create.vue'
 import Insurance from './company/emp_insurance.vue'
 import Onboarding from './company/emp_onboard.vue'
 import Certification from './company/improve_corporate_information.vue'
+import Order from './company/order_detail.vue'
 import PayrollBatch from './company/payroll_batch_detail.vue'
 import Interviews from './public/interview_invitations.vue'
 import { openScreen, replyTo } from './testing'
@@ -36,6 +37,19 @@ const tap = (places: Element[], name: string) =>
     .flatMap((place) => [...place.querySelectorAll('button')])
     .find(({ textContent }) => textContent?.trim() === name)!
     .click()
+
+test('an order is not paid a second time without a question after a colleague has made a transfer for it', async () => {
+  let cert_up = 0
+  vi.stubGlobal('fetch', async (url: string) => replyTo(url, { 'package_order/detail': { id: 1, pay_status: 1, cert_up } }))
+  const { places, close } = await openScreen('pages/company/order_detail', Order)
+  cert_up = 1
+  const buttons = [...places[1]!.querySelectorAll('button')]
+  buttons.find(({ textContent }) => textContent === '立即支付')!.click()
+  await vi.advanceTimersByTimeAsync(100)
+  expect(question.value?.content).toBe('您已上传凭证，等待平台审核，确定更换支付')
+  question.value!.answer(false)
+  close()
+})
 
 const contractForm = (status: number) => ({
   'employment/company_detail': { employment: { id: 1, status, entry_date_text: '2026-12-01', resign_date_text: '2026-12-31' } },
