@@ -20,6 +20,7 @@ import Interviews from './public/interview_invitations.vue'
 import { openScreen, replyTo } from './testing'
 import Applications from './user/apply_record.vue'
 import ClockIn from './user/attendance.vue'
+import PersonalData from './user/base_info.vue'
 import Leave from './user/leave_apply.vue'
 import Payslips from './user/payroll.vue'
 import ResumeFiles from './user/resume_files.vue'
@@ -200,6 +201,21 @@ test.each([
   places[0]!.querySelector<HTMLElement>('.actions .soft')!.click()
   await vi.advanceTimersByTimeAsync(1000)
   expect(sent).toEqual(numbers)
+  close()
+})
+
+test('saving the personal data keeps what another phone has changed in it, and its picture', async () => {
+  globalData.userinfo = { id: 1, group_id: 1, token: 'a', mobile: '13800000001', nickname: '', avatar: '/old.png' }
+  const personal = { realname: '王小明', mobile: '13800000001', avatar: '/new.png', education_level_id: 0 }
+  const sent: unknown[] = []
+  vi.stubGlobal('fetch', async (url: string, { method, body }: RequestInit = {}) => {
+    if (method === 'POST' && url.endsWith('save_module')) sent.push(JSON.parse(String(body)))
+    return replyTo(url, { my_resume: { resume: { personal } } })
+  })
+  const { places, close } = await openScreen('pages/user/base_info', PersonalData)
+  personal.education_level_id = 3
+  tap(places, '提交')
+  await vi.waitFor(() => expect(sent).toEqual([expect.objectContaining({ avatar: '/new.png', education_level_id: 3 })]))
   close()
 })
 
