@@ -18,6 +18,7 @@ import Order from './company/order_detail.vue'
 import PayrollBatch from './company/payroll_batch_detail.vue'
 import Interviews from './public/interview_invitations.vue'
 import { openScreen, replyTo } from './testing'
+import AccountDeletion from './user/account_deletion.vue'
 import Applications from './user/apply_record.vue'
 import ClockIn from './user/attendance.vue'
 import PersonalData from './user/base_info.vue'
@@ -216,6 +217,23 @@ test('saving the personal data keeps what another phone has changed in it, and i
   personal.education_level_id = 3
   tap(places, '提交')
   await vi.waitFor(() => expect(sent).toEqual([expect.objectContaining({ avatar: '/new.png', education_level_id: 3 })]))
+  close()
+})
+
+test('a request for deletion that another phone has sent can be withdrawn, once a second one is refused', async () => {
+  globalData.userinfo = { id: 1, group_id: 1, token: 'a', mobile: '13800000001', nickname: '' }
+  let status = 'none'
+  vi.stubGlobal('fetch', async (url: string) =>
+    url.includes('cancel_account')
+      ? Response.json({ code: 0, msg: '申请已在审核中', data: null })
+      : replyTo(url, { account_deletion_status: { status } }),
+  )
+  const { places, shown, close } = await openScreen('pages/user/account_deletion', AccountDeletion)
+  status = 'pending'
+  tap(places, '申请注销')
+  await vi.advanceTimersByTimeAsync(100)
+  question.value!.answer(true)
+  await vi.waitFor(() => expect(shown()).toContain('撤销注销申请'))
   close()
 })
 
