@@ -16,6 +16,7 @@ import Onboarding from './company/emp_onboard.vue'
 import Certification from './company/improve_corporate_information.vue'
 import Order from './company/order_detail.vue'
 import PayrollBatch from './company/payroll_batch_detail.vue'
+import Jobs from './company/position_management.vue'
 import Interviews from './public/interview_invitations.vue'
 import { openScreen, replyTo } from './testing'
 import AccountDeletion from './user/account_deletion.vue'
@@ -330,6 +331,14 @@ test.each<[found: string, route: Route, screen: Component, endpoint: string, ans
     [{ id: 1, status: 0, job: { job_name: '分拣员' } }],
   ],
   ['淮安晨光物流', 'pages/user/attendance', ClockIn, 'my_employment', { employments: [employment] }],
+  [
+    '缺少工作地点',
+    'pages/company/position_management',
+    Jobs,
+    'job_manage/index',
+    { jobs: [{ id: 1, status: 3, job_info: { failed_reason: '缺少工作地点' } }] },
+    '审核状态',
+  ],
   ['待面试', 'pages/user/apply_record', Applications, 'apply_list', [{ id: 1, status: 4, status_text: '待面试' }]],
   ['已通过', 'pages/user/leave_apply', Leave, 'leave_apply/my_list', { list: [{ id: 1, status: 1 }] }, '我的记录'],
   ['已补发差额', 'pagesA/gig_settle_dispute', GigDispute, 'gig_dispute/detail', { detail: { id: 1, admin_reply: '已补发差额' } }],
