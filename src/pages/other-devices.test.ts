@@ -14,6 +14,7 @@ import ContractCreate from './company/contract_create.vue'
 import Insurance from './company/emp_insurance.vue'
 import Onboarding from './company/emp_onboard.vue'
 import Certification from './company/improve_corporate_information.vue'
+import InsuranceOffer from './company/insurance_buy.vue'
 import Order from './company/order_detail.vue'
 import PayrollBatch from './company/payroll_batch_detail.vue'
 import Jobs from './company/position_management.vue'
@@ -235,6 +236,27 @@ test('a request for deletion that another phone has sent can be withdrawn, once 
   await vi.advanceTimersByTimeAsync(100)
   question.value!.answer(true)
   await vi.waitFor(() => expect(shown()).toContain('撤销注销申请'))
+  close()
+})
+
+test('an insurance is bought only at the price on the screen', async () => {
+  let premium = '168.00'
+  const sent: string[] = []
+  vi.stubGlobal('fetch', async (url: string) => {
+    sent.push(url.split('/').pop()!)
+    return replyTo(url, {
+      company_detail: { employment: { id: 1, entry_date_text: '2026-12-01' } },
+      'insurance/products': { data: [{ id: 1, name: '团体意外险', premium }] },
+    })
+  })
+  const { places, shown, close } = await openScreen('pages/company/insurance_buy', InsuranceOffer)
+  const buy = async () => {
+    places[1]!.querySelector('button')!.click()
+    await vi.advanceTimersByTimeAsync(1000)
+    return sent.includes('buy')
+  }
+  premium = '320.00'
+  expect([await buy(), shown().includes('¥320.00'), await buy()]).toEqual([false, true, true])
   close()
 })
 
