@@ -86,6 +86,8 @@ test('a person hides their resume, and blocks and unblocks a company', async ({ 
   await page.goto('/#/pagesA/privacy_set')
   const hidden = page.getByRole('switch', { name: '隐藏简历' })
   await expect(hidden).toHaveAttribute('aria-checked', 'false')
+  // Otherwise the response that is awaited next could be that of the first request.
+  await expect(hidden).toBeEnabled()
   const kept = page.waitForResponse('**/dedozoda.user/privacy_setting')
   await hidden.click()
   await kept
