@@ -10,6 +10,7 @@ import { EmploymentStatus, ResignationStatus } from '@/records/codes/employments
 import { OUTDATED } from '@/records/refill'
 import type { Route } from '@/routes'
 import { globalData } from '@/services/global-data'
+import Requests from './company/approval_manage.vue'
 import ContractCreate from './company/contract_create.vue'
 import Insurance from './company/emp_insurance.vue'
 import Onboarding from './company/emp_onboard.vue'
@@ -361,6 +362,7 @@ test.each<[found: string, route: Route, screen: Component, endpoint: string, ans
     { jobs: [{ id: 1, status: 3, job_info: { failed_reason: '缺少工作地点' } }] },
     '审核状态',
   ],
+  ['回家探亲', 'pages/company/approval_manage', Requests, 'leave_list', { data: [{ id: 1, status: 0, reason: '回家探亲' }] }],
   ['待面试', 'pages/user/apply_record', Applications, 'apply_list', [{ id: 1, status: 4, status_text: '待面试' }]],
   ['已通过', 'pages/user/leave_apply', Leave, 'leave_apply/my_list', { list: [{ id: 1, status: 1 }] }, '我的记录'],
   ['已补发差额', 'pagesA/gig_settle_dispute', GigDispute, 'gig_dispute/detail', { detail: { id: 1, admin_reply: '已补发差额' } }],
