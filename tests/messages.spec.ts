@@ -1,4 +1,5 @@
 import { expect, test, type Locator, type Page } from '@playwright/test'
+import { rendered } from './page'
 import { createPerson, employ, signIn, signInReady, signUpCertified } from './sign-in'
 
 const list = 'pages/public/communicate_list'
@@ -48,6 +49,34 @@ test('a new notification is counted on the open profile screen, and on the tab b
   await page.request.post(`/operator/people/${mobile}/prepare`)
   await expect(counter).toHaveText(/^1/)
   await expect(page.getByRole('tab', { name: '聊天' }).locator('b')).toHaveText('1')
+})
+
+test('a late response does not replace newer figures on the profile screen', async ({ page }) => {
+  const { mobile } = await signIn(page)
+  let release = () => {}
+  const released = new Promise<void>((resolve) => (release = resolve))
+  const isRead = new Promise<void>((resolve) =>
+    page.route(
+      '**/dedozoda.user/info*',
+      async (route) => {
+        const response = await route.fetch()
+        resolve()
+        await released
+        await route.fulfill({ response })
+      },
+      { times: 1 },
+    ),
+  )
+  await page.goto('/#/pages/public/profile')
+  await isRead
+  await page.request.post(`/operator/people/${mobile}/prepare`)
+  const counter = page.getByRole('button', { name: /消息中心/ })
+  await expect(counter).toHaveText(/^1/)
+  const late = page.waitForResponse(/user\/info/)
+  release()
+  await (await late).finished()
+  await rendered(page)
+  await expect(counter).toHaveText(/^1/)
 })
 
 test('reading messages lowers the unread counts everywhere, also on another phone', async ({ browser, page }) => {
