@@ -67,9 +67,11 @@ export function useForm<Form extends object>(
       if (refuse(typeof rules === 'function' ? rules() : errorsIn(toValue(form), rules)[0])) return
       const shown = toValue(form)
       const checked = { ...shown }
-      const seen = contentOf(shown)
-      if (reload && !((await reload()) && isOpen())) return
-      if (contentOf(shown) !== seen) return toast(OUTDATED)
+      if (reload) {
+        const seen = contentOf(shown)
+        if (!(await reload()) || !isOpen()) return
+        if (contentOf(shown) !== seen) return toast(OUTDATED)
+      }
       await send(checked, isOpen)
     },
     busyStateOf(toValue(form)),
