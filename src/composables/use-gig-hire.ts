@@ -22,18 +22,18 @@ const termsOf = ({ task }: Enroll) => {
 }
 
 /**
- * A worker accepts or rejects an employer's offer to hire them. `shown` returns the enrolments that the screen shows, and `reload`
- * loads them again.
+ * A worker accepts or rejects an employer's offer to hire them. `shown` returns the enrolments that the screen shows, and `renew`
+ * loads them again and resolves to whether that has succeeded.
  */
-export function useGigHire(reload: () => unknown, shown: () => readonly Enroll[]) {
+export function useGigHire(renew: () => Promise<boolean>, shown: () => readonly Enroll[]) {
   const { open } = useScreen()
-  const { act } = useAction(reload)
+  const { act } = useAction(renew)
 
   /** Returns a check whether the terms are still those that the worker sees now: the employer may change them. */
   function sameTerms(enroll_id: Id) {
     const seen = byId(shown(), enroll_id)!
     return unchanged(termsOf(seen), async () => {
-      await reload()
+      if (!(await renew())) return
       // If the enrolment is gone from the list, the service says why.
       return termsOf(byId(shown(), enroll_id) ?? seen)
     })

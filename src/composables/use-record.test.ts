@@ -35,3 +35,24 @@ test('if the record does not exist, the error view says so and offers no retry',
   await load()
   expect([hasFailed.value, lastFailure()]).toMatchObject([true, { reason: '合同不存在', picture: expect.any(String) }])
 })
+
+test('a renewal waits for the newest response, and fails once the screen is closed', async () => {
+  const answers: ((answer?: string) => void)[] = []
+  const scope = effectScope()
+  const { load, renew } = scope.run(() => useRecord(() => new Promise<string | undefined>((give) => answers.push(give))))!
+  const renewed = renew()
+  void load()
+  answers[0]!('old')
+  answers[1]!('new')
+  expect(await renewed).toBe(true)
+
+  const [failed, late] = [renew(), renew()]
+  answers[2]!('old')
+  answers[3]!()
+  expect([await failed, await late]).toEqual([false, false])
+
+  const closed = renew()
+  scope.stop()
+  answers[4]!('late')
+  expect(await closed).toBe(false)
+})

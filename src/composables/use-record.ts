@@ -13,9 +13,11 @@ export function useRecord<Content>(ask: () => Promise<Content | null | undefined
   const record = ref() as Ref<Content | undefined>
   const failed = ref(false)
   const begin = useLatest()
+  let newest = Promise.resolve(false)
 
-  /** Resolves to whether the record has been loaded. */
-  async function load(): Promise<boolean> {
+  /** Resolves to whether the record has been loaded; false also if a newer request has replaced this one, or the screen has closed. */
+  const load = (): Promise<boolean> => (newest = request())
+  async function request(): Promise<boolean> {
     const isLatest = begin()
     failed.value = false
     const answer = await ask()
@@ -25,10 +27,21 @@ export function useRecord<Content>(ask: () => Promise<Content | null | undefined
     if (answer) record.value = answer
     return !!answer
   }
+  /**
+   * Like `load`, for what must not go on with an old record, such as saving or paying: if the screen reloads the record meanwhile,
+   * waits for that.
+   */
+  async function renew(): Promise<boolean> {
+    void load()
+    let isLoaded = false
+    for (let last; last !== newest;) isLoaded = await (last = newest)
+    return isLoaded
+  }
   return {
     record,
     hasFailed: computed(() => failed.value && !record.value),
     isOld: computed(() => failed.value && !!record.value),
     load,
+    renew,
   }
 }

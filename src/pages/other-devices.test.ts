@@ -5,13 +5,15 @@ import Chat from '@/pagesA/chat.vue'
 import GigDispute from '@/pagesA/gig_settle_dispute.vue'
 import VerificationForm from '@/pagesA/individual_employer_registration.vue'
 import { notice, question } from '@/platform/dialogs'
-import { runShowHooks, top } from '@/platform/screens'
+import { pressBack, runShowHooks, top } from '@/platform/screens'
+import { pause } from '@/platform/tasks'
 import { EmploymentStatus, ResignationStatus } from '@/records/codes/employments'
 import { OUTDATED } from '@/records/refill'
 import type { Route } from '@/routes'
 import { globalData } from '@/services/global-data'
 import Requests from './company/approval_manage.vue'
 import ContractCreate from './company/contract_create.vue'
+import PaperContracts from './company/emp_contract.vue'
 import Insurance from './company/emp_insurance.vue'
 import Onboarding from './company/emp_onboard.vue'
 import Certification from './company/improve_corporate_information.vue'
@@ -169,6 +171,70 @@ test.each<{
     if (isDone && told.includes('合同')) expect(top()!.route).toBe('pages/company/contract_detail')
     close()
   }
+})
+
+/** Holds the response to the check before something is sent, and lets it fail if `isLost`. */
+function checkSlowly(answers: object, check: string, isLost = false) {
+  const sent: string[] = []
+  vi.stubGlobal('fetch', async (url: string) => {
+    sent.push(url.split('/').pop()!)
+    if (url.includes(check)) await pause(500)
+    if (url.includes(check) && isLost) throw new TypeError('Failed to fetch')
+    return replyTo(url, answers)
+  })
+  return sent
+}
+
+test('no offer is sent once the company has gone back to the step before', async () => {
+  const employment = { ...terms, status: EmploymentStatus.starting }
+  const answers = { onboard_info: { employment, departments: [{ id: 1 }] } }
+  vi.stubGlobal('fetch', async (url: string) => replyTo(url, answers))
+  const { places, close } = await openScreen('pages/company/emp_onboard', Onboarding)
+  for (const name of ['下一步：选择合同模板', '线下签署', '下一步：确认邀请']) {
+    tap(places, name)
+    await vi.advanceTimersByTimeAsync(1000)
+  }
+  const sent = checkSlowly(answers, 'onboard_info')
+  tap(places, '邀请入职')
+  await vi.advanceTimersByTimeAsync(100)
+  pressBack()
+  await vi.advanceTimersByTimeAsync(2000)
+  expect([sent.includes('onboard_info'), sent.includes('onboard')]).toEqual([true, false])
+  close()
+})
+
+test.each([false, true])(
+  'an invitation is accepted only if its terms could be loaded again (lost response: %s)',
+  async (isLost) => {
+    const answers = { task_enroll_list: [{ id: 1, status: 0, memo: '[invite]' }] }
+    vi.stubGlobal('fetch', async (url: string) => replyTo(url, answers))
+    const { places, close } = await openScreen('pages/user/apply_record', Applications, { tab: 'gigs' })
+    const sent = checkSlowly(answers, 'task_enroll_list', isLost)
+    tap(places, '接受邀请')
+    await vi.advanceTimersByTimeAsync(100)
+    question.value!.answer(true)
+    await vi.advanceTimersByTimeAsync(3000)
+    expect(sent.includes('respond_invite')).toBe(!isLost)
+    close()
+  },
+)
+
+test('the form of a paper contract stays open until it is saved', async () => {
+  const answers = { 'contract/company_list': [{ id: 1, sign_type: 2, status: 0, contract_title: '劳动合同' }] }
+  vi.stubGlobal('fetch', async (url: string) => replyTo(url, answers))
+  const { places, close } = await openScreen('pages/company/emp_contract', PaperContracts)
+  tap(places, '修改')
+  await vi.advanceTimersByTimeAsync(1000)
+  const sent = checkSlowly(answers, 'contract/company_list')
+  tap(places, '保存')
+  await vi.advanceTimersByTimeAsync(100)
+  const isShown = () => top()!.covers.size > 0
+  pressBack()
+  await vi.advanceTimersByTimeAsync(200)
+  expect([isShown(), sent.includes('update_offline_file')]).toEqual([true, false])
+  await vi.advanceTimersByTimeAsync(3000)
+  expect([isShown(), sent.includes('update_offline_file')]).toEqual([false, true])
+  close()
 })
 
 test('a payslip is edited with the amounts that another device has saved', async () => {

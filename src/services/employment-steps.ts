@@ -2,16 +2,19 @@
 import type { Id } from '@/api'
 import { recordOf } from '@/api/values'
 import { ask, toast } from '@/platform/dialogs'
+import { createScreenCheck } from '@/platform/screens'
 import { hasOffer } from '@/records/employment'
 import { ask as askService, post } from './core/request'
 
 /**
- * Whether the candidate of an interview has no offer yet; undefined if the service doesn't respond. A colleague may have sent one
+ * Whether the candidate of an interview has no offer yet; undefined if the service doesn't respond, or the user has left
+ * the screen meanwhile. A colleague may have sent one
  * since the form was opened, and another one would replace its terms while the candidate reads them.
  */
 export async function canOffer(interview_id: Id): Promise<boolean | undefined> {
+  const isHere = createScreenCheck()
   const reply = await askService({ url: 'dedozoda.employment/onboard_info_by_interview', data: { interview_id } })
-  if (!reply) return
+  if (!reply || !isHere()) return
   const isOffered = hasOffer(recordOf(reply.data.employment) ?? {})
   if (isOffered) toast('同事已向该候选人发出入职邀请')
   return !isOffered
