@@ -7,9 +7,9 @@ import { hasOffer } from '@/records/employment'
 import { ask as askService, post } from './core/request'
 
 /**
- * Whether the candidate of an interview has no offer yet; undefined if the service doesn't respond, or the user has left
- * the screen meanwhile. A colleague may have sent one
- * since the form was opened, and another one would replace its terms while the candidate reads them.
+ * Whether the candidate of an interview has no offer yet; undefined if the service doesn't respond, or the user has left the screen
+ * meanwhile. A colleague may have sent one since the form was opened, and another one would replace its terms while the candidate reads
+ * them.
  */
 export async function canOffer(interview_id: Id): Promise<boolean | undefined> {
   const isHere = createScreenCheck()
