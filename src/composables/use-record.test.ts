@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { effectScope } from 'vue'
+import { notice } from '@/platform/dialogs'
 import { lastFailure } from '@/platform/failure'
 import { useRecord } from './use-record'
 
@@ -55,4 +56,14 @@ test('a renewal waits for the newest response, and fails once the screen is clos
   scope.stop()
   answers[4]!('late')
   expect(await closed).toBe(false)
+})
+
+test('a message says that a record on the screen no longer exists', async () => {
+  let answer: string | null = 'record'
+  const { record, load } = effectScope().run(() => useRecord(async () => answer, '合同不存在'))!
+  await load()
+  expect(notice.value).toBeUndefined()
+  answer = null
+  await load()
+  expect([notice.value?.message, record.value]).toEqual(['合同不存在', 'record'])
 })

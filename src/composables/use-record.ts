@@ -1,4 +1,5 @@
 import { computed, ref, type Ref } from 'vue'
+import { toast } from '@/platform/dialogs'
 import { setFailure } from '@/platform/failure'
 import { cdnurl } from '@/services/view'
 import { useLatest } from './use-latest'
@@ -22,7 +23,11 @@ export function useRecord<Content>(ask: () => Promise<Content | null | undefined
     failed.value = false
     const answer = await ask()
     if (!isLatest()) return false
-    if (answer === null) setFailure({ reason: missing, picture: cdnurl('miniapp/icon_nothing.png') })
+    if (answer === null) {
+      setFailure({ reason: missing, picture: cdnurl('miniapp/icon_nothing.png') })
+      // The old record stays on the screen, and the tap that has reloaded it has no other effect.
+      if (record.value) toast(missing)
+    }
     failed.value = !answer
     if (answer) record.value = answer
     return !!answer
