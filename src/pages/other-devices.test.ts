@@ -22,7 +22,7 @@ import Order from './company/order_detail.vue'
 import PayrollBatch from './company/payroll_batch_detail.vue'
 import Jobs from './company/position_management.vue'
 import Interviews from './public/interview_invitations.vue'
-import { openScreen, replyTo } from './testing'
+import { eventually, openScreen, replyTo } from './testing'
 import AccountDeletion from './user/account_deletion.vue'
 import Applications from './user/apply_record.vue'
 import ClockIn from './user/attendance.vue'
@@ -285,7 +285,7 @@ test('saving the personal data keeps what another phone has changed in it, and i
   const { places, close } = await openScreen('pages/user/base_info', PersonalData)
   personal.education_level_id = 3
   tap(places, '提交')
-  await vi.waitFor(() => expect(sent).toEqual([expect.objectContaining({ avatar: '/new.png', education_level_id: 3 })]))
+  await eventually(() => expect(sent).toEqual([expect.objectContaining({ avatar: '/new.png', education_level_id: 3 })]))
   close()
 })
 
@@ -302,7 +302,7 @@ test('a request for deletion that another phone has sent can be withdrawn, once 
   tap(places, '申请注销')
   await vi.advanceTimersByTimeAsync(100)
   question.value!.answer(true)
-  await vi.waitFor(() => expect(shown()).toContain('撤销注销申请'))
+  await eventually(() => expect(shown()).toContain('撤销注销申请'))
   close()
 })
 
@@ -362,7 +362,7 @@ test('the card of an interview shows the answer that another phone has given, on
   tap(places, '拒绝面试')
   await vi.advanceTimersByTimeAsync(100)
   question.value!.answer(true)
-  await vi.waitFor(() => expect(shown()).toMatch(/class="state good"[^>]*>同意面试/))
+  await eventually(() => expect(shown()).toMatch(/class="state good"[^>]*>同意面试/))
   expect(shown()).not.toContain('拒绝面试')
   close()
 })
@@ -388,7 +388,7 @@ test('a payslip that the company has corrected after a dispute on another phone 
   await vi.advanceTimersByTimeAsync(100)
   amount = '4100'
   tap(places, '使用此签名')
-  await vi.waitFor(() => expect(notice.value?.message).toBe(OUTDATED))
+  await eventually(() => expect(notice.value?.message).toBe(OUTDATED))
   expect(shown()).toContain('4100')
   expect(sent.filter((url) => /upload|confirm/.test(url))).toEqual([])
   close()

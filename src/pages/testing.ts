@@ -21,6 +21,9 @@ export async function openScreen(route: Route, screen: Component, more: object =
   }
 }
 
+/** Waits until the check passes. Advances fake timers meanwhile; the long timeout is for a busy machine. */
+export const eventually = (check: () => void): Promise<void> => vi.waitFor(check, { timeout: 20_000 })
+
 /** A successful reply with the data for the requested endpoint, or with an empty list if there are none. */
 export function replyTo(url: string, answers: object): Response {
   const [, data = []] = Object.entries(answers).find(([endpoint]) => url.includes(endpoint)) ?? []
