@@ -1,5 +1,5 @@
 import { onMounted } from 'vue'
-import { isAdmitted } from '@/services/enterprise-audit'
+import { requireCertification } from '@/services/enterprise-audit'
 import { useDelay } from './use-delay'
 import { useScreen } from './use-screen'
 
@@ -7,7 +7,7 @@ import { useScreen } from './use-screen'
 export function useCertified(): boolean {
   const { back } = useScreen()
   const leave = useDelay(back, 100)
-  const isCertified = isAdmitted()
+  const isCertified = requireCertification()
   onMounted(() => isCertified || leave.restart())
   return isCertified
 }

@@ -1,10 +1,10 @@
 /** Actions of a company on an employment, for its list and its detail screen. */
 import type { Id } from '@/api'
 import { recordOf } from '@/api/values'
-import { ask, toast } from '@/platform/dialogs'
+import { askForText, toast } from '@/platform/dialogs'
 import { createScreenCheck } from '@/platform/screens'
 import { hasOffer } from '@/records/employment'
-import { ask as askService, post } from './core/request'
+import { ask, post } from './core/request'
 
 /**
  * Whether the candidate of an interview has no offer yet; undefined if the service doesn't respond, or the user has left the screen
@@ -13,7 +13,7 @@ import { ask as askService, post } from './core/request'
  */
 export async function canOffer(interview_id: Id): Promise<boolean | undefined> {
   const isHere = createScreenCheck()
-  const reply = await askService({ url: 'dedozoda.employment/onboard_info_by_interview', data: { interview_id } })
+  const reply = await ask({ url: 'dedozoda.employment/onboard_info_by_interview', data: { interview_id } })
   if (!reply || !isHere()) return
   const isOffered = hasOffer(recordOf(reply.data.employment) ?? {})
   if (isOffered) toast('同事已向该候选人发出入职邀请')
@@ -23,7 +23,7 @@ export async function canOffer(interview_id: Id): Promise<boolean | undefined> {
 /** Cancels the start of an employment, with a reason that the candidate will read. Resolves to whether it was cancelled. */
 export async function cancelOnboard(id: Id): Promise<boolean> {
   let isDone = false
-  await ask({
+  await askForText({
     title: '取消入职',
     content: '请输入本次取消入职的具体原因，提交后将通知候选人。',
     placeholder: '请输入取消原因（必填）',

@@ -28,8 +28,8 @@ const showAuditBlockModal = ({ auditStatus, refuseReason = '', content }: Block 
     getAuditNavigateUrl(auditStatus),
   )
 
-/** Whether the company is certified, and may look for people. If not, a dialog explains why. */
-export function isAdmitted(): boolean {
+/** Whether the user is a certified company. If not, a dialog explains why, or offers the login to a guest. */
+export function requireCertification(): boolean {
   const user = requireUserLogin()
   const isPassed = isEnterpriseAuditPassed(user)
   if (user && !isPassed)

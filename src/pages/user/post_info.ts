@@ -17,7 +17,7 @@ const resume: Check = async () => {
 }
 
 /** Runs the checks. If one fails, a dialog says what is missing, and leads to where it can be completed. */
-export const isAdmitted = () => mayGoOn(realNameFor('沟通或投递职位'), resume)
+export const mayContactEmployer = () => mayGoOn(realNameFor('沟通或投递职位'), resume)
 
 /** Number of openings, required education and type of job. */
 export const jobFacts = ({ num, education_level, type }: JobRecord): string[] =>
