@@ -32,11 +32,8 @@ export function useGigHire(renew: () => Promise<boolean>, shown: () => readonly 
   /** Returns a check whether the terms are still those that the worker sees now: the employer may change them. */
   function sameTerms(enroll_id: Id) {
     const seen = byId(shown(), enroll_id)!
-    return unchanged(termsOf(seen), async () => {
-      if (!(await renew())) return
-      // If the enrolment is gone from the list, the service says why.
-      return termsOf(byId(shown(), enroll_id) ?? seen)
-    })
+    // If the enrolment is gone from the list, the service says why.
+    return unchanged(() => termsOf(byId(shown(), enroll_id) ?? seen), renew)
   }
   const accept = (enroll_id: Id, check: ReturnType<typeof sameTerms>, ask?: Options['ask']) =>
     act({

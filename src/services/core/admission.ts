@@ -14,16 +14,16 @@ export interface Requirement extends Question {
 export type Check = () => Promise<Requirement | string | undefined>
 
 /**
- * For a payment, a signature or another consent: the terms must still be the ones that the user has read. `load` loads them again,
- * since the other party or a colleague may have changed them, and resolves to undefined if that fails.
+ * Returns a check for a payment, a signature or another consent: the terms must still be those that the user sees now, although the
+ * other party or a colleague may change them. `reload` loads them again, and resolves to whether that has succeeded.
  */
-export const unchanged =
-  <Terms>(seen: Terms, load: () => Promise<Terms | undefined>) =>
-  async (): Promise<string | undefined> => {
-    const now = await load()
-    if (now === undefined) return ''
-    return contentOf(now) === contentOf(seen) ? undefined : OUTDATED
+export function unchanged(terms: () => unknown, reload: () => Promise<boolean>) {
+  const seen = contentOf(terms())
+  return async (): Promise<string | undefined> => {
+    if (!(await reload())) return ''
+    return contentOf(terms()) === seen ? undefined : OUTDATED
   }
+}
 
 /**
  * Runs the checks one after the other, and resolves to whether all requirements are met. At the first that isn't, a dialog leads

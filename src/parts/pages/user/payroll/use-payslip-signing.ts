@@ -5,15 +5,13 @@ import { useSubmit } from '@/composables/use-submit'
 import { useUpload } from '@/composables/use-upload'
 import { loading, toast } from '@/platform/dialogs'
 import { core } from '@/services/core'
-import { mayGoOn, unchanged } from '@/services/core/admission'
+import { mayGoOn, type Check } from '@/services/core/admission'
 import { generatePayrollImage, type PicturedPayslip } from './payslip-picture'
 
-/**
- * Confirms a payslip: `signature-pad` takes a signature, and `send` gets it along with a picture of the signed payslip. `reload` loads
- * the payslip again: nobody signs other amounts than they have seen.
- */
+/** Confirms a payslip: `signature-pad` takes a signature, and `send` gets it along with a picture of the signed payslip. */
 export function usePayslipSigning(
-  reload: (id: Id) => Promise<PicturedPayslip | undefined>,
+  /** Returns a check whether the payslip is still as the employee sees it now: nobody signs other amounts than they have seen. */
+  sameTerms: (id: Id) => Check,
   send: (signed: Takes<'dedozoda.payroll/confirm'>) => unknown,
 ) {
   const { upload } = useUpload()
@@ -22,11 +20,11 @@ export function usePayslipSigning(
   /** The uploaded signature. If a later step fails, the user needn't sign again. */
   let uploadedSignature = ''
   /** The payslip to be signed. */
-  const chosen = shallowRef<{ id: Id; payslip: PicturedPayslip }>()
+  const chosen = shallowRef<{ id: Id; payslip: PicturedPayslip; check: Check }>()
 
   const { busy: isOpening, submit: start } = useSubmit(async (id: Id, payslip: PicturedPayslip) => {
     if (isSigning.value) return
-    chosen.value = { id, payslip }
+    chosen.value = { id, payslip, check: sameTerms(id) }
     const reply = await core.ask({ url: 'dedozoda.payroll/get_signature', loadingTitle: '加载中...' })
     if (!core.getUserinfo()) return
     existing.value = uploadedSignature || text(reply?.data.signature_url)
@@ -36,8 +34,8 @@ export function usePayslipSigning(
     isShown.value = false
     return loading.during('处理中...', () => confirm(chosen.value!, signature))
   })
-  async function confirm({ id: payroll_id, payslip }: NonNullable<typeof chosen.value>, signature: string) {
-    if (!(await mayGoOn(unchanged(payslip, () => reload(payroll_id))))) return
+  async function confirm({ id: payroll_id, payslip, check }: NonNullable<typeof chosen.value>, signature: string) {
+    if (!(await mayGoOn(check))) return
     const tell = () => toast('上传失败')
     const signature_url = await upload(signature, tell)
     if (!signature_url) return
