@@ -1,6 +1,7 @@
 import { computed, ref, type Ref } from 'vue'
 import { toast } from '@/platform/dialogs'
 import { setFailure } from '@/platform/failure'
+import { settleNewest } from '@/platform/tasks'
 import { cdnurl } from '@/services/view'
 import { useLatest } from './use-latest'
 
@@ -36,11 +37,9 @@ export function useRecord<Content>(ask: () => Promise<Content | null | undefined
    * Like `load`, for what must not go on with an old record, such as saving or paying: if the screen reloads the record meanwhile,
    * waits for that.
    */
-  async function renew(): Promise<boolean> {
+  function renew(): Promise<boolean> {
     void load()
-    let isLoaded = false
-    for (let last; last !== newest;) isLoaded = await (last = newest)
-    return isLoaded
+    return settleNewest(() => newest)
   }
   return {
     record,
