@@ -22,14 +22,14 @@ export interface Agent {
   user?: { avatar?: string } | null
   wallet?: AgentWallet | null
 }
-export interface AgentWallet {
+interface AgentWallet {
   balance?: Numeric
   frozen?: Numeric
   total_income?: Numeric
   total_withdraw?: Numeric
 }
 
-export interface AgentIncome {
+interface AgentIncome {
   id: Id
   type_text?: string
   company_name?: string
@@ -38,7 +38,7 @@ export interface AgentIncome {
   createtime?: string
 }
 /** The figures on the agent's home screen. The counts are about all companies of the agent. */
-export interface AgentDashboard {
+interface AgentDashboard {
   wallet?: AgentWallet | null
   enterprise_count?: Numeric
   employee_count?: Numeric
@@ -52,7 +52,7 @@ export interface AgentDashboard {
   month_head_fee?: Numeric
   recent_incomes?: AgentIncome[]
 }
-export interface AgentIncomeStats {
+interface AgentIncomeStats {
   total_income?: Numeric
   month_income?: Numeric
   /** The income by its type. */
@@ -62,7 +62,7 @@ export interface AgentIncomeStats {
 }
 
 /** A company that belongs to an agent. */
-export interface AgentCompany {
+interface AgentCompany {
   id: Id
   company_name?: string
   contact_person?: string
@@ -72,14 +72,14 @@ export interface AgentCompany {
   employee_count?: Numeric
   createtime?: string
 }
-export interface AgentCompanyDetail {
+interface AgentCompanyDetail {
   enterprise?: Maybe<Partial<AgentCompany>>
   total_income?: Numeric
   jobs?: { id: Id; job_title?: string; salary?: string; createtime?: string; status?: string }[]
   employees?: { id: Id; user_name?: string; type_text?: string; status_text?: string; entry_date?: string }[]
 }
 /** An employee of one of the agent's companies. */
-export interface AgentEmployee {
+interface AgentEmployee {
   id: Id
   avatar?: string
   user_name?: string

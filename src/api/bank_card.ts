@@ -16,7 +16,7 @@ export interface BankCard {
 }
 
 /** An employee, and the bank card to which their wages go. */
-export interface StaffCard {
+interface StaffCard {
   name?: string
   avatar?: string
   department?: string

@@ -2,7 +2,7 @@ import type { Page } from './common'
 import type { Id, Numeric, Switch } from './values'
 
 /** The users whom an account has referred (its team), and the commissions for them. */
-export interface ReferralSummary {
+interface ReferralSummary {
   /** The number of all members, of those referred directly, and of those referred by them. */
   total_num?: Numeric
   first_num?: Numeric
@@ -15,7 +15,7 @@ export interface ReferralSummary {
   introduce?: string
 }
 /** A commission for a referred user. */
-export interface ReferralCommission {
+interface ReferralCommission {
   id?: Id
   user?: { nickname?: string; mobile?: string } | null
   /** Selects the icon of the entry. */
@@ -27,7 +27,7 @@ export interface ReferralCommission {
   money?: Numeric
 }
 /** A referred user. */
-export interface ReferralMember {
+interface ReferralMember {
   id?: Id
   user?: { avatar?: string; nickname?: string } | null
   /** All commissions for this user. */

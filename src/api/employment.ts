@@ -156,7 +156,7 @@ export interface OnboardInfo {
 }
 
 /** The terms of employment that the company submits. */
-export interface OnboardTerms {
+interface OnboardTerms {
   entry_date: string
   /** `2026-11-02 09:00`, or empty */
   report_time?: string

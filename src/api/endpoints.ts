@@ -5,7 +5,7 @@
 /** `ASK` is a POST that is idempotent. Like a GET, it is sent again if its response is lost. */
 export type Verb = 'GET' | 'POST' | 'ASK'
 
-export interface Endpoint {
+interface Endpoint {
   /** `'GET, ASK'`: the endpoint accepts both. */
   verb: Verb | 'GET, ASK'
   /** The endpoint works without a session. */

@@ -77,9 +77,7 @@ export interface AuthLetter {
 }
 
 /** The text recognised in a picture of a business licence, by the field names of `EnterpriseRecord`. */
-export type RecognisedLicence = Partial<
-  Record<'company_name' | 'license_no' | 'personal_realname' | 'register_address', string | null>
->
+type RecognisedLicence = Partial<Record<'company_name' | 'license_no' | 'personal_realname' | 'register_address', string | null>>
 
 /** A company in a search field. */
 export interface CompanyOption {

@@ -39,7 +39,7 @@ export interface HrProjectForm {
 }
 
 /** The application of a person who wants to recruit candidates for an agency. */
-export interface HrAgentForm {
+interface HrAgentForm {
   name: string
   mobile: string
   id_card: string

@@ -31,7 +31,7 @@ export interface Notice {
 export type NoticeStream = 'personal' | 'activity' | 'system'
 
 /** The number of unread notices in a stream, and the newest notice. */
-export interface NoticeSummary {
+interface NoticeSummary {
   total?: Numeric
   message?: Maybe<Notice>
 }

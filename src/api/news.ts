@@ -2,7 +2,7 @@ import type { Page } from './common'
 import type { Id, Maybe, Numeric } from './values'
 
 /** An article in a list. */
-export interface NewsRow {
+interface NewsRow {
   id: Id
   /** The storage path of the thumbnail. */
   thumb?: string

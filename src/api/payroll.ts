@@ -65,7 +65,7 @@ export interface Payslip {
 }
 
 /** The totals of an employee's wages in one year. */
-export interface PayrollSummary {
+interface PayrollSummary {
   total_income?: Numeric
   avg_income?: Numeric
   month_count?: Numeric

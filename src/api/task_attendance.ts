@@ -2,7 +2,7 @@ import type { Task, WorkDay } from './task'
 import type { Id, Maybe, Numeric } from './values'
 
 /** A gig for which the worker can clock in today. */
-export interface TodayTask {
+interface TodayTask {
   task_id: Id
   task_name?: string
   /** A `TaskStatus`. */

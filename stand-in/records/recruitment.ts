@@ -27,7 +27,7 @@ export function unlockContact(company: Company, resume: Resume): void {
 export const hasApplied = (company: Company | undefined, resume: Resume) =>
   applications.some((one) => one.resume === resume && one.job.company === company)
 /** Whether the person has applied to the company, or accepted its invitation to an interview and not blocked it. */
-export const isCandidate = (company: Company | undefined, resume: Resume) =>
+const isCandidate = (company: Company | undefined, resume: Resume) =>
   hasApplied(company, resume) ||
   interviews.some(
     (one) =>
