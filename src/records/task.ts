@@ -39,7 +39,7 @@ export function mainAmountText(task: Task): string {
   return `¥${money(amount)} (${modeOf(task)})`
 }
 
-/** The prepayment that the employer still owes, per worker and in total. */
+/** The prepayment for a task, per worker and in total. */
 export const prepaymentEach = ({ per_person_budget, budget }: Partial<Task>): string =>
   money(firstOf([per_person_budget, budget]))
 export const prepayment = (task: Partial<Task>): string =>

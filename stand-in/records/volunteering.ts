@@ -16,7 +16,7 @@ interface ActivityForm {
   /** The number of places; 0 for no limit. */
   plan_count: number
   content: string
-  /** Seconds since the epoch; people sign up until it starts. */
+  /** Seconds since the epoch. People can sign up until then. */
   start: number
   end: number
 }

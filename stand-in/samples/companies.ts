@@ -1,4 +1,4 @@
-/** Sample companies and their jobs: many in two cities, and some in every other one. */
+/** Sample companies and their jobs: many in two cities, and a few in each of the others. */
 import type { Code } from '../../src/api/index.ts'
 import { AuditStatus, Group } from '../../src/records/codes/accounts.ts'
 import { JobType, SalaryType } from '../../src/records/codes/hiring.ts'

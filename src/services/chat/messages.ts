@@ -109,9 +109,9 @@ export async function sendMessage(
   const attempt: Attempt = earlier ?? { key, data, before: 0, hasFailed: false }
   attempt.hasFailed = false
   async function sayUnlessSaved(): ReturnType<typeof sayOnce> {
-    // Not in the name of another account that has signed in meanwhile.
+    // Another account has signed in meanwhile.
     if (identity !== currentIdentity()) return
-    // Not sent while its saved copy couldn't be told from an earlier message with the same text.
+    // An unknown earlier message with the same text could pass for the saved copy of this one.
     if (!attempt.saved && !(await isDistinguishable(attempt))) return
     if (attempt.saved) return { code: 1, data: attempt.saved }
     attempt.before = newest

@@ -31,7 +31,7 @@ interface Sent {
   type?: unknown
 }
 
-/** The record that a request updates; none, or 0, if it creates one. */
+/** The record that a request updates; none, or 0, if it creates one. In other requests, `rule_id` is the rule that a date belongs to. */
 const updatedId = (url: string, { id, rule_id, sentence_id }: Sent) =>
   url === 'dedozoda.attendance_rule/save_rule' ? rule_id : (sentence_id ?? id)
 
