@@ -11,9 +11,8 @@ import { pause } from '@/platform/tasks'
 import { Group } from '@/records/codes/accounts'
 import { get, type RequestOptions } from '@/services/core/request'
 import { Events } from '@/services/events'
-import { globalData } from '@/services/global-data'
+import { globalData, POSITION_LIFETIME, POSITION_SEARCH_LIMIT } from '@/services/global-data'
 import { promptOnLaunch } from '@/services/privacy-gate'
-import { POSITION_LIFETIME, POSITION_SEARCH_LIMIT } from '@/services/util/paging'
 
 const [RECOMMENDED, NEARBY, NEWEST] = ['推荐', '附近', '最新']
 export const jobTabs = [RECOMMENDED, NEARBY, NEWEST]

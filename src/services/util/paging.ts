@@ -1,11 +1,6 @@
 import type { Id } from '@/api'
 import { listOf, text, whole, type Loose } from '@/api/values'
 
-/** How long (ms) lists search for the phone's position. Features that depend on it, such as clocking in, search longer. */
-export const POSITION_SEARCH_LIMIT = 5000
-/** Lists request the position again when it is older than this (ms): the user may have travelled since. */
-export const POSITION_LIFETIME = 3_600_000
-
 /** The loading state of a paged list. */
 interface ListState {
   /** The next page to load. */
