@@ -125,7 +125,8 @@ test('a chunk that fails to load is requested again by the next tap, and does no
 test('styles that load after the first card don’t change its layout', async ({ page }) => {
   await signUp(page)
   const release = await holdRequests(page, '**/assets/later-*.css')
-  await page.goto('/')
+  // On a busy machine, the `load` event would wait for the held styles.
+  await page.goto('/', { waitUntil: 'commit' })
   const places = () =>
     cards(page)
       .first()
