@@ -7,6 +7,7 @@ import VerificationForm from '@/pagesA/individual_employer_registration.vue'
 import { notice, question } from '@/platform/dialogs'
 import { pressBack, runShowHooks, top } from '@/platform/screens'
 import { pause } from '@/platform/tasks'
+import { ContractStatus } from '@/records/codes/contracts'
 import { EmploymentStatus, ResignationStatus } from '@/records/codes/employments'
 import { OUTDATED } from '@/records/refill'
 import type { Route } from '@/routes'
@@ -119,7 +120,8 @@ test.each<{
     ...agreement,
     what: 'a second agreement on leaving',
     told: '同事刚刚处理了该员工的合同',
-    answers: (isDone) => resigned({ leave_contract_id: isDone ? 7 : 0 }),
+    answers: (isDone) =>
+      resigned({ leave_contract_id: 7, leave_contract: { status: isDone ? ContractStatus.unsigned : ContractStatus.void } }),
   },
   {
     ...agreement,
