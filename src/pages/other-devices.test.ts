@@ -412,6 +412,24 @@ test('a person who has been verified on another phone does not begin again with 
   close()
 })
 
+test('a withdrawn dispute makes room for another one, although the service still returns it', async () => {
+  globalData.userinfo = { id: 1, group_id: 1, token: 'a', mobile: '13800000001', nickname: '' }
+  let status = 0
+  vi.stubGlobal('fetch', async (url: string) => {
+    if (url.endsWith('cancel')) status = 3
+    return replyTo(url, { 'gig_dispute/detail': { detail: { id: 4, status } } })
+  })
+  const { places, shown, close } = await openScreen('pagesA/gig_settle_dispute', GigDispute)
+  tap(places, '撤销申诉')
+  await vi.advanceTimersByTimeAsync(100)
+  question.value!.answer(true)
+  await eventually(() => expect(notice.value?.message).toBe('已撤销'))
+  runShowHooks()
+  await vi.advanceTimersByTimeAsync(100)
+  expect(shown()).toContain('填写申诉内容')
+  close()
+})
+
 const employment = { id: 1, status: 1, company_name: '淮安晨光物流' }
 test.each<[found: string, route: Route, screen: Component, endpoint: string, answer: object, tab?: string]>([
   [
