@@ -8,6 +8,11 @@ const insured = [{ policy_image: 'a.jpg', audit_status: '2' }]
 test.each<[string, object, string[]]>([
   ['nothing is filed', { status: 0 }, ['办理入职', '取消入职']],
   ['an invitation is open', { status: 0, sign_type: 1 }, ['等待员工确认入职', '取消入职']],
+  [
+    'an offer without a way of signing is accepted',
+    { status: 0, sub_status: 'ready_confirm', user_accept: 1 },
+    ['签署合同', '取消入职'],
+  ],
   ['it is accepted', { status: '0', report_time: '9:00', user_accept: '1' }, ['签署合同', '取消入职']],
   ['a contract waits', { status: 0, contracts: [{ id: 1, status: 1 }] }, ['签署合同', '取消入职']],
   ['the employee has to sign', { status: 0, contracts: [{ id: 1, status: 2 }] }, ['取消入职']],

@@ -4,7 +4,7 @@ import { isOn, isOneOf, listOf, text, whole } from '@/api/values'
 import { ContractStatus } from '@/records/codes/contracts'
 import { EmploymentStatus, PolicyReview, PolicyStatus } from '@/records/codes/employments'
 import { daysBetween, todayDate } from '@/records/dates'
-import { isDispatched, statusOf } from '@/records/employment'
+import { hasOffer, isDispatched, statusOf } from '@/records/employment'
 
 /** The service may send the code "activating" in place of a text; it is not shown. */
 export const displayStatusText = (employment: Employment): string => statusOf(employment).replace(/^activating$/, '')
@@ -23,8 +23,12 @@ const hasContractInForce = ({ contracts }: Employment) =>
   listOf(contracts).some(({ status }) => whole(status) === ContractStatus.inForce)
 const hasSignedContract = (employment: Employment) => isOn(employment.contract_signed, hasContractInForce(employment))
 
-const isInvited = ({ report_time, template_id, sign_type, contracts }: Employment) =>
-  !!report_time || whole(text(template_id)) > 0 || whole(sign_type) > 0 || listOf(contracts).length > 0
+/** An offer from the interview list has no way of signing, template or report time. */
+const isInvited = (employment: Employment) => {
+  const { report_time, template_id, sign_type, contracts } = employment
+  const isFiled = !!report_time || whole(text(template_id)) > 0 || whole(sign_type) > 0 || listOf(contracts).length > 0
+  return isFiled || hasOffer(employment)
+}
 
 /** Dispatched employees count as working once they have a signed contract and an approved policy, whatever their status. */
 const isReadyDispatch = (employment: Employment) =>
