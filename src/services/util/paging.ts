@@ -72,6 +72,7 @@ export async function loadPages<Row, Data>(list: HeldList<Row, Data>, source: Pa
   // A function, since rows may be added or removed while the page is loading.
   const all = () => [...(from === 1 ? [] : list.rows), ...loaded]
   const upTo = Math.max(from, more.upTo ?? 0)
+  const { pagesize = 10 } = source
   /** Pages that are shown together are requested in parallel. */
   const requests = source.inTurn ? [] : Array.from({ length: upTo - from + 1 }, (_, i) => source.load(from + i))
   let answer
@@ -81,12 +82,13 @@ export async function loadPages<Row, Data>(list: HeldList<Row, Data>, source: Pa
     if (!answer) break
     const { data } = answer
     const rows = (source.rows ? listOf(source.rows(data)) : rowsIn(data)) as Row[]
-    const items = withoutKnown(rows, all())
+    // Some services send one list for every page. If its rows have no id, only their content shows that.
+    const isRepeated = rows.length >= pagesize && JSON.stringify(rows) === JSON.stringify(all().slice(-rows.length))
+    const items = isRepeated ? [] : withoutKnown(rows, all())
     const [lastPage, total] = [numberIn(data, 'last_page'), numberIn(data, 'total')]
     loaded = [...loaded, ...items]
     // The service may have pages of another size than the app has asked for, so a short page is the last one only without a total.
-    const isComplete =
-      total > 0 ? Math.max(all().length, page * rows.length) >= total : rows.length < (source.pagesize ?? 10) || !items.length
+    const isComplete = total > 0 ? Math.max(all().length, page * rows.length) >= total : rows.length < pagesize || !items.length
     more.nomore = !rows.length || (lastPage ? page >= lastPage : isComplete)
     more.nothing = !rows.length && page === 1
     if (rows.length) more.page++
