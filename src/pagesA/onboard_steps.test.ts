@@ -24,6 +24,8 @@ test('missing fields of the contract are filled in before it is signed', () => {
 const saved = { current_step: 2, steps: { step1: { done: true } } }
 test.each<[object, number]>([
   [{ ...saved, employment: { id: 1, sub_status: 'waiting_accept' } }, 1],
+  [{ ...saved, employment: { id: 1, sub_status: 'waiting_onboard', user_accept: 0 } }, 1],
+  [{ ...saved, employment: { id: 1, sub_status: 'waiting_onboard', user_accept: 1 } }, 2],
   [{ ...saved, employment: { id: 1, sub_status: 'ready_confirm' } }, 2],
   [{ steps: { step1: { done: true } } }, 2],
   [{ all_done: 1, employment: null }, 4],

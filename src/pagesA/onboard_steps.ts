@@ -45,7 +45,9 @@ export function contractNoticeOf(
  * personal data may have been saved without the acceptance, which is a second request.
  */
 export function stepOf({ employment, current_step, all_done, steps }: OnboardProgress): number {
-  if (recordOf(employment)?.sub_status === 'waiting_accept') return 1
+  const { sub_status, user_accept } = recordOf(employment) ?? {}
+  // An offer from the interview list may be open before the company has filed all of its terms.
+  if (sub_status === 'waiting_accept' || (sub_status === 'waiting_onboard' && !isOn(user_accept, true))) return 1
   return whole(current_step) || (isOn(all_done) ? 4 : isOn(steps?.step1?.done) ? 2 : 0)
 }
 
