@@ -128,3 +128,19 @@ test('a form that sends a whole record is not sent before the user has seen what
   await submit()
   expect(sent).toHaveLength(1)
 })
+
+test('a value that differs in each response doesn’t keep the user from saving', async () => {
+  const sent: object[] = []
+  const form = reactive({ name: '早班', picture: 'a.png?signature=0' })
+  const fillForm = refill(form)
+  let count = 0
+  const reload = async () => {
+    fillForm({ picture: `a.png?signature=${++count}` })
+    return true
+  }
+  const { submit } = onTop(() => useForm(form, [], (checked) => sent.push(checked), reload))
+  await submit()
+  expect(sent).toEqual([])
+  await submit()
+  expect(sent).toEqual([{ name: '早班', picture: 'a.png?signature=2' }])
+})

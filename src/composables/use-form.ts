@@ -35,7 +35,7 @@ export function useForm<Form extends object>(
   /**
    * For a form that sends a whole record, whose old values would undo what somebody else has changed in it since: loads the record
    * again, fills the form with `refill`, and resolves to whether that has succeeded. If the form then shows other values, the user is
-   * asked to check them, and nothing is sent yet.
+   * asked to check them, and nothing is sent before the next tap.
    */
   reload?: () => Promise<boolean> | true,
 ) {
@@ -61,18 +61,21 @@ export function useForm<Form extends object>(
     return true
   }
 
+  /** Whether the last tap has only asked the user to check the form. */
+  let hasAsked = false
   const { busy, submit } = useSubmit(
     async () => {
       if (!(await uploadsDone())) return
       if (refuse(typeof rules === 'function' ? rules() : errorsIn(toValue(form), rules)[0])) return
       const shown = toValue(form)
-      const checked = { ...shown }
       if (reload) {
         const seen = contentOf(shown)
         if (!(await reload()) || !isOpen()) return
-        if (contentOf(shown) !== seen) return toast(OUTDATED)
+        // Never twice in a row: a value that differs in each response, such as a signed address, would keep the user from saving.
+        hasAsked = !hasAsked && contentOf(shown) !== seen
+        if (hasAsked) return toast(OUTDATED)
       }
-      await send(checked, isOpen)
+      await send({ ...shown }, isOpen)
     },
     busyStateOf(toValue(form)),
   )
