@@ -17,8 +17,8 @@ export function usePayslipSigning(
   const { upload } = useUpload()
   const isShown = ref(false)
   const existing = ref('')
-  /** The uploaded signature. If a later step fails, the user needn't sign again. */
-  let uploadedSignature = ''
+  /** The path of the last signature. If a later step fails, the user needn't sign again. */
+  let lastSignature = ''
   /** The payslip to be signed. */
   const chosen = shallowRef<{ id: Id; payslip: PicturedPayslip; check: Check }>()
 
@@ -27,11 +27,12 @@ export function usePayslipSigning(
     chosen.value = { id, payslip, check: sameTerms(id) }
     const reply = await core.ask({ url: 'dedozoda.payroll/get_signature', loadingTitle: '加载中...' })
     if (!core.getUserinfo()) return
-    existing.value = uploadedSignature || text(reply?.data.signature_url)
+    existing.value = lastSignature || text(reply?.data.signature_url)
     isShown.value = true
   })
   const { busy: isSigning, submit: sign } = useSubmit((signature: string) => {
     isShown.value = false
+    lastSignature = signature
     return loading.during('处理中...', () => confirm(chosen.value!, signature))
   })
   async function confirm({ id: payroll_id, payslip, check }: NonNullable<typeof chosen.value>, signature: string) {
@@ -39,7 +40,6 @@ export function usePayslipSigning(
     const tell = () => toast('上传失败')
     const signature_url = await upload(signature, tell)
     if (!signature_url) return
-    uploadedSignature = signature_url
     const picture = await generatePayrollImage(payslip, signature).catch(() => toast('生成工资单图片失败'))
     const sign_image = picture && (await upload(picture, tell))
     if (!sign_image) return
