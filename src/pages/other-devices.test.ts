@@ -369,29 +369,32 @@ test('the card of an interview shows the answer that another phone has given, on
   close()
 })
 
-test('a payslip that the company has corrected after a dispute on another phone is shown before it is signed', async () => {
+test.each([
+  ['has corrected', ['4100']],
+  ['has taken back', []],
+])('a payslip that the company %s after a dispute on another phone is not signed unseen', async (_, corrected) => {
   vi.stubGlobal(
     'ResizeObserver',
     class {
       disconnect() {}
     },
   )
-  let amount = '5000'
-  const payslip = () => ({ id: 1, status: 1, settle_period: '2026-12', actual_amount: amount })
+  let amounts = ['5000']
+  const payslips = () => amounts.map((actual_amount) => ({ id: 1, status: 1, settle_period: '2026-12', actual_amount }))
   const sent: string[] = []
   vi.stubGlobal('fetch', async (url: string, { method }: RequestInit = {}) => {
     if (method === 'POST') sent.push(url)
-    return replyTo(url, { 'payroll/lists': [payslip()], get_signature: { signature_url: '/signature.png' } })
+    return replyTo(url, { 'payroll/lists': payslips(), get_signature: { signature_url: '/signature.png' } })
   })
   const { places, shown, close } = await openScreen('pages/user/payroll', Payslips)
   places[0]!.querySelector<HTMLElement>('article button')!.click()
   await vi.advanceTimersByTimeAsync(100)
   tap(places, '确认并签名')
   await vi.advanceTimersByTimeAsync(100)
-  amount = '4100'
+  amounts = corrected
   tap(places, '使用此签名')
   await eventually(() => expect(notice.value?.message).toBe(OUTDATED))
-  expect(shown()).toContain('4100')
+  expect(shown().match(/4100|5000/)?.[0]).toBe(corrected[0])
   expect(sent.filter((url) => /upload|confirm/.test(url))).toEqual([])
   close()
 })
