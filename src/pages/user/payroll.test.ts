@@ -16,8 +16,10 @@ test.each([
   [25, ''],
 ])('with %i of 25 days worked, the prorated base salary is "%s"', (work_days, part) => {
   const base = { field_key: 'base_salary', field_type: 1, amount: '4800' }
-  const { groups } = shown({ items: [base], scheduled_days: 25, work_days })
-  expect(groups[0].items[0]).toMatchObject({ amount: '4800.00', part })
+  const payslip = shown({ items: [base], scheduled_days: 25, work_days })
+  expect(payslip.groups[0].items[0]).toMatchObject({ amount: '4800.00', part })
+  // The picture that the employee signs says it as well: otherwise its items wouldn't add up to the net pay.
+  expect(layOut(payslip).rows.some(({ label }) => label.includes('¥4416.00'))).toBe(!!part)
 })
 
 const items = (additions: number, deductions: number, others = 0) =>

@@ -8,7 +8,13 @@ export interface PicturedPayslip {
   actual_amount: string
   base_salary: string
   hasItems: boolean
-  groups: readonly { title: string; sign: string; colour: string; items: { label: string; amount: string }[] }[]
+  groups: readonly { title: string; sign: string; colour: string; items: PicturedItem[] }[]
+}
+interface PicturedItem {
+  label: string
+  amount: string
+  /** What is paid of the amount; empty or false if all of it. */
+  part: string | false
 }
 
 const [WIDTH, LEFT, RIGHT] = [750, 40, 710]
@@ -19,7 +25,8 @@ export function layOut({ hasItems, groups, base_salary }: PicturedPayslip) {
   const rows: { y: number; label: string; amount?: string; colour?: string }[] = []
   for (const { title, sign, colour, items } of groups.filter(({ items }) => items.length)) {
     rows.push({ y: (y += 35), label: title })
-    for (const { label, amount } of items) rows.push({ y: (y += 32), label, amount: `${sign}¥${amount}`, colour })
+    for (const { label, amount, part } of items)
+      rows.push({ y: (y += 32), label: part ? `${label}（按出勤天数计 ¥${part}）` : label, amount: `${sign}¥${amount}`, colour })
   }
   if (!hasItems) rows.push({ y: (y += 35), label: '基本工资', amount: `¥${base_salary}`, colour: '#333' })
   return { rows, end: y, height: y + 285 }
