@@ -3,7 +3,7 @@ import { ContractStatus } from '../../src/records/codes/contracts.ts'
 import type { Line } from '../pdf.ts'
 import { dateText } from './clock.ts'
 import { isLeaveAgreement, nameOfEmployer, shownContract, type Contract } from './contracts.ts'
-import type { VarRow } from './templates.ts'
+import { openTermIn, type VarRow } from './templates.ts'
 
 /** Turns `2026-11-02` into `2026年11月2日`; returns any other text unchanged. */
 const longDate = (date: string) => date.replace(/^(\d{4})-0?(\d+)-0?(\d+)$/, '$1年$2月$3日')
@@ -48,17 +48,21 @@ const rules = [
 ]
 const rulesOfLeaving = [
   '乙方在离职日期前办结工作交接，归还甲方财物。',
-  '甲方在离职后十五日内出具离职证明，并办理档案和社会保险关系转移手续。',
+  '甲方在离职时出具离职证明，并在十五日内办理档案和社会保险关系转移手续。',
 ]
 const disputes = '未尽事宜，按照国家有关规定执行；发生争议时，双方应先行协商，协商不成的可以依法申请仲裁。'
 
 export function contractText(contract: Contract): Line[] {
   const { template, company_vars, employee_vars, start_date, end_date, status, sign_time } = contract
   const { employee_name } = shownContract(contract)
+  const openTerm = openTermIn(company_vars)
   const chapters: [string, string[]][] = [
     isLeaveAgreement(contract)
       ? ['劳动关系', [`双方的劳动合同于${longDate(end_date) || '____'}解除。`]]
-      : ['合同期限', [`自${longDate(start_date) || '____'}起至${longDate(end_date) || '____'}止。`]],
+      : [
+          '合同期限',
+          [`自${longDate(start_date) || '____'}起${openTerm ? `，${openTerm}` : `至${longDate(end_date) || '____'}止`}。`],
+        ],
     ['双方约定', fieldLines(template?.company ?? [], company_vars)],
     ['乙方信息', fieldLines(template?.staff ?? [], employee_vars)],
     ['其他', [...(isLeaveAgreement(contract) ? rulesOfLeaving : rules), disputes]],

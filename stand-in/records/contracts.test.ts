@@ -130,6 +130,16 @@ test('the term of a contract follows its date fields, also when it is changed or
   expect(lines.slice(2).join()).not.toMatch(/2026|2027|试用期/)
 })
 
+test.each([
+  [{ htxs_com14: '无固定期限' }, '自2026年11月2日起，无固定期限。'],
+  [{ htxs_com14: '以完成一定工作任务为期限' }, '自2026年11月2日起，以完成一定工作任务为期限。'],
+  [{ htqxfs19: '2' }, '自2026年11月2日起，无固定期限。'],
+])('a contract with %j has no end date, although the form asks for one', (company_vars, term) => {
+  const contract = record.createContract(accepted(), { ...form, company_vars })
+  expect(contract.end_date).toBe('')
+  expect(contractText(contract).map(({ text }) => text)).toContain(term)
+})
+
 test('a dispatch contract takes its term from its own date fields, and a renewal updates them', () => {
   const company_vars = { rzkssj20: '2026-11-02', rzjsrq21: '2028-11-01', pqjsrq30: '2027-11-01' }
   const contract = record.createContract(accepted(), { ...form, template_id: 2, company_vars })

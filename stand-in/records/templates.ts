@@ -172,13 +172,19 @@ const termKeys = [
 ] as const
 const dateParts = ['year', 'month', 'day'] as const
 
-/** The term in the company's field values, as far as they are filled in. */
+/** The term of a contract that has no end date, in words; undefined for a fixed term. */
+export function openTermIn({ htxs_com14 = '', htqxfs19 }: Values): string | undefined {
+  if (htqxfs19 === '2') return '无固定期限'
+  return /^(无固定|以完成)/.test(htxs_com14) ? htxs_com14 : undefined
+}
+/** The term in the company's field values, as far as they are filled in. The form has an end date even for a contract without one. */
 export function termIn(answers: Values): Partial<Term> {
   const named = termKeys.map(([side, key]) => {
     const parts = dateParts.map((part) => answers[`${key}_${part}`]?.padStart(2, '0'))
     return [side, answers[key] || (parts.every(Boolean) && parts.join('-'))]
   })
-  return Object.fromEntries(named.filter(([, date]) => date))
+  const term: Partial<Term> = Object.fromEntries(named.filter(([, date]) => date))
+  return openTermIn(answers) ? { ...term, end_date: '' } : term
 }
 /** The field values for another term: with its dates, and without probation and dispatch dates. */
 export function valuesForTerm(term: Term, answers: Values): Values {
