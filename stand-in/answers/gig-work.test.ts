@@ -35,7 +35,7 @@ test('workers whom somebody else has enrolled appear, sign and clock in under th
   expect((await ask(employer, 'POST', 'dedozoda.task/get_enroll_info', { enroll_id })).data.worker_name).toBe('王大山')
   const asked = await ask(employer, 'POST', 'dedozoda.contract/gig_get_template_vars', { enroll_id, template_id: 4 })
   const known = asked.data.vars.map(({ var_key, value }: Record<string, string>) => [var_key, value])
-  expect(Object.values(Object.fromEntries(known))).toEqual([task.requirement, task.address, '190.00', employer.mobile])
+  expect(Object.values(Object.fromEntries(known))).toEqual([task.requirement, task.address, '950.00', employer.mobile])
   const company_vars = JSON.stringify(Object.fromEntries(known))
   await ask(employer, 'POST', 'dedozoda.contract/gig_create_contract', { enroll_id, template_id: 4, company_vars })
   expect(enrolments.find(({ id }) => id === Number(enroll_id))!.worker).toBe(findAccount('13700000002', 1))

@@ -49,7 +49,7 @@ const about: Record<number, string> = {
 }
 
 interface Plan {
-  /** The pay of each worker; a negative number is the total price of the task. */
+  /** The daily pay of each worker; a negative number is the total price of the task. */
   price: number
   count?: number
   /** Days until the task begins, and its length in days. */
@@ -67,14 +67,15 @@ function createTask(employer: string | Account, name: string, category: number, 
   const [province, city] = areaPath(district_id)
   const { lat, lng } = cities.find(({ id }) => id === city!.id)!
   const whole = price < 0
+  const each = whole ? -price / count : price * lasts
   const [work_start_time, work_end_time] = hours.split('-') as [string, string]
   return addTask(owner, {
     name,
     category_ids: [category],
     plan_count: count,
     price_mode: whole ? PriceMode.whole : PriceMode.perPerson,
-    total_budget: (whole ? -price : price * count).toFixed(2),
-    per_person_budget: (whole ? -price / count : price).toFixed(2),
+    total_budget: (each * count).toFixed(2),
+    per_person_budget: each.toFixed(2),
     is_bargaining: whole ? 1 : 2,
     province_id: Number(province!.id),
     city_id: Number(city!.id),
@@ -206,7 +207,7 @@ const evening = '18:30-22:30'
 const chensTasks: [days: number, steps: number, ...Parameters<typeof createTask>][] = [
   [24, 6, '云仓物流', '直播大促分拣', 2, '淮安区物流园3号库', { price: 120, starts: 5, lasts: 2, hours: evening }],
   [6, 5, '洪泽湖食品', '礼盒打包', 2, '洪泽区工业园东七道', { price: 110, starts: 1, lasts: 2, hours: evening }],
-  [5, 4, '安澜保洁', '新楼开荒保洁', 4, '清江浦区水渡口大道', { price: 320, starts: 2, lasts: 6, hours: evening }],
+  [5, 4, '安澜保洁', '新楼开荒保洁', 4, '清江浦区水渡口大道', { price: 110, starts: 2, lasts: 6, hours: evening }],
   [3, 2, '金湖电子', '展会布置', 5, '清江浦区国际展览中心', { price: 240, starts: 5 }],
   [1, 1, '云仓物流', '夜间卸货理货', 1, '淮安区物流园1号库', { price: 260 }],
   [0.5, 0, '运河酒店', '婚宴传菜', 5, '清江浦区运河路18号', { price: 160 }],

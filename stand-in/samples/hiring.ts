@@ -85,11 +85,11 @@ const addOffer = (
     }
     return inviteToStart(job.company, resume, terms, interview)
   })
-/** Creates the first contract of an employment, signed by both sides. */
+/** Creates the first contract of an employment, signed by both sides. For shorter ones than three years, the law limits the probation. */
 export function agree(employment: Employment): void {
   const { resume, entry_date, position, salary_amount, probation_months } = employment
   const [year = '', month, day] = entry_date.split('-')
-  const end_date = dateText(new Date(Number(year) + 1, Number(month) - 1, Number(day) - 1).getTime() / 1000)
+  const end_date = dateText(new Date(Number(year) + 3, Number(month) - 1, Number(day) - 1).getTime() / 1000)
   const company_vars = {
     staffname: resume.personal.realname,
     lxdh_staff: resume.owner.mobile,

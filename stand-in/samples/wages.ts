@@ -17,7 +17,10 @@ function createPayslips(at: Company, months: number, days: number): wages.Paysli
 }
 /** Fills in bonus, allowance and deductions, which differ between employees. */
 function fillIn(payslip: wages.Payslip, i: number): void {
-  const items = { bonus: (i % 4) * 80, allowance: 300, social_insurance: 412.5, tax: (i % 5) * 9.18 }
+  const [bonus, allowance, social_insurance] = [(i % 4) * 80, 300, 412.5]
+  /** Income above the tax allowance. */
+  const taxed = Math.max(0, Number(payslip.actual_amount) + bonus + allowance - social_insurance - 5000)
+  const items = { bonus, allowance, social_insurance, tax: (taxed * 0.03).toFixed(2) }
   wages.editPayslip(payslip, { ...payslip, items })
 }
 /** Fills in, sends and signs payslips. */
