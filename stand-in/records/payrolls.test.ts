@@ -79,6 +79,20 @@ test('a payroll pays all who worked in the month for past days, and takes in mis
   expect(() => month(company, '2027-01')).toThrow('暂无在职员工')
 })
 
+test('annual leave is paid, and personal leave is not', () => {
+  const company = newCompany()
+  const employment = employ(company, '2026-11-02')
+  for (const [type_id, date] of [
+    ['3', '2026-11-02'],
+    ['1', '2026-11-03'],
+  ] as const) {
+    request(employment, 'leave', { type_id, start_date: date, end_date: date })
+    decide(requests[0]!, true)
+  }
+  at('2026-11-04 09:00')
+  expect(month(company, '2026-11')).toEqual([[employment, 1, '200.00']])
+})
+
 test('workdays after a notice count as worked, because clocking in is impossible, until the notice is withdrawn', () => {
   const company = newCompany()
   const [gone, stays] = [employ(company, '2026-11-02'), employ(company, '2026-11-02')]

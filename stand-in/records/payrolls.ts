@@ -16,7 +16,7 @@ import { notify } from './notices.ts'
 import { cancelOrder, payFromWallet as payOrder, placeOrder, type Order } from './orders.ts'
 import { centsOf, checkFunds, addEntry, yuanOf } from './wallets.ts'
 import { dayStatus } from './work-days.ts'
-import { isOnLeave, requestsTo } from './work-requests.ts'
+import { isOnLeave, isOnPaidLeave, requestsTo } from './work-requests.ts'
 
 export interface Batch {
   id: number
@@ -94,9 +94,10 @@ function createPayslip(batch: Batch, employment: Employment): Payslip {
   const scheduled_days = datesIn(settle_period).filter((date) => isWorkday(rule, date)).length
   const days = monthOf(employment, settle_period, (date) => isOnLeave(employment, date))
   const worked = days.filter((day) => day.in || day.out)
-  /** Workdays count as worked for employees who don't have to clock in. */
+  /** Workdays count as worked during paid leave, and for employees who don't have to clock in. */
   const countsAsWorked = (date: string) =>
-    !mustClock(employment, date) && isScheduled(employment, date) && !isOnLeave(employment, date)
+    isScheduled(employment, date) &&
+    (isOnLeave(employment, date) ? isOnPaidLeave(employment, date) : !mustClock(employment, date))
   const work_days = pastDays(settle_period).filter((date) => hasClocked(employment, date) || countsAsWorked(date)).length
   const absent_days = days.length - worked.length
   const count = (status: number) => worked.filter((day) => dayStatus(day, rule) === status).length

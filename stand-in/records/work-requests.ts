@@ -65,8 +65,11 @@ export function decide(request: WorkRequest, isAccepted: boolean, remark = ''): 
   }
   notify(employment.resume.owner, `您的${names[kind]}申请${isAccepted ? '已通过' : '未通过'}`, { content: remark })
 }
-export const isOnLeave = (employment: Employment, date: string) =>
-  ofKind('leave').some(
+const leaveOn = (employment: Employment, date: string) =>
+  ofKind('leave').find(
     ({ employment: of, status, form }) =>
       of === employment && status === RequestStatus.accepted && form.start_date! <= date && date <= form.end_date!,
   )
+export const isOnLeave = (employment: Employment, date: string) => !!leaveOn(employment, date)
+/** All types of leave are paid in full, except for the first two: personal and sick leave. */
+export const isOnPaidLeave = (employment: Employment, date: string) => Number(leaveOn(employment, date)?.form.type_id) > 2
