@@ -60,6 +60,8 @@ export function askForInvoice(
   { form }: Title,
   { invoice_type = InvoiceType.normal, apply_remark = '' }: Partial<Pick<Invoice, 'invoice_type' | 'apply_remark'>> = {},
 ): Invoice {
+  if (invoice_type === InvoiceType.special && Number(form.title_type) === TitleType.person)
+    throw new Refusal('个人抬头只能开普通发票，请重新选择发票类型')
   if (!orders.length || !orders.every(canBeInvoiced)) throw new Refusal('所选订单不能开票，请刷新后重试')
   const invoice: Invoice = {
     id: newId(),

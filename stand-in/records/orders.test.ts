@@ -153,6 +153,8 @@ test('a paid order has one invoice, which can be requested again after a refusal
   for (const order of [paid, refunded]) settleOrder(order, 'wechat')
   refundOrder(refunded)
   for (const order of [pending, refunded]) expect(() => askForInvoice(owner, [paid, order], second!)).toThrow()
+  const personal = saveTitle(owner, { ...title, title_type: 1, is_default: 0 })
+  expect(() => askForInvoice(owner, [paid], personal, { invoice_type: 2 })).toThrow('普通发票')
   const refused = askForInvoice(owner, [paid], first!)
   expect(() => askForInvoice(owner, [paid], second!)).toThrow()
   refuseInvoice(refused)
