@@ -3,7 +3,7 @@ import { ContractStatus, SignType } from '../../src/records/codes/contracts.ts'
 import { ResignationStatus } from '../../src/records/codes/employments.ts'
 import type { Account } from '../records/accounts.ts'
 import { dateText, seconds } from '../records/clock.ts'
-import { companyOf, nameOf } from '../records/companies.ts'
+import { companyOf, legalNameOf } from '../records/companies.ts'
 import { contracts, dropContracts, shownContract, voidContract, type Contract } from '../records/contracts.ts'
 import { departmentsOf } from '../records/departments.ts'
 import { employeeName, employments, employmentsOf, isEmployed, type Employment } from '../records/employments.ts'
@@ -112,7 +112,7 @@ answer('ASK', 'dedozoda.resign_apply/certificate', ({ id }, { me }) => {
     department: departmentIn(employment),
     reason: reason || '双方协商一致',
     resign_date: actual_date,
-    company_name: nameOf(company),
+    company_name: legalNameOf(company),
     issue_date: dateText(seconds()),
   }
 })

@@ -74,6 +74,8 @@ export function certifiedCompany(account: Account, action: string, code?: number
 }
 
 export const nameOf = ({ info }: Company): string => info.company_name || info.full_name || '未命名企业'
+/** The registered name, for contracts and certificates. */
+export const legalNameOf = (company: Company): string => company.info.full_name || nameOf(company)
 
 /** The public profile, which other records embed. Leaves out the company's representatives and documents. */
 export function shownCompany({ id, info }: Company) {

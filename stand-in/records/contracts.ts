@@ -8,7 +8,7 @@ import { NoticeType } from '../../src/records/codes/notices.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
 import { dateText, daysTo, seconds } from './clock.ts'
-import { companies, nameOf } from './companies.ts'
+import { companies, legalNameOf } from './companies.ts'
 import { setProbation, setOnboardingStep, type Employment } from './employments.ts'
 import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
@@ -70,7 +70,7 @@ const nameOfWorker = ({ worker, enrolment, signed_as }: Contract) =>
 const companyBehind = (employer: Account) => companies.find(({ owner }) => owner === employer)
 export const nameOfEmployer = ({ employer, signed_as }: Contract) => {
   const company = companyBehind(employer)
-  return signed_as.company ?? (company ? nameOf(company) : nameOrDefault(employer))
+  return signed_as.company ?? (company ? legalNameOf(company) : nameOrDefault(employer))
 }
 
 /** The contracts of an employment that aren't void, without agreements on leaving. */
