@@ -1,6 +1,6 @@
 import { expect, test, type Page } from '@playwright/test'
 import { chooseFiles, picture, toast, screen } from './page'
-import { call, createCompany, employ, createJob, createReadyPerson, signIn, signUpCertified } from './sign-in'
+import { call, createCompany, employ, createJob, fund, createReadyPerson, signIn, signUpCertified } from './sign-in'
 
 async function pick(page: Page, label: string): Promise<void> {
   await page.getByRole('button', { name: label }).click()
@@ -14,8 +14,12 @@ test('a company buys a policy and enters an existing one, and the employee can o
 
   await page.goto(`/#/pages/company/insurance_buy?employment_id=${employment_id}`)
   await page.getByRole('radio', { name: /短期意外险/ }).click()
+  await page.getByRole('button', { name: '确认购买' }).click()
+  await expect(toast(page)).toHaveText('企业钱包余额不足，请先充值')
+  await fund(page, company, '100')
   await page.getByRole('button', { name: '确认购买' }).dblclick()
   await expect(toast(page)).toHaveText('保险购买成功')
+  expect((await call(page, company, 'wallet/balance')).wallet.balance).toBe('42.00')
 
   await page.goto(`/#/pages/company/emp_insurance?employment_id=${employment_id}`)
   const policies = screen(page, 'pages/company/emp_insurance').locator('article')

@@ -10,6 +10,7 @@ import { matchesFilter } from '../records/lists.ts'
 import { nameOfPerson, resumeOf } from '../records/resumes.ts'
 import { workerNameIn } from '../records/tasks.ts'
 import { shownUser } from '../records/talks.ts'
+import { addEntry, checkFunds } from '../records/wallets.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, find, page } from '../service.ts'
 import type { Written } from '../written.ts'
@@ -81,7 +82,11 @@ answer('POST', 'dedozoda.insurance/buy', ({ product_id, employment_id, start_dat
     end.setMonth(end.getMonth() + product.period_months)
     const end_date = [end.getFullYear(), end.getMonth() + 1, end.getDate()].map((part) => String(part).padStart(2, '0')).join('-')
     const bought = { type: product.type, start_date, end_date, policy_no: `P${Date.now()}` }
-    return { insurance: { id: record.insure(employment, bought, product).id } }
+    const payer = employment.company.owner
+    checkFunds(payer, product.premium, '企业钱包余额不足，请先充值')
+    const { id } = record.insure(employment, bought, product)
+    addEntry(payer, `-${product.premium}`, `购买保险：${product.name}`)
+    return { insurance: { id } }
   }
   const { type = '5', status, end_date = '', policy_no = '' } = term
   return {

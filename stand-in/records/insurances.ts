@@ -37,15 +37,15 @@ export const products = [
   { id: 3, type: '2', name: '短期意外险', description: '适合季节工，意外医疗 3 万元。', period_months: 3, premium: '58.00' },
 ]
 
-/** The insurance for gig work, which the worker confirms after arriving. */
+/** The insurance for gig work, which the worker confirms after arriving. The platform pays it. */
 export const gigProduct = {
   id: 4,
   type: '2',
   name: '团体意外险（零工）',
-  description: '上岗期间有效，按天投保，伤残和身故按比例赔付。',
+  description: '上岗期间有效，按天投保，保费由平台承担。伤残和身故按比例赔付。',
   coverage: '意外身故、伤残 50 万元，意外医疗 5 万元',
   period_months: 1,
-  premium: '3.00',
+  premium: '0.00',
 }
 
 export interface Policy {
