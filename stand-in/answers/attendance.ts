@@ -24,8 +24,9 @@ export function dayUnder(rule: AttendanceRule, days: readonly WorkDay[]) {
     attendance: day ? shownDay(day, rule) : null,
   }
 }
-export function summaryUnder(rule: AttendanceRule, days: readonly WorkDay[]) {
-  const verdicts = days.map((day) => dayStatus(day, rule))
+/** The month's figures; `ruleOn` gives the rule of each day. */
+export function monthSummary<Day extends WorkDay>(days: readonly Day[], ruleOn: (day: Day) => AttendanceRule) {
+  const verdicts = days.map((day) => dayStatus(day, ruleOn(day)))
   const count = (verdict: number) => verdicts.filter((one) => one === verdict).length
   const absent = days.filter((day) => !day.in && !day.out).length
   return {
@@ -43,15 +44,16 @@ answer('ASK', 'dedozoda.attendance/today', ({ employment_id }, { me }) => {
 answer('POST', 'dedozoda.attendance/punch', ({ type, lng, lat, photo, employment_id }, { me }) =>
   record.punchAt(record.currentEmployment(me, employment_id), type, { lat: Number(lat), lng: Number(lng), photo }),
 )
+const ruleIn = (employment: Employment) => (day: WorkDay) => record.ruleOf(employment, day.date)
 const monthOf = (employment: Employment, month: string) =>
   record.monthOf(employment, month, (date) => isOnLeave(employment, date))
 answer('ASK', 'dedozoda.attendance/month_summary', ({ month, employment_id }, { me }) => {
   const employment = record.currentEmployment(me, employment_id)
-  return employment ? { summary: summaryUnder(record.ruleOf(employment), monthOf(employment, month)) } : {}
+  return employment ? { summary: monthSummary(monthOf(employment, month), ruleIn(employment)) } : {}
 })
 answer('ASK', 'dedozoda.attendance/records', ({ month, employment_id }, { me }) => {
   const employment = record.currentEmployment(me, employment_id)
-  return { data: employment ? monthOf(employment, month).map((day) => shownDay(day, record.ruleOf(employment))) : [] }
+  return { data: employment ? monthOf(employment, month).map((day) => shownDay(day, ruleIn(employment)(day))) : [] }
 })
 
 answer('ASK', 'dedozoda.attendance/company_today', ({ date, employment_id }, { me, origin }) => {
@@ -60,7 +62,7 @@ answer('ASK', 'dedozoda.attendance/company_today', ({ date, employment_id }, { m
     .filter(({ id }) => matchesFilter(employment_id, id))
     .map((employment) => {
       const { id, company, resume, type, department_id } = employment
-      const [rule, day] = [record.ruleOf(employment), record.daysAt(employment).find((one) => one.date === date)]
+      const [rule, day] = [record.ruleOf(employment, date), record.daysAt(employment).find((one) => one.date === date)]
       const shown = day && shownDay(day, rule)
       const missing = isOnLeave(employment, date) ? '请假' : isWorkday(rule, date) ? '未打卡' : '休息'
       return {
@@ -97,7 +99,7 @@ answer('ASK', 'dedozoda.attendance/company_today', ({ date, employment_id }, { m
 
 export const shiftsIn = (employment: Employment, month: string) =>
   datesIn(month).flatMap((date) => {
-    const shift = isEmployedOn(employment, date) && shiftOn(record.ruleOf(employment), date)
+    const shift = isEmployedOn(employment, date) && shiftOn(record.ruleOf(employment, date), date)
     return shift ? [{ date, shift }] : []
   })
 answer('ASK', 'dedozoda.attendance/employee_schedule', ({ employment_id, month }, { me }) => {

@@ -22,7 +22,7 @@ answer('POST', 'dedozoda.attendance_rule/save_rule', ({ rule_id, ...given }, { m
     ...Object.fromEntries(numbers.map((key) => [key, Number(given[key])])),
   } as unknown as record.RuleForm
   record.checkRule(form)
-  if (Number(rule_id)) Object.assign(own(me, rule_id), form)
+  if (Number(rule_id)) record.changeRule(own(me, rule_id), form)
   else record.addRule(companyOf(me), form)
 })
 answer('POST', 'dedozoda.attendance_rule/delete_rule', ({ rule_id }, { me }) => record.removeRule(own(me, rule_id)))

@@ -11,7 +11,7 @@ import * as record from '../records/temp-workers.ts'
 import { hoursOf, shownDay } from '../records/work-days.ts'
 import { Refusal } from '../refusal.ts'
 import { answer, find, page, type Caller } from '../service.ts'
-import { dayUnder, summaryUnder } from './attendance.ts'
+import { dayUnder, monthSummary } from './attendance.ts'
 
 const { tempApplications, tempWorkersAt, tempWorkersOf } = record
 type TempWorker = record.TempWorker
@@ -167,7 +167,8 @@ const shownDays = (worker: TempWorker, days = worker.days) =>
 answer('ASK', 'dedozoda.temp_worker/my_attendance', ({ temp_worker_id, month }, { me }) => {
   const worker = own(me, temp_worker_id)
   const [rule, days] = [record.tempRuleOf(worker), worker.days.filter(({ date }) => date.startsWith(month))]
-  return { ...dayUnder(rule, worker.days), summary: summaryUnder(rule, days), records: shownDays(worker, days) }
+  const summary = monthSummary(days, (day) => record.ruleOn(worker, day))
+  return { ...dayUnder(rule, worker.days), summary, records: shownDays(worker, days) }
 })
 answer('ASK', 'dedozoda.temp_worker/my_attendance_records', ({ temp_worker_id }, { me }) => {
   const worker = own(me, temp_worker_id)

@@ -4,6 +4,7 @@ import { EmploymentType } from '../../src/records/codes/employments.ts'
 import { RuleType, SpecialDateType, WorkdayMode } from '../../src/records/codes/work.ts'
 import { daysBetween } from '../../src/records/dates.ts'
 import { Refusal } from '../refusal.ts'
+import { dateText, seconds } from './clock.ts'
 import type { Company } from './companies.ts'
 import { newIds } from './lists.ts'
 import type { WorkRule } from './work-days.ts'
@@ -70,6 +71,13 @@ export const ruleFor = (company: Company, id: number, category: number): Attenda
   const known = attendanceRulesOf(company)
   return known.find((rule) => rule.id === id) ?? known.find((rule) => rule.category === category) ?? known[0] ?? defaultRule
 }
+/** The former versions of changed rules, oldest first. Each applied to the days before `until`. */
+const formerVersions = new Map<AttendanceRule, { until: string; version: AttendanceRule }[]>()
+/** The rule as it was on a date. */
+export function versionOn(rule: AttendanceRule, date: string): AttendanceRule {
+  const former = formerVersions.get(rule)?.find(({ until }) => date < until)
+  return former ? { ...former.version, dates: rule.dates } : rule
+}
 
 export function addRule(company: Company, form: Partial<AttendanceRule>): AttendanceRule {
   const rule = { ...defaultRule, is_default: false, is_system: 0, ...form, id: newId(), company, dates: [] }
@@ -81,6 +89,12 @@ export function checkRule({ name, work_start_time, work_end_time, need_gps, gps_
   if (![work_start_time, work_end_time].every((time) => /^([01]\d|2[0-3]):[0-5]\d$/.test(time)))
     throw new Refusal('上下班时间格式不正确')
   if (need_gps && !gps_lat) throw new Refusal('请选择打卡位置')
+}
+/** Changes a rule from today on: past days are still judged by the hours and workdays that they had. */
+export function changeRule(rule: AttendanceRule, form: RuleForm): void {
+  const [former, until] = [formerVersions.get(rule) ?? [], dateText(seconds())]
+  if (former.at(-1)?.until !== until) formerVersions.set(rule, [...former, { until, version: { ...rule } }])
+  Object.assign(rule, form)
 }
 export function removeRule(rule: AttendanceRule): void {
   if (rule.is_system) throw new Refusal('系统规则不能删除')

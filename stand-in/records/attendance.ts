@@ -2,7 +2,7 @@
 import { PunchType } from '../../src/records/codes/work.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
-import { isWorkday, ruleFor, type AttendanceRule } from './attendance-rules.ts'
+import { isWorkday, ruleFor, versionOn, type AttendanceRule } from './attendance-rules.ts'
 import { dateText, datesIn, seconds } from './clock.ts'
 import type { Company } from './companies.ts'
 import { employmentsAt, employmentsOf, isEmployedOn, isOnStaff, type Employment } from './employments.ts'
@@ -17,16 +17,19 @@ export function daysAt(employment: Employment): WorkDay[] {
 /** Whether the employee has to clock in (on a date, if given). Days under notice are exempt: the app has no clock-in then. */
 export const mustClock = ({ need_attendance, noticePeriods }: Employment, date = '') =>
   !!Number(need_attendance) && !noticePeriods.some(({ from, to = date }) => date > from && date <= to)
-/** The employee's attendance rule. Where clocking in is optional, it needs neither a location nor a photo. */
-export function ruleOf(employment: Employment): AttendanceRule {
-  const rule = ruleFor(employment.company, employment.attendance_rule_id, employment.type)
+/**
+ * The employee's attendance rule, as it was on a date; by default today's. Where clocking in is optional, it needs neither a
+ * location nor a photo.
+ */
+export function ruleOf(employment: Employment, date = dateText(seconds())): AttendanceRule {
+  const rule = versionOn(ruleFor(employment.company, employment.attendance_rule_id, employment.type), date)
   return mustClock(employment) ? rule : { ...rule, need_gps: 0, gps_lat: 0, need_photo: 0 }
 }
 
 export const hasClocked = (employment: Employment, date: string) => daysAt(employment).some((day) => day.date === date)
 /** Whether the date is a workday within the employment. */
 export const isScheduled = (employment: Employment, date: string) =>
-  isEmployedOn(employment, date) && isWorkday(ruleOf(employment), date)
+  isEmployedOn(employment, date) && isWorkday(ruleOf(employment, date), date)
 /** Employees in the attendance list of a date: all who had to clock in, and others only if they did. */
 export const staffOn = (company: Company, date: string) =>
   employmentsAt(company).filter(

@@ -90,8 +90,7 @@ const staffIn = (company: Company, month: string) =>
 /** Creates a draft from the attendance and the agreed salary. The company fills in the other items. */
 function createPayslip(batch: Batch, employment: Employment): Payslip {
   const { settle_period } = batch
-  const rule = ruleOf(employment)
-  const scheduled_days = datesIn(settle_period).filter((date) => isWorkday(rule, date)).length
+  const scheduled_days = datesIn(settle_period).filter((date) => isWorkday(ruleOf(employment, date), date)).length
   const days = monthOf(employment, settle_period, (date) => isOnLeave(employment, date))
   const worked = days.filter((day) => day.in || day.out)
   /** Workdays count as worked during paid leave, and for employees who don't have to clock in. */
@@ -100,7 +99,7 @@ function createPayslip(batch: Batch, employment: Employment): Payslip {
     (isOnLeave(employment, date) ? isOnPaidLeave(employment, date) : !mustClock(employment, date))
   const work_days = pastDays(settle_period).filter((date) => hasClocked(employment, date) || countsAsWorked(date)).length
   const absent_days = days.length - worked.length
-  const count = (status: number) => worked.filter((day) => dayStatus(day, rule) === status).length
+  const count = (status: number) => worked.filter((day) => dayStatus(day, ruleOf(employment, day.date)) === status).length
   const overtime = requestsTo(employment.company, 'overtime').filter(
     ({ employment: of, status, form }) =>
       of === employment && status === RequestStatus.accepted && form.date?.startsWith(settle_period),

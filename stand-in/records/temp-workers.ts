@@ -7,7 +7,7 @@ import { TempApplicationStatus, TempWorkerStatus } from '../../src/records/codes
 import { RequestStatus } from '../../src/records/codes/work.ts'
 import { Refusal } from '../refusal.ts'
 import type { Account } from './accounts.ts'
-import { ruleFor, type AttendanceRule } from './attendance-rules.ts'
+import { ruleFor, versionOn, type AttendanceRule } from './attendance-rules.ts'
 import { dateText, seconds } from './clock.ts'
 import { nameOf, type Company } from './companies.ts'
 import { departmentsOf } from './departments.ts'
@@ -55,7 +55,7 @@ export const tempApplicationOf = (account: Account, company: Company) =>
 
 export const tempRuleOf = ({ application, attendance_rule_id }: TempWorker) =>
   ruleFor(application.company, attendance_rule_id, EmploymentType.temporary)
-export const ruleOn = (worker: TempWorker, day: TempWorker['days'][number]) => day.rule ?? tempRuleOf(worker)
+export const ruleOn = (worker: TempWorker, day: TempWorker['days'][number]) => versionOn(day.rule ?? tempRuleOf(worker), day.date)
 export const departmentOf = ({ application, department_id }: TempWorker) =>
   byId(departmentsOf(application.company), department_id)?.name ?? ''
 

@@ -36,7 +36,7 @@ export const requestsTo = (company: Company, kind: Kind) =>
 /** The missed punch that a request is about. */
 function missedPunch({ employment, form }: Pick<WorkRequest, 'employment' | 'form'>) {
   const [on = '', time = ''] = form.appeal_time!.slice(0, 16).split(' ')
-  const [side, rule] = [Number(form.type) === PunchType.out ? 'out' : 'in', ruleOf(employment)] as const
+  const [side, rule] = [Number(form.type) === PunchType.out ? 'out' : 'in', ruleOf(employment, on)] as const
   return { date: shiftOf(on, side, time, rule), side, time, rule }
 }
 function checkMissedPunch(employment: Employment, form: WorkRequest['form']): void {
