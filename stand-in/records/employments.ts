@@ -254,9 +254,8 @@ export const isOnStaff = ({ status }: Employment) =>
 const hasStarted = (employment: Employment) => isOnStaff(employment) || employment.status === EmploymentStatus.gone
 /** Whether the date lies between the first and the last day; it can be in the future. */
 export function isEmployedOn(employment: Employment, date: string): boolean {
-  const { entry_date, resign_date, endtime } = employment
-  const hasLeft = (resign_date && date > resign_date) || (endtime && date > dateText(endtime))
-  return hasStarted(employment) && date >= entry_date && !hasLeft
+  const { entry_date, resign_date } = employment
+  return hasStarted(employment) && date >= entry_date && (!resign_date || date <= resign_date)
 }
 export const isEmployed = ({ status }: Employment) =>
   status === EmploymentStatus.employed || status === EmploymentStatus.onProbation

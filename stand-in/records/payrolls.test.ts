@@ -36,12 +36,13 @@ function employ(company: Company, entry_date: string, rest: Partial<Terms> = {})
   confirmStart(employment)
   return employment
 }
-function leave(employment: Employment, last: string): void {
+/** Completes the leaving on the last day, or before. */
+function leave(employment: Employment, last: string, completed = last): void {
   const resignation = requestResignation(employment, last, '')
   approveResignation(resignation)
   bindAgreement(resignation, { id: employment.id, status: 0 })
   agreeLeaving(employment.id)
-  at(`${last} 18:00`)
+  at(`${completed} 18:00`)
   completeLeaving(resignation)
 }
 const clockIn = (employment: Employment) => punchAt(employment, '1', { lat: 0, lng: 0, photo: '' })
@@ -95,18 +96,19 @@ test('annual leave is paid, and personal leave is not', () => {
 
 test('workdays after a notice count as worked, because clocking in is impossible, until the notice is withdrawn', () => {
   const company = newCompany()
-  const [gone, stays] = [employ(company, '2026-11-02'), employ(company, '2026-11-02')]
+  const [gone, early, stays] = [employ(company, '2026-11-02'), employ(company, '2026-11-02'), employ(company, '2026-11-02')]
   addRule(company, { category: 1 })
-  clockIn(gone)
-  clockIn(stays)
+  for (const one of [gone, early, stays]) clockIn(one)
   const resignation = requestResignation(stays, '2026-11-30', '')
   approveResignation(resignation)
+  leave(early, '2026-11-06', '2026-11-02')
   leave(gone, '2026-11-04')
   takeBackResignation(resignation)
   at('2026-11-10 12:00')
   const slips = wages.payslipsIn(wages.generateBatch(company, '2026-11'))
   expect(slips.map((slip) => [slip.employment, slip.work_days, slip.absent_days])).toEqual([
     [stays, 3, 3],
+    [early, 5, 0],
     [gone, 3, 0],
   ])
 })
