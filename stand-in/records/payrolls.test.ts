@@ -124,6 +124,17 @@ test('a missed punch can only be added to past days of the employment', () => {
   expect(daysAt(employment).map(({ date }) => date)).toEqual(['2026-11-09'])
 })
 
+test('an employee who came late still counts as late after a missed clock-out was added', () => {
+  const company = newCompany()
+  const employment = employ(company, '2026-11-02')
+  clockIn(employment)
+  at('2026-11-03 12:00')
+  request(employment, 'appeal', { type: '2', appeal_time: '2026-11-02 18:00:00' })
+  decide(requests[0]!, true)
+  const [payslip] = wages.payslipsIn(wages.generateBatch(company, '2026-11'))
+  expect(payslip).toMatchObject({ work_days: 1, late_count: 1 })
+})
+
 test('correcting the worked days of a payslip updates the days of absence', () => {
   const company = newCompany()
   const employment = employ(company, '2026-11-02')

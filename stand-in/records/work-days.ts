@@ -112,10 +112,9 @@ export function makeUp(days: WorkDay[], date: string, side: 'in' | 'out', time: 
 export function dayStatus(day: WorkDay, rule: WorkRule): Code<typeof DayStatus> {
   const { in: begun, out, date, isMadeUp } = day
   const { work_start_time, late_minutes = 0, early_minutes = 0 } = rule
-  if (!begun || !out) {
-    if (isOver(day, rule)) return DayStatus.missing
-  } else if (isMadeUp) return DayStatus.madeUp
+  if (!(begun && out) && isOver(day, rule)) return DayStatus.missing
   if (begun && begun.time >= momentOf(date, work_start_time) + 60 + late_minutes * 60) return DayStatus.late
+  if (begun && out && isMadeUp) return DayStatus.madeUp
   return out && out.time < endOf(day, rule) - early_minutes * 60 ? DayStatus.leftEarly : DayStatus.asPlanned
 }
 const statuses = {
