@@ -51,7 +51,7 @@ test('messages of all kinds arrive immediately, one is withdrawn, and reading lo
   await page.getByRole('button', { name: '表情' }).click()
   await page.getByRole('button', { name: '点赞' }).click()
   await page.getByRole('button', { name: '发送' }).click()
-  await expect(bubbles(office).last().getByRole('img', { name: '表情' })).toBeVisible()
+  await expect(bubbles(office).last().getByRole('img', { name: '点赞' })).toBeVisible()
 
   await page.clock.runFor(500)
   await field(page).fill('我坐')
