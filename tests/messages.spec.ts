@@ -116,7 +116,7 @@ test('a conversation returns to its place if the service refuses to delete it, a
   const names = () => rows.locator('h3 span').allTextContents()
   await expect.poll(names).toEqual([second, first])
 
-  const remove = page.getByRole('button', { name: '删除', exact: true })
+  const remove = rows.locator('.shown')
   const confirm = page.getByRole('alertdialog').getByRole('button', { name: '删除' })
   await swipe(page, rows.first(), -20)
   await expect(remove).toBeHidden()
