@@ -115,7 +115,7 @@ test('on an Android phone the app keeps its session, sends requests through nati
   const user = await createPerson(page)
   const { calls, happen } = await startOnPhone(page, user)
 
-  await expect(page.getByRole('article').first()).toBeVisible()
+  await expect(page.getByRole('link').first()).toBeVisible()
   const asked = calls.filter(({ pluginId }) => pluginId === 'CapacitorHttp').map(({ options }) => options as { headers?: object })
   expect(asked[0]!.headers).toMatchObject({ token: user.token, Referer: 'https://www.example.com' })
 
@@ -128,7 +128,7 @@ test('on an Android phone the app keeps its session, sends requests through nati
 
   // iOS reloads the web view if it has ended its process, and still names the last link.
   await page.reload()
-  await expect(page.getByRole('article').first()).toBeVisible()
+  await expect(page.getByRole('link').first()).toBeVisible()
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await expect(page.getByRole('heading', { name: '实名认证', exact: true })).toBeHidden()
   await happen('backButton')

@@ -179,7 +179,7 @@ test('a screen whose content fits does not scroll', async ({ page }) => {
 test('a list keeps its scroll position while another screen is open', async ({ page }) => {
   await page.goto('/')
   const list = screen(page, 'pages/public/index').locator('.scroll')
-  await expect(page.getByRole('article').nth(5)).toBeAttached()
+  await expect(page.getByRole('link').nth(5)).toBeAttached()
   await list.evaluate((element) => (element.scrollTop = 500))
   await page.evaluate(() => (location.hash = '/pagesA/help_center'))
   await expect(list).toBeHidden()
