@@ -1,6 +1,9 @@
-import { expect, test } from 'vitest'
-import type { WorkerAgreement } from '@/api'
-import { candidates, inOrder, renderAgreementContent } from './worker-agreements'
+import { createApp, h, ref } from 'vue'
+import { expect, test, vi } from 'vitest'
+import type { Id, WorkerAgreement } from '@/api'
+import { relaunch, SCREEN, top } from '@/platform/screens'
+import { candidates, inOrder, renderAgreementContent, type WorkerAgreementsExposed } from './worker-agreements'
+import WorkerAgreements from './worker-agreements.vue'
 
 const agreement = (fields: { [K in keyof WorkerAgreement]?: unknown }) => fields as WorkerAgreement
 
@@ -22,4 +25,26 @@ test('required agreements come first, and only those of the company that are not
   ].map(agreement)
   expect(inOrder(all).map(({ id }) => id)).toEqual([3, 2, 1])
   expect(candidates(all, [agreement({ id: '2' })]).map(({ id }) => id)).toEqual([1])
+})
+
+test('the agreements that a company has added stay when its id arrives as text', async () => {
+  const all = [agreement({ id: 1, company_id: 0 }), agreement({ id: 2, company_id: 7 })]
+  vi.stubGlobal('fetch', async (_: string, { body }: RequestInit) =>
+    Response.json({ code: 1, data: String(body).includes('only_platform') ? all.slice(0, 1) : all }),
+  )
+  relaunch('pages/public/index')
+  const { layer } = top()!
+  const [place, companyId, exposed] = [document.createElement('div'), ref<Id>(7), ref<WorkerAgreementsExposed>()]
+  const app = createApp(() => h(WorkerAgreements, { companyId: companyId.value, employType: 1, values: {}, ref: exposed }))
+  app.provide(SCREEN, top()!).mount(place)
+  const tap = (where: HTMLElement, button: string) =>
+    vi.waitFor(() => where.querySelector<HTMLElement>(button)!.click(), { timeout: 20_000 })
+  await vi.waitFor(() => expect(place.textContent).toContain('平台必签'), { timeout: 20_000 })
+  await tap(place, '.row.blue')
+  await tap(layer, '[role=checkbox]')
+  await tap(layer, '.button.main')
+  companyId.value = '7'
+  await new Promise((done) => setTimeout(done, 50))
+  expect(await exposed.value!.ids()).toBe('1,2')
+  app.unmount()
 })
