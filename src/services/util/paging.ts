@@ -32,7 +32,10 @@ export interface PageSource<Row, Data> {
   load: (page: number) => Promise<{ data: Data } | undefined>
   /** Returns the rows of a response that neither is a list, nor has one as `list` or `data`. */
   rows?: (data: Data) => readonly Row[] | null | undefined
-  /** For responses with neither a `last_page` nor a `total`: a page with fewer rows is the last one. */
+  /**
+   * For responses with neither a `last_page` nor a `total`: a page with fewer rows is the last one. `Infinity` if the endpoint has no
+   * pages, and sends all records at once.
+   */
   pagesize?: number
   /** Loads pages one after the other: the endpoint allows no parallel requests. */
   inTurn?: boolean
@@ -89,7 +92,7 @@ export async function loadPages<Row, Data>(list: HeldList<Row, Data>, source: Pa
     loaded = [...loaded, ...items]
     // The service may have pages of another size than the app has asked for, so a short page is the last one only without a total.
     const isComplete = total > 0 ? Math.max(all().length, page * rows.length) >= total : rows.length < pagesize || !items.length
-    more.nomore = !rows.length || (lastPage ? page >= lastPage : isComplete)
+    more.nomore = !rows.length || pagesize === Infinity || (lastPage ? page >= lastPage : isComplete)
     more.nothing = !rows.length && page === 1
     if (rows.length) more.page++
     isNew = items.length > 0
