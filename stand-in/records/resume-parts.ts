@@ -61,6 +61,8 @@ export function deleteItem(resume: Resume, module: ListedModule, id: string): It
 
 export function savePersonal(resume: Resume, given: Given): void {
   assignFields(resume.personal, given)
+  // The account has the same picture.
+  resume.owner.avatar = resume.personal.avatar || resume.owner.avatar
   resume.updatetime = seconds()
 }
 
