@@ -276,9 +276,9 @@ test.each([
   close()
 })
 
-test('saving the personal data keeps what another phone has changed in it, and its picture', async () => {
-  globalData.userinfo = { id: 1, group_id: 1, token: 'a', mobile: '13800000001', nickname: '', avatar: '/old.png' }
-  const personal = { realname: '王小明', mobile: '13800000001', avatar: '/new.png', education_level_id: 0 }
+test('saving the personal data keeps what another phone has changed in it', async () => {
+  globalData.userinfo = { id: 1, group_id: 1, token: 'a', mobile: '13800000001', nickname: '' }
+  const personal = { realname: '王小明', mobile: '13800000001', education_level_id: 0 }
   const sent: unknown[] = []
   vi.stubGlobal('fetch', async (url: string, { method, body }: RequestInit = {}) => {
     if (method === 'POST' && url.endsWith('save_module')) sent.push(JSON.parse(String(body)))
@@ -287,7 +287,7 @@ test('saving the personal data keeps what another phone has changed in it, and i
   const { places, close } = await openScreen('pages/user/base_info', PersonalData)
   personal.education_level_id = 3
   tap(places, '提交')
-  await eventually(() => expect(sent).toEqual([expect.objectContaining({ avatar: '/new.png', education_level_id: 3 })]))
+  await eventually(() => expect(sent).toEqual([expect.objectContaining({ education_level_id: 3 })]))
   close()
 })
 

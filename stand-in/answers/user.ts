@@ -97,9 +97,9 @@ answer('POST', 'dedozoda.user/save_module', (data, { me }) => {
   const { module } = data
   if (module === 'personal_info') {
     const { avatar = '', avatar_token } = data
-    if (avatar && avatar !== shownPersonal(resume).avatar && avatarTokens.get(avatar) !== avatar_token)
-      throw new Refusal('头像未通过安全检测')
-    savePersonal(resume, { ...data })
+    if (avatar_token && avatarTokens.get(avatar) !== avatar_token) throw new Refusal('头像未通过安全检测')
+    // Without a token the picture is unchanged, though a phone may still send the one that it knew at its sign-in.
+    savePersonal(resume, { ...data, avatar: avatar_token ? avatar : undefined })
     return complete(shownPersonal(resume))
   }
   if (module === 'personal_tag') {
