@@ -1,7 +1,9 @@
 import { createApp, effectScope, nextTick, reactive, type EffectScope } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { notice } from '@/platform/dialogs'
+import { compressImage } from '@/platform/pictures'
 import { open, relaunch, SCREEN, top } from '@/platform/screens'
+import { pause } from '@/platform/tasks'
 import { requiredField } from '@/records/form-check'
 import { OUTDATED, refill } from '@/records/refill'
 import { core } from '@/services/core'
@@ -55,6 +57,18 @@ test('a form waits for its uploads, also for those of a screen opened from it, a
   expect(send).not.toHaveBeenCalled()
   await submit()
   expect(send).toHaveBeenCalledOnce()
+})
+
+test('a form waits for a picture that is still being compressed before its upload', async () => {
+  const steps: string[] = []
+  vi.spyOn(core, 'uploadFile').mockImplementation(async () => (steps.push('uploaded'), 'a.png'))
+  vi.stubGlobal('fetch', () => pause(50).then(() => Promise.reject(new Error('no picture'))))
+  const { submit } = onTop(() => useForm({}, [], () => steps.push('sent')))
+  const { upload } = onTop(useUpload)
+  void compressImage('photo').then((path) => upload(path))
+  await submit()
+  vi.unstubAllGlobals()
+  expect(steps).toEqual(['uploaded', 'sent'])
 })
 
 test('pictures keep the order in which they were chosen, although a later one is uploaded sooner', async () => {

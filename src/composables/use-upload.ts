@@ -1,4 +1,5 @@
 import { loading } from '@/platform/dialogs'
+import { picturesCompressed } from '@/platform/pictures'
 import { core } from '@/services/core'
 import { useLatest } from './use-latest'
 import { useScreen } from './use-screen'
@@ -29,6 +30,8 @@ export function useUpload() {
    * open.
    */
   async function uploadsDone(): Promise<boolean> {
+    const compressing = picturesCompressed()
+    if (compressing) await compressing
     const own = [...running].flatMap(([started, key]) => (key >= screen.key ? [started] : []))
     if (!own.length) return isOpen()
     const urls = await loading.during('图片上传中...', () => Promise.all(own))

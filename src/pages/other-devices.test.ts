@@ -33,7 +33,7 @@ import Payslips from './user/payroll.vue'
 import ResumeFiles from './user/resume_files.vue'
 
 vi.useFakeTimers()
-vi.mock('@/platform/pictures', () => ({ chooseImage: async () => ['/policy.png'] }))
+vi.mock('@/platform/pictures', () => ({ chooseImage: async () => ['/policy.png'], picturesCompressed: () => undefined }))
 // Closes the dialog that a form has opened after it was sent.
 afterEach(async () => {
   question.value?.answer()

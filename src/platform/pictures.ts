@@ -1,8 +1,9 @@
 /** Takes pictures from the camera and the album, scales them, and saves pictures to the album. */
 import { pictureFile } from './canvas'
-import { actionSheet, confirm } from './dialogs'
+import { actionSheet, confirm, loading } from './dialogs'
 import { localFile, readFile, saveFile } from './files'
 import { runtime } from './runtime'
+import { pause } from './tasks'
 
 type PictureSource = 'album' | 'camera'
 
@@ -32,7 +33,11 @@ export async function chooseImage({ count = 1, sourceType = ['album', 'camera'],
   if (!source) return []
   const files = await pick('image/*', count, source === 'camera')
   const paths = files.map((file) => localFile(file, file.name))
-  return compress === false ? paths : Promise.all(paths.map((path) => compressImage(path, compress)))
+  if (compress === false || !paths.length) return paths
+  const compressed = Promise.all(paths.map((path) => compressImage(path, compress)))
+  // The camera may have hidden the app, whose return clears all loading indicators.
+  while (document.hidden) await pause(50)
+  return loading.during('图片处理中...', () => compressed)
 }
 
 /** The file chooser of an Android web view offers either the album or the camera, so the app asks first; all others offer both. */
@@ -71,16 +76,35 @@ interface Size {
   quality?: number
 }
 
+/**
+ * The latest picture that is being compressed. Only one is at a time: while a photo of 48 megapixels is decoded, it takes 200 MB of
+ * memory.
+ */
+let latest: Promise<string> | undefined
+
 /** Resolves to the path of a smaller copy, if the picture is large; a file that can't be drawn stays as it is. */
 export async function compressImage(path: string, { width = 1600, quality = 80 }: Size = {}): Promise<string> {
-  try {
+  const earlier = latest
+  async function compress() {
+    await earlier
     const file = await readFile(path)
-    return file.size < 500_000 && (await createImageBitmap(file)).width <= width
-      ? path
-      : await shrinkImage(path, { width, quality })
-  } catch {
-    return path
+    return file.size < 500_000 && (await widthOf(file)) <= width ? path : shrinkImage(path, { width, quality })
   }
+  const compressed = compress().catch(() => path)
+  latest = compressed
+  await compressed
+  if (latest === compressed) latest = undefined
+  return compressed
+}
+
+/** Resolves once the pictures chosen so far are compressed, and their uploads have begun; undefined if none is being compressed. */
+export const picturesCompressed = (): Promise<void> | undefined => latest?.then(() => pause(0))
+
+async function widthOf(file: File): Promise<number> {
+  const picture = await createImageBitmap(file)
+  const { width } = picture
+  picture.close()
+  return width
 }
 
 /** Resolves to the path of a JPEG copy that fits into the size. Rejects if the file can't be drawn. */
@@ -94,6 +118,8 @@ export async function shrinkImage(path: string, { width = Infinity, height = Inf
   pen.fillStyle = '#fff'
   pen.fillRect(0, 0, canvas.width, canvas.height)
   pen.drawImage(picture, 0, 0, canvas.width, canvas.height)
+  // Otherwise its memory would be held until the next garbage collection.
+  picture.close()
   return pictureFile(canvas, `${file.name.replace(/\.\w+$/, '')}.jpg`, quality / 100)
 }
 
