@@ -45,6 +45,19 @@ test.each([
   expect(screen.taps).toEqual(['提现', name])
 })
 
+test('the second tap does nothing either when a busy phone handles it late', () => {
+  const { taps, second, tap, show } = place()
+  const late = new MouseEvent('click', { bubbles: true, clientX: 100, clientY: 100 })
+  Object.defineProperty(late, 'timeStamp', { value: performance.now() + 300 })
+  tap()
+  show()
+  vi.advanceTimersByTime(500)
+  second.dispatchEvent(late)
+  expect([taps, shield()]).toEqual([['提现'], null])
+  tap()
+  expect(taps).toEqual(['提现', '全部'])
+})
+
 test('clicks by keyboard always count, whatever the first one has changed', () => {
   const { taps, first, show } = place()
   first.click()

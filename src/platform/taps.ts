@@ -2,6 +2,8 @@ import { dismissTop } from './screens'
 
 /** The longest time between the two taps of a double tap (ms). */
 const DOUBLE_TAP = 400
+/** Nobody reacts sooner to what has appeared on the screen (ms). */
+const REACTION = 200
 
 /**
  * Invisible element, as large as a thumb, that receives the second tap. Browser automation sees that it covers the control, and
@@ -13,10 +15,14 @@ const noop = () => {}
 
 /**
  * Swallows the second tap of a double tap if another control has come under the finger meanwhile, or if the control has another
- * text by now: the user meant the first one. All other taps get through.
+ * text by now: the user meant the first one. The same goes for a tap before the user could see what the first one has changed, which
+ * takes long on a slow phone. All other taps get through.
  */
 export function guardDoubleTaps(): void {
   let check = noop
+  /** When the present double tap ends. Compared with the time of the touch: a busy phone handles the tap later. */
+  let end = 0
+  let isOver = true
   /** The control of a tapped `<label>`: the browser sends it a click, too. */
   let labelled: Element | null | undefined
 
@@ -26,15 +32,22 @@ export function guardDoubleTaps(): void {
     if (!x && !y) return
     // The click that a label passes to its control belongs to the same tap, even if the control has scrolled into view by it.
     if (tap.target === labelled) return void (labelled = null)
-    check()
-    if (document.elementFromPoint(x, y) === shield) return tap.stopPropagation()
+    if (!isOver || tap.timeStamp < end) check()
+    const isShielded = document.elementFromPoint(x, y) === shield
+    if (isOver || !isShielded) shield.remove()
+    if (isShielded) {
+      // Handled late, the tap has another target than the shield.
+      tap.preventDefault()
+      return tap.stopPropagation()
+    }
 
-    shield.remove()
     const target = tap.target as Element
     const control = target.closest('button, a, label, input, [tabindex]')
     const name = control?.textContent
     labelled = (control as HTMLLabelElement | null)?.control
-    const end = performance.now() + DOUBLE_TAP
+    end = performance.now() + DOUBLE_TAP
+    isOver = false
+    let frames = 0
     const ownCheck = (check = () => {
       const isThere = (control ?? target).contains(document.elementFromPoint(x, y)) && control?.textContent === name
       if (shield.isConnected || isThere) return
@@ -43,11 +56,16 @@ export function guardDoubleTaps(): void {
     })
     requestAnimationFrame(function frame() {
       if (check !== ownCheck) return
-      if (performance.now() < end) {
+      const now = performance.now()
+      // The first frame draws what the tap has changed. The second one comes when the user sees it.
+      if (++frames <= 2) end = Math.max(end, now + REACTION)
+      if (now < end) {
         check()
         requestAnimationFrame(frame)
       } else {
-        check = noop
+        // For a tap before `end` that has yet to be handled.
+        check = shield.isConnected ? () => document.body.append(shield) : noop
+        isOver = true
         shield.remove()
       }
     })
