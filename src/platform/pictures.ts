@@ -81,16 +81,18 @@ interface Size {
  * memory.
  */
 let latest: Promise<string> | undefined
+/** The longest that one picture may take (ms), since the others, and the forms, wait for it. */
+const MAX_TIME = 30_000
 
 /** Resolves to the path of a smaller copy, if the picture is large; a file that can't be drawn stays as it is. */
 export async function compressImage(path: string, { width = 1600, quality = 80 }: Size = {}): Promise<string> {
-  const earlier = latest
   async function compress() {
-    await earlier
     const file = await readFile(path)
     return file.size < 500_000 && (await widthOf(file)) <= width ? path : shrinkImage(path, { width, quality })
   }
-  const compressed = compress().catch(() => path)
+  const compressed = Promise.resolve(latest)
+    .then(() => Promise.race([compress(), pause(MAX_TIME).then(() => path)]))
+    .catch(() => path)
   latest = compressed
   await compressed
   if (latest === compressed) latest = undefined
