@@ -1,21 +1,23 @@
 /** Actions of a company on an employment, for its list and its detail screen. */
 import type { Id } from '@/api'
-import { recordOf } from '@/api/values'
+import { recordOf, whole } from '@/api/values'
 import { askForText, toast } from '@/platform/dialogs'
 import { createScreenCheck } from '@/platform/screens'
 import { hasOffer } from '@/records/employment'
 import { ask, post } from './core/request'
 
 /**
- * Whether the candidate of an interview has no offer yet; undefined if the service doesn't respond, or the user has left the screen
- * meanwhile. A colleague may have sent one since the form was opened, and another one would replace its terms while the candidate reads
- * them.
+ * Whether the candidate of an interview has no offer yet; undefined if the user has left the screen meanwhile. A colleague may have
+ * sent one since the form was opened, and another one would replace its terms while the candidate reads them.
  */
 export async function canOffer(interview_id: Id): Promise<boolean | undefined> {
   const isHere = createScreenCheck()
-  const reply = await ask({ url: 'dedozoda.employment/onboard_info_by_interview', data: { interview_id } })
-  if (!reply || !isHere()) return
-  const isOffered = hasOffer(recordOf(reply.data.employment) ?? {})
+  // If this request fails, the offer is sent all the same: the service then decides.
+  const reply =
+    whole(interview_id) &&
+    (await ask({ url: 'dedozoda.employment/onboard_info_by_interview', data: { interview_id }, fail: () => false }))
+  if (!isHere()) return
+  const isOffered = !!reply && hasOffer(recordOf(reply.data.employment) ?? {})
   if (isOffered) toast('同事已向该候选人发出入职邀请')
   return !isOffered
 }
