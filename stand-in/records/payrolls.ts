@@ -123,7 +123,7 @@ function createPayslip(batch: Batch, employment: Employment): Payslip {
     early_count: count(DayStatus.leftEarly),
     absent_days,
     excused_days: Math.max(0, scheduled_days - work_days - absent_days),
-    overtime_hours: overtime.reduce((sum, { form }) => sum + Number(form.hours), 0),
+    overtime_hours: Number(overtime.reduce((sum, { form }) => sum + Number(form.hours), 0).toFixed(2)),
     items: fields.map(([field_key, field_label, field_type], i) => ({
       id: i + 1,
       field_key,
