@@ -3,11 +3,14 @@ import type { Component } from 'vue'
 import ContractFill from '@/pagesA/contract_fill.vue'
 import OwnGigOrder from '@/pagesA/my_gig_order_detail.vue'
 import OnboardSteps from '@/pagesA/onboard_steps.vue'
+import CertGuide from '@/parts/pages/company/improve_corporate_information/enterprise-cert-guide.vue'
 import UserProfile from '@/parts/pages/public/profile/user-profile.vue'
 import { question } from '@/platform/dialogs'
 import { runShowHooks } from '@/platform/screens'
+import { Group } from '@/records/codes/accounts'
 import { EmploymentStatus } from '@/records/codes/employments'
 import type { Route } from '@/routes'
+import { core } from '@/services/core'
 import ContractCreate from './company/contract_create.vue'
 import ContractRenew from './company/contract_renew.vue'
 import EmpInsurance from './company/emp_insurance.vue'
@@ -16,8 +19,10 @@ import AuthLetter from './company/job_auth_letter.vue'
 import SendOffer from './company/send_offer.vue'
 import TalentDetails from './company/talent_details.vue'
 import { openScreen, replyTo } from './testing'
+import Attendance from './user/attendance.vue'
 import CompanyInfo from './user/company_info.vue'
 import Contract from './user/contract_detail.vue'
+import QuickResume from './user/quick_resume.vue'
 
 vi.useFakeTimers()
 vi.spyOn(console, 'error').mockReturnValue()
@@ -35,6 +40,9 @@ const screens = {
   'pagesA/my_gig_order_detail': OwnGigOrder,
   'pagesA/onboard_steps': OnboardSteps,
   'pages/user/contract_detail': Contract,
+  'pages/user/attendance': Attendance,
+  'pages/user/quick_resume': QuickResume,
+  'pages/company/improve_corporate_information': CertGuide,
 } satisfies Partial<Record<Route, Component>>
 
 /** Clicks a button by its text, and confirms the dialog that may follow. */
@@ -79,6 +87,28 @@ test.each<[text: string, route: keyof typeof screens, lost: string, answer: unkn
   await tap(places, '重新加载')
   expect(shown()).toContain(text)
   close()
+})
+
+/** The service may refuse to load what doesn't exist yet. */
+test.each<[refused: string, route: keyof typeof screens, text: string, others?: Record<string, unknown>]>([
+  ['my_employment', 'pages/user/attendance', '云仓', { my_workers: { list: [{ id: 1, status: 1, company_name: '云仓' }] } }],
+  ['my_resume', 'pages/user/quick_resume', '下一步'],
+  ['enterprise/info', 'pages/company/improve_corporate_information', '选择认证方式'],
+  [
+    'get_employee_contract_vars',
+    'pagesA/onboard_steps',
+    '确认资料并同意入职',
+    { get_onboard_progress: { employment: { id: 1, status: 0 }, is_realname_auth: 1 } },
+  ],
+])('without %s, %s is still usable', async (refused, route, text, others = {}) => {
+  vi.stubGlobal('fetch', async (url: string) =>
+    url.includes(refused) ? Response.json({ code: 0, msg: '暂无数据', data: null }) : replyTo(url, others),
+  )
+  core.setUserinfo({ id: 1, group_id: Group.person, token: 'a', mobile: '', nickname: '' })
+  const { shown, close } = await openScreen(route, screens[route])
+  expect(shown()).toContain(text)
+  close()
+  core.logout()
 })
 
 const terms = { id: 1, department_id: 1, salary_amount: 5000 }
