@@ -8,19 +8,18 @@ import { useScreen } from './use-screen'
 
 /**
  * The editor for one part of the resume: validates and saves the form, and passes the saved part back to the previous screen.
- * `data` returns what is sent, or nothing if that could not be loaded; `part-foot` has the buttons.
+ * `data` returns what is sent; `part-foot` has the buttons.
  */
 export function useResumePart<Form extends object>(
   form: Ref<Form>,
   rules: Parameters<typeof useForm<Form>>[1],
-  data: () => SavedModule | Promise<SavedModule | undefined>,
+  data: () => SavedModule | Promise<SavedModule>,
   /** Runs before the saved part is passed back; returns the fields that the service may have left out of its reply. */
   saved: (model: object) => object | void = () => {},
 ) {
   const { back, opener } = useScreen<PartEditor>()
   return useForm(form, rules, async () => {
-    const sent = await data()
-    const reply = sent && (await saveModule(sent))
+    const reply = await saveModule(await data())
     if (!reply) return
     const { complete_percent } = reply.data
     const model: object = recordOf(reply.data.model) ?? form.value

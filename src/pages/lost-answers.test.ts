@@ -20,6 +20,7 @@ import SendOffer from './company/send_offer.vue'
 import TalentDetails from './company/talent_details.vue'
 import { openScreen, replyTo } from './testing'
 import Attendance from './user/attendance.vue'
+import BaseInfo from './user/base_info.vue'
 import CompanyInfo from './user/company_info.vue'
 import Contract from './user/contract_detail.vue'
 import QuickResume from './user/quick_resume.vue'
@@ -109,6 +110,20 @@ test.each<[refused: string, route: keyof typeof screens, text: string, others?: 
   expect(shown()).toContain(text)
   close()
   core.logout()
+})
+
+test('personal data is saved as it is on the screen if the stored data doesn’t load again', async () => {
+  let resume: object | null = { personal: { realname: '王小明', mobile: '13800000099' } }
+  let sent: unknown
+  vi.stubGlobal('fetch', async (url: string, { body }: RequestInit) => {
+    if (url.endsWith('save_module')) sent = body
+    return replyTo(url, { my_resume: { resume } })
+  })
+  const { places, close } = await openScreen('pages/user/base_info', BaseInfo)
+  resume = null
+  await tap(places, '提交')
+  expect(sent).toContain('王小明')
+  close()
 })
 
 const terms = { id: 1, department_id: 1, salary_amount: 5000 }
