@@ -365,6 +365,17 @@ test('a success without the new record is completed from the list, and keeps its
   })
 })
 
+test('only a payment waits until the records can be read', async () => {
+  addEntry(company, '1000', '充值')
+  enterAs(company)
+  lost = ['dedozoda.human_resource/projects', 'dedozoda.wallet/logs']
+  const data = { id: 0, name: '戊', remark: '', status: 1 } as const
+  expect(await core.post({ url: 'dedozoda.human_resource/project_save', data })).toBeDefined()
+  const withdrawal = { ...toAlipay, amount: 140 }
+  expect(await core.post({ url: 'dedozoda.wallet/withdraw_apply', data: withdrawal })).toBeUndefined()
+  expect(timesOf('dedozoda.wallet/withdraw_apply')).toBe(0)
+})
+
 test('nothing is created if the account changes during the lookup', async () => {
   enterAs(company)
   const answer = globalThis.fetch

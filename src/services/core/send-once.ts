@@ -112,6 +112,7 @@ function storeAttempts(): void {
   )
 }
 
+const isPayment = (url: string) => /pay\/|package\/order|recharge|withdraw|insurance\/buy/.test(url)
 /** Fields that only say how to pay: with another payment method it is still the same order. */
 const isPaymentField = (name: string) => /^(pay_type|method|method_code|platform|remarks|open_bank|corporate_.*)$/.test(name)
 /** Keeps the request data, which may be private, out of the stored keys. */
@@ -171,8 +172,9 @@ async function create(url: string, sent: Sent, send: Send, findMatches: FindMatc
   const before = await findMatches()
   const hasOther = await hasCreatedOther(url, key)
   if (!isOwn()) return sessionEnded
-  // Nothing is sent while the records can't be read: after a lost response there would be nothing to compare them with.
-  if (!before || hasOther === undefined) return
+  if (hasOther === undefined) return
+  // While the records can't be read, a lost response would leave nothing to compare them with. Only a payment or a retry waits for them.
+  if (!before) return attempts.has(key) || isPayment(url) ? undefined : send()
   if (hasOther) return answerWith(0, '刚才提交的已经成功；如需再次提交，请再点一次')
   const last = attempts.get(key)
   // The same data much later, and on another screen, are a new request and no retry; but a resignation has only one leave contract.
