@@ -128,19 +128,17 @@ test('a form that sends a whole record is not sent before the user has seen what
   const form = reactive({ name: '早班', days: ['1'] })
   const fillForm = refill(form)
   let stored: typeof form | undefined = { name: '早班', days: ['1', '2'] }
-  const reload = async () => {
-    if (stored) fillForm(stored)
-    return !!stored
-  }
+  const reload = async () => void (stored && fillForm(stored))
   const { submit } = onTop(() => useForm(form, [], (checked) => sent.push(checked), reload))
   form.name = '晚班'
   await submit()
   expect([notice.value?.message, sent]).toEqual([OUTDATED, []])
   await submit()
   expect(sent).toEqual([{ name: '晚班', days: ['1', '2'] }])
+  // If the record can't be loaded again, the service decides.
   stored = undefined
   await submit()
-  expect(sent).toHaveLength(1)
+  expect(sent).toHaveLength(2)
 })
 
 test('a value that differs in each response doesn’t keep the user from saving', async () => {

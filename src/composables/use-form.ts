@@ -34,10 +34,11 @@ export function useForm<Form extends object>(
   send: (checked: Form, isOpen: () => boolean) => unknown,
   /**
    * For a form that sends a whole record, whose old values would undo what somebody else has changed in it since: loads the record
-   * again, fills the form with `refill`, and resolves to whether that has succeeded. If the form then shows other values, the user is
-   * asked to check them, and nothing is sent before the next tap.
+   * again, and fills the form with `refill`. If the form then shows other values, the user is asked to check them, and nothing is sent
+   * before the next tap. If the record can't be loaded, the form is sent all the same: the service then decides. Resolves to false if
+   * nothing may be sent.
    */
-  reload?: () => Promise<boolean> | true,
+  reload?: () => unknown,
 ) {
   const { uploadsDone } = useUpload()
   const isOpen = useLatest()()
@@ -70,7 +71,7 @@ export function useForm<Form extends object>(
       const shown = toValue(form)
       if (reload) {
         const seen = contentOf(shown)
-        if (!(await reload()) || !isOpen()) return
+        if ((await reload()) === false || !isOpen()) return
         // Never twice in a row: a value that differs in each response, such as a signed address, would keep the user from saving.
         hasAsked = !hasAsked && contentOf(shown) !== seen
         if (hasAsked) return toast(OUTDATED)

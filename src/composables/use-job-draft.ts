@@ -18,12 +18,11 @@ async function loadDraft(id?: Id) {
 }
 /** For each draft of an existing job, what `refill` has returned: the draft is loaded on one screen, and sent on the next. */
 const fillers = new WeakMap<JobDraft, (job: JobDraft) => void>()
-/** Loads the job of a draft again, if it has one. Resolves to whether that has succeeded. */
-export async function reloadDraft(draft: JobDraft): Promise<boolean> {
+/** Loads the job of a draft again, if it has one. */
+export async function reloadDraft(draft: JobDraft): Promise<void> {
   const fillForm = fillers.get(draft)
-  const stored = fillForm ? await loadDraft(draft.id) : draft
-  if (stored) fillForm?.(stored)
-  return !!stored
+  const stored = fillForm && (await loadDraft(draft.id))
+  if (stored) fillForm(stored)
 }
 
 /**

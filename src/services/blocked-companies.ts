@@ -10,8 +10,9 @@ import { core } from './core'
  */
 export async function setBlocked(ids: Id[], isBlocked: boolean): Promise<boolean> {
   const findOthers = async () => {
-    const reply = await core.get({ url: 'dedozoda.company/company_blacklist' })
-    return reply && ids.filter((id) => !!byId(reply.data, id) !== isBlocked)
+    const reply = await core.get({ url: 'dedozoda.company/company_blacklist', optional: true })
+    // If the service refuses the list, it decides about the request itself.
+    return reply?.code === 1 ? ids.filter((id) => !!byId(reply.data, id) !== isBlocked) : reply && ids
   }
   const company_ids = await findOthers()
   if (!company_ids?.length) return !!company_ids

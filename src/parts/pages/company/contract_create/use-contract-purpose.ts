@@ -131,7 +131,8 @@ export function useContractPurpose() {
     async isStillDue() {
       const reply = await core.ask({ url: 'dedozoda.resign_apply/company_list', data: { employment_id } })
       const resignation = byId(reply?.data.list, resign_id)
-      if (!resignation) return !!reply
+      // If it isn't found, the service decides.
+      if (!resignation) return true
       // An agreement that was voided may still be linked: this form replaces it.
       const isVoid = codeOf(leaveContractOf(resignation)?.status) === ContractStatus.void
       if (hasLeaveContract(resignation) && !isVoid) return steps.leaveFor(resignation.leave_contract_id!)
