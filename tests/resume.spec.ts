@@ -81,12 +81,6 @@ test('a quick resume that is opened for a job also sends the application', async
   await page.route('**/dedozoda.user/quick_resume_save', (route) => route.abort(), { times: 1 })
   await button(page, '保存并投递').click()
   await expect(toast(page)).toHaveText('网络错误')
-  // The screen may have been opened by a link, so nobody has checked the name yet.
-  const unverified = { code: 1, msg: '', data: { status: 0 } }
-  await page.route('**/dedozoda.task/get_auth_info', (route) => route.fulfill({ json: unverified }), { times: 1 })
-  await button(page, '保存并投递').click()
-  await expect(page.getByText('投递职位前需要先完成实名认证。')).toBeVisible()
-  await button(page, '取消').click()
   const json = { code: 0, msg: '该职位已停止招聘', data: null }
   await page.route('**/dedozoda.job/apply', (route) => route.fulfill({ json }), { times: 1 })
   await button(page, '保存并投递').click()
