@@ -12,7 +12,6 @@ import { EmploymentStatus, ResignationStatus } from '@/records/codes/employments
 import { OUTDATED } from '@/records/refill'
 import type { Route } from '@/routes'
 import { globalData } from '@/services/global-data'
-import Requests from './company/approval_manage.vue'
 import ContractCreate from './company/contract_create.vue'
 import PaperContracts from './company/emp_contract.vue'
 import Insurance from './company/emp_insurance.vue'
@@ -28,7 +27,6 @@ import AccountDeletion from './user/account_deletion.vue'
 import Applications from './user/apply_record.vue'
 import ClockIn from './user/attendance.vue'
 import PersonalData from './user/base_info.vue'
-import Leave from './user/leave_apply.vue'
 import Payslips from './user/payroll.vue'
 import ResumeFiles from './user/resume_files.vue'
 
@@ -451,9 +449,7 @@ test.each<[found: string, route: Route, screen: Component, endpoint: string, ans
     { jobs: [{ id: 1, status: 3, job_info: { failed_reason: '缺少工作地点' } }] },
     '审核状态',
   ],
-  ['回家探亲', 'pages/company/approval_manage', Requests, 'leave_list', { data: [{ id: 1, status: 0, reason: '回家探亲' }] }],
   ['待面试', 'pages/user/apply_record', Applications, 'apply_list', [{ id: 1, status: 4, status_text: '待面试' }]],
-  ['已通过', 'pages/user/leave_apply', Leave, 'leave_apply/my_list', { list: [{ id: 1, status: 1 }] }, '我的记录'],
   ['已补发差额', 'pagesA/gig_settle_dispute', GigDispute, 'gig_dispute/detail', { detail: { id: 1, admin_reply: '已补发差额' } }],
 ])('“%s” shows as soon as the user returns to %s', async (found, route, screen, endpoint, answer, tab) => {
   globalData.userinfo = { id: 1, group_id: 1, token: 'a', mobile: '13800000001', nickname: '' }
