@@ -45,17 +45,20 @@ export function useContractDraft(given: Partial<ContractDraft>, sign_type: Code<
   }
 
   const begin = useLatest()
-  /** Resolves to whether the template's variables have loaded. Until then, those of the previous one stay. */
+  /**
+   * Resolves to whether the service has answered. Until the template's variables have loaded, those of the previous one stay; if the
+   * service refuses them, the user can select another template or a paper contract.
+   */
   async function selectTemplate(id: Id, asked: ReturnType<typeof core.ask<'dedozoda.contract/get_template_vars'>>) {
     const isLatest = begin()
     isLoading.value = true
     const reply = await asked
     if (!isLatest()) return false
     isLoading.value = false
-    if (!reply) {
+    if (reply?.code !== 1) {
       // Without any variables there is no contract to create, so no template may seem selected.
       if (!draft.companyVars.length) selectedTemplate.value = 0
-      return false
+      return !!reply
     }
     selectedTemplate.value = id
     // Only an employee's contract takes over earlier values, and defaults from the employment.

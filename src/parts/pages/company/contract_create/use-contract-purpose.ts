@@ -45,7 +45,7 @@ export function useContractPurpose() {
   const { draft, person, form, selectedTemplate, isPaper, existing, made } = contract
   const steps = useContractSteps(employment_id, contract)
   const askVars = (template_id: Id) =>
-    core.ask({ url: 'dedozoda.contract/get_template_vars', data: { template_id, employment_id } })
+    core.ask({ url: 'dedozoda.contract/get_template_vars', data: { template_id, employment_id }, optional: true })
 
   /** Loads the employee. If the screen was opened for a contract on paper, that one continues on its own screen. */
   async function loadEmployment(): Promise<Loaded> {
@@ -65,7 +65,7 @@ export function useContractPurpose() {
     load: loadEmployment,
     askTemplates() {
       const type = whole(draft.employment?.type) || undefined
-      return core.ask({ url: 'dedozoda.contract/template_list', data: { employment_id, type } })
+      return core.ask({ url: 'dedozoda.contract/template_list', data: { employment_id, type }, optional: true })
     },
     askVars,
     findExisting: () => steps.findExisting({ contract_id, employment_id }),
@@ -115,7 +115,8 @@ export function useContractPurpose() {
       if (loaded && whole(draft.employment?.status) <= EmploymentStatus.starting) purpose.value = first
       return loaded
     },
-    askTemplates: () => core.ask({ url: 'dedozoda.contract/template_list', data: { employment_id, unrestricted: 1 } }),
+    askTemplates: () =>
+      core.ask({ url: 'dedozoda.contract/template_list', data: { employment_id, unrestricted: 1 }, optional: true }),
     askVars,
     send: async () => steps.finish(await steps.make(), steps.toDetail),
   }
@@ -125,7 +126,8 @@ export function useContractPurpose() {
   const leave: ContractPurpose = {
     texts: leaveTexts,
     load: steps.loadEmployee,
-    askTemplates: () => core.ask({ url: 'dedozoda.contract/template_list', data: { employment_id, scene: 'leave' } }),
+    askTemplates: () =>
+      core.ask({ url: 'dedozoda.contract/template_list', data: { employment_id, scene: 'leave' }, optional: true }),
     askVars,
     /** The resignation may have been cancelled, or a colleague may have created the agreement. */
     async isStillDue() {
@@ -166,8 +168,9 @@ export function useContractPurpose() {
       draft.form.end_date ||= work_end_date ?? ''
       return 'ready'
     },
-    askTemplates: () => core.ask({ url: 'dedozoda.contract/gig_template_list', data: { enroll_id } }),
-    askVars: (template_id) => core.ask({ url: 'dedozoda.contract/gig_get_template_vars', data: { template_id, enroll_id } }),
+    askTemplates: () => core.ask({ url: 'dedozoda.contract/gig_template_list', data: { enroll_id }, optional: true }),
+    askVars: (template_id) =>
+      core.ask({ url: 'dedozoda.contract/gig_get_template_vars', data: { template_id, enroll_id }, optional: true }),
     findExisting: () => steps.findExisting({ contract_id, enroll_id }),
     async send() {
       const reply = await core.post({
