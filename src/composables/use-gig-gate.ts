@@ -28,7 +28,7 @@ export function useGigGate() {
   const intention =
     (content: string): Check =>
     async () => {
-      const reply = await core.ask({ url: 'dedozoda.task/my_intention', loading: false, optional: true })
+      const reply = await core.ask({ url: 'dedozoda.task/my_intention', loading: false })
       if (!reply) return ''
       const own = reply.data
       if (isOn(own.has_intention) || (own.id && own.username && own.mobile && whole(own.category_id))) return

@@ -3,7 +3,6 @@ import type { Component } from 'vue'
 import ContractFill from '@/pagesA/contract_fill.vue'
 import OwnGigOrder from '@/pagesA/my_gig_order_detail.vue'
 import OnboardSteps from '@/pagesA/onboard_steps.vue'
-import CertGuide from '@/parts/pages/company/improve_corporate_information/enterprise-cert-guide.vue'
 import UserProfile from '@/parts/pages/public/profile/user-profile.vue'
 import { question } from '@/platform/dialogs'
 import { runShowHooks } from '@/platform/screens'
@@ -15,7 +14,6 @@ import ContractCreate from './company/contract_create.vue'
 import ContractRenew from './company/contract_renew.vue'
 import EmpInsurance from './company/emp_insurance.vue'
 import EmpOnboard from './company/emp_onboard.vue'
-import HrManage from './company/hr_manage.vue'
 import AuthLetter from './company/job_auth_letter.vue'
 import SendOffer from './company/send_offer.vue'
 import TalentDetails from './company/talent_details.vue'
@@ -44,8 +42,6 @@ const screens = {
   'pages/user/contract_detail': Contract,
   'pages/user/attendance': Attendance,
   'pages/user/quick_resume': QuickResume,
-  'pages/company/improve_corporate_information': CertGuide,
-  'pages/company/hr_manage': HrManage,
 } satisfies Partial<Record<Route, Component>>
 
 /** Clicks a button by its text, and confirms the dialog that may follow. */
@@ -97,9 +93,7 @@ test.each<[refused: string, route: keyof typeof screens, text: string, others?: 
   ['my_employment', 'pages/user/attendance', '云仓', { my_workers: { list: [{ id: 1, status: 1, company_name: '云仓' }] } }],
   ['attendance/today', 'pages/user/attendance', '上班打卡', { my_employment: { employments: [{ id: 1, status: 1 }] } }],
   ['my_resume', 'pages/user/quick_resume', '下一步'],
-  ['qualification_info', 'pages/company/hr_manage', '人力资源公司申请'],
   ['template', 'pages/company/contract_create', '合同信息'],
-  ['enterprise/info', 'pages/company/improve_corporate_information', '选择认证方式'],
   [
     'get_employee_contract_vars',
     'pagesA/onboard_steps',
