@@ -193,6 +193,7 @@ test('feedback is sent with its pictures, at most five', async ({ page }) => {
   const release = await holdRequests(page, '**/{storage,api/dedozoda.common/upload}')
   const add = page.getByRole('button', { name: '添加图片' })
   await chooseFiles(add, [...'123456'].map(picture))
+  await expect(page.getByText('上传中')).toHaveCount(5)
   await add.click()
   await expect(page.getByText('最多5张图片')).toBeVisible()
   const sent = page.waitForRequest('**/dedozoda.feedback/feedback')
