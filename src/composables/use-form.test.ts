@@ -156,3 +156,17 @@ test('a value that differs in each response doesn’t keep the user from saving'
   await submit()
   expect(sent).toEqual([{ name: '早班', picture: 'a.png?signature=2' }])
 })
+
+test('what the user types while the record is loaded again is validated and sent, and is no change by somebody else', async () => {
+  const sent: object[] = []
+  const form = reactive({ name: '早班', hours: ['9:00'] })
+  let typed = ''
+  const reload = async () => void (form.name = typed)
+  const { submit } = onTop(() => useForm(form, [requiredField('name', '请填写')], (checked) => sent.push(checked), reload))
+  await submit()
+  expect([notice.value?.message, sent]).toEqual(['请填写', []])
+  form.name = '早'
+  typed = '早班二'
+  await submit()
+  expect(sent).toEqual([{ name: '早班二', hours: ['9:00'] }])
+})

@@ -1,8 +1,7 @@
 import { onScopeDispose, ref, shallowRef, toRaw, toValue, watch, type MaybeRefOrGetter, type Ref } from 'vue'
-import { contentOf } from '@/api/values'
 import { toast } from '@/platform/dialogs'
 import { errorsIn, type FieldRule, type Refusal } from '@/records/form-check'
-import { OUTDATED } from '@/records/refill'
+import { isRefilling, OUTDATED } from '@/records/refill'
 import { useLatest } from './use-latest'
 import { useSubmit } from './use-submit'
 import { useUpload } from './use-upload'
@@ -62,19 +61,32 @@ export function useForm<Form extends object>(
     return true
   }
 
+  /** Reloads the record. Resolves to whether that has changed what the form shows, or to undefined if nothing may be sent. */
+  async function findChanges(): Promise<boolean | undefined> {
+    let hasChanged = false
+    const source = () => toValue(form)
+    // The user may go on typing meanwhile: that is no change of the record.
+    const stop = watch(source, () => void (hasChanged ||= isRefilling()), { deep: true, flush: 'sync' })
+    const mayGoOn = (await reload?.()) !== false
+    stop()
+    return mayGoOn && isOpen() ? hasChanged : undefined
+  }
   /** Whether the last tap has only asked the user to check the form. */
   let hasAsked = false
   const { busy, submit } = useSubmit(
     async () => {
       if (!(await uploadsDone())) return
-      if (refuse(typeof rules === 'function' ? rules() : errorsIn(toValue(form), rules)[0])) return
       const shown = toValue(form)
+      const isValid = () => !refuse(typeof rules === 'function' ? rules() : errorsIn(shown, rules)[0])
+      if (!isValid()) return
       if (reload) {
-        const seen = contentOf(shown)
-        if ((await reload()) === false || !isOpen()) return
+        const hasChanged = await findChanges()
+        if (hasChanged === undefined) return
         // Never twice in a row: a value that differs in each response, such as a signed address, would keep the user from saving.
-        hasAsked = !hasAsked && contentOf(shown) !== seen
+        hasAsked = !hasAsked && hasChanged
         if (hasAsked) return toast(OUTDATED)
+        // What the user has typed or chosen meanwhile is sent, too.
+        if (!(await uploadsDone()) || !isValid()) return
       }
       await send({ ...shown }, isOpen)
     },

@@ -3,6 +3,10 @@ import { contentOf } from '@/api/values'
 /** The message in place of a change or a consent that was based on an outdated record. */
 export const OUTDATED = '信息刚刚有更新，请核对后再操作'
 
+let isFilling = false
+/** Whether a form changes at this moment because its record was reloaded, not because the user types. */
+export const isRefilling = () => isFilling
+
 /**
  * For a form whose record may be reloaded: returns a function that fills the form from a record. It only updates fields that still
  * hold the last record's value, so that the user's changes are kept.
@@ -16,7 +20,11 @@ export function refill<Form extends object>(form: Form): (record: { [Key in keyo
       const value = record[key]
       const [stored, before] = [contentOf(value), last.get(key)]
       if (value == null || stored === before) continue
-      if (contentOf(form[key]) === before) form[key] = value
+      if (contentOf(form[key]) === before) {
+        isFilling = true
+        form[key] = value
+        isFilling = false
+      }
       last.set(key, stored)
     }
   }
