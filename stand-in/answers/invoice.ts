@@ -3,6 +3,7 @@ import { InvoiceType } from '../../src/records/codes/money.ts'
 import { seconds } from '../records/clock.ts'
 import {
   askForInvoice,
+  billedAmount,
   canBeInvoiced,
   deleteTitle,
   invoices,
@@ -40,7 +41,10 @@ answer('GET', 'dedozoda.invoice/apply_order_lists', ({ date_days, order_type, ..
     (order) =>
       order.owner === me && canBeInvoiced(order) && order.paytime >= since && (!order_type || order.order_type === order_type),
   )
-  return page(wanted.map(shownOrder), query)
+  return page(
+    wanted.map((order) => ({ ...shownOrder(order), pay_price: billedAmount(order) })),
+    query,
+  )
 })
 
 interface Asked {

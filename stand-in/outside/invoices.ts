@@ -1,5 +1,5 @@
 /** The tax office's service, which issues invoices. */
-import { amountOf, numberOf, typeTextOf, type Invoice } from '../records/invoices.ts'
+import { amountOf, billedAmount, numberOf, typeTextOf, type Invoice } from '../records/invoices.ts'
 import { corporate } from '../records/orders.ts'
 import { dateText, seconds } from '../records/clock.ts'
 import { pdf } from '../pdf.ts'
@@ -16,7 +16,7 @@ export function drawInvoice(invoice: Invoice): string {
     { text: `购买方：${title.name}` },
     ...(title.tax_no ? [{ text: `纳税人识别号：${title.tax_no}` }] : []),
     { text: '' },
-    ...orders.map(({ order_no, order_desc, amount }) => ({ text: `${order_desc}　${order_no}　¥${amount}` })),
+    ...orders.map((order) => ({ text: `${order.order_desc}　${order.order_no}　¥${billedAmount(order)}` })),
     { text: '' },
     { text: `价税合计：¥${amountOf(invoice)}`, size: 14 },
   ]

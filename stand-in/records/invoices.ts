@@ -8,7 +8,8 @@ import { dateText, datetimeText, seconds } from './clock.ts'
 import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
 import { typeTexts, type Order } from './orders.ts'
-import { totalOf } from './wallets.ts'
+import { taskOrders } from './task-orders.ts'
+import { centsOf, totalOf, yuanOf } from './wallets.ts'
 
 type TitleForm = Written<Required<Omit<InvoiceTitle, 'id'>>>
 interface Title {
@@ -41,6 +42,8 @@ export interface Invoice {
   invoice_type: Code<typeof InvoiceType>
   apply_remark: string
   status: Code<typeof InvoiceStatus>
+  /** Set when it is issued or refused: a later refund doesn't change it. */
+  amount?: string
   audit_remark: string
   invoice_no: string
   invoice_file: string
@@ -53,6 +56,12 @@ const newId = newIds()
 /** Paid, not refunded, and without an invoice or a pending request for one. */
 export const canBeInvoiced = ({ pay_status, isRefunded, invoice }: Order) =>
   pay_status === PayStatus.paid && !isRefunded && (!invoice || invoice.status === InvoiceStatus.refused)
+
+/** The amount to invoice: the payment without what a finished gig task has returned to the wallet. */
+export function billedAmount(order: Order): string {
+  const { refund_amount = '0' } = taskOrders.find((one) => one.order === order)?.task ?? {}
+  return yuanOf(centsOf(order.amount) - centsOf(refund_amount))
+}
 
 export function askForInvoice(
   owner: Account,
@@ -85,17 +94,20 @@ export function askForInvoice(
 export function issueInvoice(invoice: Invoice, invoice_file: string): void {
   if (invoice.status !== InvoiceStatus.underReview) throw new Refusal('该申请已处理')
   if (invoice.orders.some(({ isRefunded }) => isRefunded)) throw new Refusal('订单已退款，不能开票')
+  invoice.amount = amountOf(invoice)
   Object.assign(invoice, { status: InvoiceStatus.issued, issuetime: seconds(), invoice_no: numberOf(invoice), invoice_file })
-  notify(invoice.owner, '发票已开具', { content: `${invoice.title.name} ¥${amountOf(invoice)}` })
+  notify(invoice.owner, '发票已开具', { content: `${invoice.title.name} ¥${invoice.amount}` })
 }
 export function refuseInvoice(invoice: Invoice, reason = ''): void {
   if (invoice.status !== InvoiceStatus.underReview) throw new Refusal('该申请已处理')
+  invoice.amount = amountOf(invoice)
   Object.assign(invoice, { status: InvoiceStatus.refused, audit_remark: reason || '抬头与税号不符，请核对后重新申请' })
   notify(invoice.owner, '开票申请未通过', { content: invoice.audit_remark })
 }
 
 export const numberOf = ({ id }: Invoice) => `2632${String(id).padStart(16, '0')}`
-export const amountOf = ({ orders }: Invoice) => totalOf(orders)
+export const amountOf = ({ orders, amount }: Invoice) =>
+  amount ?? totalOf(orders.map((order) => ({ amount: billedAmount(order) })))
 export const typeTextOf = ({ invoice_type }: Invoice) => (invoice_type === InvoiceType.special ? '专用发票' : '普通发票')
 
 const statusTexts: Record<number, string> = {

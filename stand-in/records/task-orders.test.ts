@@ -5,6 +5,7 @@ import { timedChanges, setClock } from './clock.ts'
 import { createGigContract, sign } from './contracts.ts'
 import { askForDeletion, completeDeletion } from './deletions.ts'
 import { buyInsurance, startTask } from './gig-progress.ts'
+import { amountOf, askForInvoice, issueInvoice, saveTitle } from './invoices.ts'
 import { settleOrder, shownOrder } from './orders.ts'
 import { cancelTask, orderTask } from './task-orders.ts'
 import {
@@ -142,6 +143,21 @@ test('finishing a task pays all workers once, or nobody if the prepayment is too
   finishTask(task)
   expect(() => finishTask(task)).toThrow()
   expect(balances()).toEqual(['1000.00', '190.00', '190.00'])
+})
+
+test('the invoice for a gig task leaves out what the task has returned, unless it was issued before', () => {
+  const { employer, task } = openTask(2)
+  const blank = { tax_no: '', email: '', address: '', phone: '', bank_name: '', bank_account: '' }
+  const title = saveTitle(employer, { ...blank, title_type: 1, name: '王大山', is_default: 1 })
+  const early = openTask(2).task
+  const [issued, pending] = [early, task].map(({ order }) => askForInvoice(employer, [order!], title))
+  issueInvoice(issued!, '/files/a.pdf')
+  for (const one of [early, task]) {
+    const worker = hire(one)
+    for (const step of [arrive, startWork]) step(worker)
+    finishTask(one)
+  }
+  expect([task.refund_amount, amountOf(pending!), amountOf(issued!)]).toEqual(['190.00', '210.00', '400.00'])
 })
 
 test('an account can’t be deleted while a task holds a prepayment from or for its owner', () => {
