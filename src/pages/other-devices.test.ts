@@ -21,6 +21,7 @@ import InsuranceOffer from './company/insurance_buy.vue'
 import Order from './company/order_detail.vue'
 import PayrollBatch from './company/payroll_batch_detail.vue'
 import Jobs from './company/position_management.vue'
+import Applicants from './company/resume_application.vue'
 import Interviews from './public/interview_invitations.vue'
 import { eventually, openScreen, replyTo } from './testing'
 import AccountDeletion from './user/account_deletion.vue'
@@ -428,6 +429,25 @@ test('a withdrawn dispute makes room for another one, although the service still
   runShowHooks()
   await vi.advanceTimersByTimeAsync(100)
   expect(shown()).toContain('填写申诉内容')
+  close()
+})
+
+test('an application that a colleague has answered is reloaded when the service refuses another answer, not sooner', async () => {
+  globalData.userinfo = { id: 1, group_id: 2, token: 'a', mobile: '13900000001', nickname: '' }
+  let loads = 0
+  vi.stubGlobal('fetch', async (url: string) => {
+    if (url.includes('reject')) return Response.json({ code: 0, msg: '应聘状态已变化', data: null })
+    return replyTo(url, { company_list: [{ id: 1, status: loads++ ? 1 : 0 }] })
+  })
+  const { places, shown, close } = await openScreen('pages/company/resume_application', Applicants)
+  for (const isSure of [false, true]) {
+    expect([loads, shown().includes('面试邀请')]).toEqual([1, true])
+    tap(places, '不合适')
+    await vi.advanceTimersByTimeAsync(100)
+    question.value!.answer(isSure)
+    await vi.advanceTimersByTimeAsync(1000)
+  }
+  expect([loads, shown().includes('面试邀请')]).toEqual([2, false])
   close()
 })
 
