@@ -27,6 +27,7 @@ test.each<[object, number]>([
   [{ ...saved, employment: { id: 1, sub_status: 'waiting_onboard', user_accept: 0 } }, 1],
   [{ ...saved, employment: { id: 1, sub_status: 'waiting_onboard', user_accept: 1 } }, 2],
   [{ ...saved, employment: { id: 1, sub_status: 'ready_confirm' } }, 2],
+  [{ ...saved, employment: { id: 1, status: '1', sub_status: 'waiting_onboard', user_accept: 0 } }, 2],
   [{ steps: { step1: { done: true } } }, 2],
   [{ all_done: 1, employment: null }, 4],
   [{}, 0],

@@ -2,6 +2,7 @@
 import type { Employment, OnboardContractState, OnboardProgress, OnboardSteps } from '@/api'
 import { isOn, recordOf, whole } from '@/api/values'
 import { SignType } from '@/records/codes/contracts'
+import { EmploymentStatus } from '@/records/codes/employments'
 import { firstCode } from '@/records/employment'
 import type { Tone } from '@/records/tone'
 
@@ -45,9 +46,11 @@ export function contractNoticeOf(
  * personal data may have been saved without the acceptance, which is a second request.
  */
 export function stepOf({ employment, current_step, all_done, steps }: OnboardProgress): number {
-  const { sub_status, user_accept } = recordOf(employment) ?? {}
+  const { status, sub_status, user_accept } = recordOf(employment) ?? {}
   // An offer from the interview list may be open before the company has filed all of its terms.
-  if (sub_status === 'waiting_accept' || (sub_status === 'waiting_onboard' && !isOn(user_accept, true))) return 1
+  const isOpen = sub_status === 'waiting_accept' || (sub_status === 'waiting_onboard' && !isOn(user_accept, true))
+  // Later on, the service may still send the last step of the onboarding.
+  if (isOpen && whole(status) === EmploymentStatus.starting) return 1
   return whole(current_step) || (isOn(all_done) ? 4 : isOn(steps?.step1?.done) ? 2 : 0)
 }
 
