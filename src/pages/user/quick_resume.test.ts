@@ -62,7 +62,7 @@ test('a second application with an unchanged quick resume does not save it again
   vi.stubGlobal('fetch', async (url: string) => {
     sent.push(url.split('/').pop()!)
     if (url.endsWith('job/apply')) return Response.json({ code: 0, msg: '系统繁忙', data: null })
-    return replyTo(url, { my_resume: { resume: { personal, job_intention: [wanted] } }, get_auth_info: { status: 1 } })
+    return replyTo(url, { my_resume: { resume: { personal, job_intention: [wanted] } } })
   })
   const { places, close } = await openScreen('pages/user/quick_resume', QuickResumeScreen, { job_id: 5 })
   for (const name of [...Array<string>(5).fill('下一步'), '保存并投递', '保存并投递']) {
