@@ -125,6 +125,22 @@ test('personal data is saved as it is on the screen if the stored data doesn’t
   close()
 })
 
+test('personal data can’t be edited before it has loaded: an empty form would replace it', async () => {
+  let isRefused = true
+  const resume = { personal: { email: 'wang@example.com' } }
+  vi.stubGlobal('fetch', async (url: string) =>
+    isRefused && url.includes('my_resume')
+      ? Response.json({ code: 0, msg: '系统繁忙', data: null })
+      : replyTo(url, { my_resume: { resume } }),
+  )
+  const { places, shown, close } = await openScreen('pages/user/base_info', BaseInfo)
+  expect(shown()).not.toContain('提交')
+  isRefused = false
+  await tap(places, '重新加载')
+  expect(shown()).toContain('提交')
+  close()
+})
+
 const terms = { id: 1, department_id: 1, salary_amount: 5000 }
 const policy = { id: 1, start_date: '2026-01-01', end_date: '2026-12-31' }
 
