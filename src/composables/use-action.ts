@@ -27,18 +27,18 @@ function questionOf(ask: string | Question): Question {
 }
 
 /**
- * Runs the actions of a record's buttons: confirm, send, show a toast, reload. It also reloads after a refusal, which often means
- * that somebody else has changed the record. Until all of that is done, further taps are ignored; after an action on a list row, only
- * that row stays busy during the reload.
+ * Runs the actions of a record's buttons: confirm, send, show a toast, reload. It also reloads after a refusal (then `isDone` is
+ * false), which often means that somebody else has changed the record. Until all of that is done, further taps are ignored; after an
+ * action on a list row, only that row stays busy during the reload.
  */
-export function useAction(reload: () => unknown = () => {}) {
+export function useAction(reload: (isDone: boolean) => unknown = () => {}) {
   const staleRows = shallowReactive(new Set<string>())
   const begin = useLatest()
   async function reloadFor(row: string): Promise<void> {
     staleRows.add(row)
     const isLatest = begin()
     try {
-      await reload()
+      await reload(isDone)
     } finally {
       if (isLatest()) staleRows.clear()
     }
@@ -56,7 +56,7 @@ export function useAction(reload: () => unknown = () => {}) {
       if (typeof done === 'string') toast(done, { type: 'success' })
       else await done?.(reply)
     }
-    if (row === undefined) await reload()
+    if (row === undefined) await reload(isDone)
     else void reloadFor(text(row))
   })
   /** Whether taps on this row's buttons are ignored. */

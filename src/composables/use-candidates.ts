@@ -8,7 +8,7 @@ import { useAction, type Action } from './use-action'
 import { useScreen } from './use-screen'
 
 /** A company's actions on applicants and invited candidates. */
-export function useCandidates(reload?: () => unknown) {
+export function useCandidates(reload?: Parameters<typeof useAction>[0]) {
   const { open } = useScreen()
   const { busy, isBusy, act } = useAction(reload)
 

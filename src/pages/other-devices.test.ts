@@ -440,14 +440,16 @@ test('an application that a colleague has answered is reloaded when the service 
     return replyTo(url, { company_list: [{ id: 1, status: loads++ ? 1 : 0 }] })
   })
   const { places, shown, close } = await openScreen('pages/company/resume_application', Applicants)
-  for (const isSure of [false, true]) {
-    expect([loads, shown().includes('面试邀请')]).toEqual([1, true])
+  const answer = async (isSure: boolean) => {
     tap(places, '不合适')
     await vi.advanceTimersByTimeAsync(100)
     question.value!.answer(isSure)
     await vi.advanceTimersByTimeAsync(1000)
   }
-  expect([loads, shown().includes('面试邀请')]).toEqual([2, false])
+  await answer(false)
+  expect([loads, shown().includes('面试邀请')]).toEqual([1, true])
+  await answer(true)
+  await eventually(() => expect([loads, shown().includes('面试邀请')]).toEqual([2, false]))
   close()
 })
 
