@@ -1,0 +1,59 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { EmploymentStatus } from '@/records/codes/employments'
+import { openScreen, replyTo } from '../testing'
+import ContractCreate from './contract_create.vue'
+
+vi.useFakeTimers()
+
+const employment = { id: 1, status: EmploymentStatus.employed, entry_date_text: '2026-12-01', resign_date_text: '2027-11-30' }
+const unsigned = { id: 7, can_update: 1, template_id: 1, company_vars: {} }
+let answers: Record<string, unknown>
+/** Replies in place of a success, by endpoint; null for a lost response. */
+let replyInstead: Record<string, object | null>
+let sent: { endpoint: string; data: Record<string, unknown> }[]
+beforeEach(() => {
+  answers = {
+    company_detail: { employment },
+    template_list: { templates: [{ id: 1, name: '劳动合同' }] },
+    get_template_vars: { vars: [{ var_key: 'post', var_label: '岗位', value: '分拣员' }] },
+  }
+  replyInstead = {}
+  sent = []
+  vi.stubGlobal('fetch', async (url: string, { body }: RequestInit) => {
+    const endpoint = url.split('/').pop()!
+    sent.push({ endpoint, data: JSON.parse(String(body)) })
+    const reply = replyInstead[endpoint]
+    if (reply === null) throw new TypeError('Failed to fetch')
+    return reply ? Response.json(reply) : replyTo(url, answers)
+  })
+})
+
+const timesSent = (endpoint: string) => sent.filter((one) => one.endpoint === endpoint).length
+
+async function openForm() {
+  const { places, ...screen } = await openScreen('pages/company/contract_create', ContractCreate, {
+    enroll_id: 0,
+    contract_id: 0,
+  })
+  async function tap(name: string) {
+    const buttons = places.flatMap((place) => [...place.querySelectorAll('button')])
+    buttons.find(({ textContent }) => textContent?.trim() === name)!.click()
+    await vi.advanceTimersByTimeAsync(1000)
+  }
+  return { ...screen, tap }
+}
+
+test('after a lost response, the next tap updates the created contract, also if it is on paper unlike the employment’s others', async () => {
+  const { tap, close } = await openForm()
+  await tap('线下签署')
+  replyInstead.create = null
+  answers.check_existing = {
+    get existing_contract() {
+      return timesSent('create') ? { ...unsigned, template_id: 0 } : null
+    },
+  }
+  await tap('下一步：上传纸质合同')
+  await tap('下一步：更新合同')
+  expect([timesSent('create'), timesSent('update_and_resign')]).toEqual([1, 1])
+  close()
+})
