@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { SignType } from '@/records/codes/contracts'
 import { EmploymentStatus } from '@/records/codes/employments'
 import { openScreen, replyTo } from '../testing'
 import ContractCreate from './contract_create.vue'
@@ -57,3 +58,18 @@ test('after a lost response, the next tap updates the created contract, also if 
   expect([timesSent('create'), timesSent('update_and_resign')]).toEqual([1, 1])
   close()
 })
+
+test.each([EmploymentStatus.starting, EmploymentStatus.employed])(
+  'a paper contract in place of an online one gets a number of its own (employment status %i)',
+  async (status) => {
+    const contracts = [{ id: 7, sign_type: SignType.online, status: 0, title: '旧合同', contract_no: 'HT7' }]
+    answers.company_detail = { employment: { ...employment, status, contracts } }
+    answers.check_existing = { existing_contract: unsigned }
+    const { tap, close } = await openForm()
+    await tap('线下签署')
+    if (status === EmploymentStatus.starting) answers.check_existing = { existing_contract: null }
+    await tap('下一步：上传纸质合同')
+    expect(sent.find(({ endpoint }) => endpoint === 'create')?.data).toMatchObject({ title: '', contract_no: '' })
+    close()
+  },
+)

@@ -92,10 +92,18 @@ export function useContractDraft(given: Partial<ContractDraft>, sign_type: Code<
     if (isLeaveContractVars(draft)) vars.setLeaveReasonValue(draft, vars.getLeaveReasonValue(draft))
     return JSON.stringify(vars.expandDuplicateVarValues(draft))
   }
+  /** Fills in the terms of the existing contract if it is updated. A new contract gets a name and a number of its own. */
+  function fillTerms(): void {
+    const listed = isUpdate.value ? byId(listOf(draft.employment?.contracts), existing.value?.id) : undefined
+    const { title = '', contract_no = '', start_date, end_date } = listed ?? {}
+    Object.assign(form, { title, contract_no })
+    if (start_date && end_date) Object.assign(draft.form, { start_date, end_date })
+  }
   /** Switches between online and paper. A paper contract needs no template. */
   function setSignType(sign_type: Code<typeof SignType>): void {
     hasSwitched.value = true
     Object.assign(form, { sign_type, paper: '' })
+    if (existing.value) fillTerms()
     begin()
     isLoading.value = false
     draft.companyVars = []
@@ -116,6 +124,7 @@ export function useContractDraft(given: Partial<ContractDraft>, sign_type: Code<
     selectTemplate,
     refillVars,
     companyVars,
+    fillTerms,
     setSignType,
   }
 }

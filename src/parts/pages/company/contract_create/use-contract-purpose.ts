@@ -81,7 +81,10 @@ export function useContractPurpose() {
         fail: core.orSay('切换失败'),
       })
       if (!reply) return
-      existing.value = undefined
+      if (existing.value) {
+        existing.value = undefined
+        contract.fillTerms()
+      }
       const text = sign_type === SignType.paper ? '已切换为线下签署，可在本页上传合同' : '已切换为线上签署，可在本页创建合同'
       toast(text, { ms: 2200 })
       contract.setSignType(sign_type)

@@ -1,5 +1,5 @@
 import type { Id, Takes } from '@/api'
-import { byId, isOn, listOf, recordIn, text, whole } from '@/api/values'
+import { isOn, recordIn, text, whole } from '@/api/values'
 import { useScreen } from '@/composables/use-screen'
 import { loading, toast } from '@/platform/dialogs'
 import { isWebAddress } from '@/platform/links'
@@ -43,10 +43,7 @@ export function useContractSteps(employment_id: string, contract: ReturnType<typ
       return 'left'
     }
     existing.value = found ?? undefined
-    const listed = isUpdate.value ? byId(listOf(draft.employment?.contracts), found?.id) : undefined
-    const { title = '', contract_no = '', start_date, end_date } = listed ?? {}
-    Object.assign(form, { title, contract_no })
-    if (start_date && end_date) Object.assign(draft.form, { start_date, end_date })
+    contract.fillTerms()
     return 'ready'
   }
 
