@@ -43,6 +43,7 @@ async function openForm() {
   }
   return { ...screen, tap }
 }
+const refusal = { code: 0, msg: '系统繁忙', data: null }
 
 test('after a lost response, the next tap updates the created contract, also if it is on paper unlike the employment’s others', async () => {
   const { tap, close } = await openForm()
@@ -73,3 +74,13 @@ test.each([EmploymentStatus.starting, EmploymentStatus.employed])(
     close()
   },
 )
+
+test('if the service refuses the fields of the contract that is updated, a tap loads them again', async () => {
+  answers.check_existing = { existing_contract: unsigned }
+  replyInstead.get_template_vars = refusal
+  const { tap, shown, close } = await openForm()
+  replyInstead = {}
+  await tap('重新加载')
+  expect(shown()).toContain('分拣员')
+  close()
+})
