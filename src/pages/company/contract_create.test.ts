@@ -84,3 +84,13 @@ test('if the service refuses the fields of the contract that is updated, a tap l
   expect(shown()).toContain('分拣员')
   close()
 })
+
+test('if the service has refused the templates, they load when the company switches back to an online contract', async () => {
+  replyInstead.template_list = refusal
+  const { tap, shown, close } = await openForm()
+  replyInstead = {}
+  await tap('线下签署')
+  await tap('线上签署')
+  expect(shown()).toContain('分拣员')
+  close()
+})
