@@ -41,7 +41,11 @@ export interface AttendanceRule extends RuleForm {
 }
 const rules: AttendanceRule[] = []
 const [newId, newDateId] = [newIds(), newIds()]
-export const attendanceRulesOf = (company: Company) => rules.filter((rule) => rule.company === company)
+/** The first day without each deleted rule. It still applies to the days before. */
+const removals = new Map<AttendanceRule, string>()
+/** The rules that a company had on a date; by default those of today. */
+export const attendanceRulesOf = (company: Company, date = dateText(seconds())) =>
+  rules.filter((rule) => rule.company === company && date < (removals.get(rule) ?? '9999'))
 
 /** The default for companies without any rule. */
 const defaultRule: AttendanceRule = {
@@ -67,8 +71,8 @@ const defaultRule: AttendanceRule = {
   allow_field_attendance: 0,
   dates: [],
 }
-export const ruleFor = (company: Company, id: number, category: number): AttendanceRule => {
-  const known = attendanceRulesOf(company)
+export const ruleFor = (company: Company, id: number, category: number, date?: string): AttendanceRule => {
+  const known = attendanceRulesOf(company, date)
   return known.find((rule) => rule.id === id) ?? known.find((rule) => rule.category === category) ?? known[0] ?? defaultRule
 }
 /** The former versions of changed rules, oldest first. Each applied to the days before `until`. */
@@ -98,7 +102,7 @@ export function changeRule(rule: AttendanceRule, form: RuleForm): void {
 }
 export function removeRule(rule: AttendanceRule): void {
   if (rule.is_system) throw new Refusal('系统规则不能删除')
-  rules.splice(rules.indexOf(rule), 1)
+  removals.set(rule, dateText(seconds()))
 }
 export function addDate({ dates }: AttendanceRule, day: Omit<SpecialDate, 'id'>): void {
   if (dates.some(({ date }) => date === day.date)) throw new Refusal('该日期已设置')

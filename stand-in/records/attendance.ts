@@ -22,7 +22,7 @@ export const mustClock = ({ need_attendance, noticePeriods }: Employment, date =
  * location nor a photo.
  */
 export function ruleOf(employment: Employment, date = dateText(seconds())): AttendanceRule {
-  const rule = versionOn(ruleFor(employment.company, employment.attendance_rule_id, employment.type), date)
+  const rule = versionOn(ruleFor(employment.company, employment.attendance_rule_id, employment.type, date), date)
   return mustClock(employment) ? rule : { ...rule, need_gps: 0, gps_lat: 0, need_photo: 0 }
 }
 

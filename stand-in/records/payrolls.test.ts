@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest'
 import { fillIn } from '../samples/people.ts'
 import { addAccount } from './accounts.ts'
 import { daysAt, punchAt, staffOn } from './attendance.ts'
-import { addRule, changeRule } from './attendance-rules.ts'
+import { addRule, changeRule, removeRule, type AttendanceRule } from './attendance-rules.ts'
 import { setClock } from './clock.ts'
 import { addCompany, type Company } from './companies.ts'
 import { askForDeletion, completeDeletion } from './deletions.ts'
@@ -152,16 +152,19 @@ test('correcting the worked days of a payslip updates the days of absence', () =
   expect([payslip!.absent_days, correct(3), correct(19), correct(21), correct(19.5)]).toEqual([18, 18, 2, 0, 1.5])
 })
 
-test('a changed attendance rule doesn’t turn past days into late or missed ones', () => {
+test.each([
+  ['changed', (rule: AttendanceRule) => changeRule(rule, { ...rule, work_start_time: '08:00', workdays: '1,2,3,4,5,6' })],
+  ['deleted', removeRule],
+])('a %s attendance rule doesn’t turn past days into late or missed ones', (_, act) => {
   const company = newCompany()
   const employment = employ(company, '2026-11-02')
-  const rule = addRule(company, { category: 1 })
-  at('2026-11-02 08:55')
+  const rule = addRule(company, { category: 1, work_start_time: '10:00' })
+  at('2026-11-02 09:55')
   clockIn(employment)
   at('2026-11-02 18:00')
   punchAt(employment, '2', { lat: 0, lng: 0, photo: '' })
   at('2026-12-01 12:00')
-  changeRule(rule, { ...rule, work_start_time: '08:00', workdays: '1,2,3,4,5,6' })
+  act(rule)
   const [payslip] = wages.payslipsIn(wages.generateBatch(company, '2026-11'))
   expect(payslip).toMatchObject({ scheduled_days: 21, work_days: 1, late_count: 0, absent_days: 20 })
 })
