@@ -124,15 +124,20 @@ test('a missed punch can only be added to past days of the employment', () => {
   expect(daysAt(employment).map(({ date }) => date)).toEqual(['2026-11-09'])
 })
 
-test('an employee who came late still counts as late after a missed clock-out was added', () => {
+test('a late arrival and an early leave still count after the missed punch has been added, but that itself never does', () => {
   const company = newCompany()
   const employment = employ(company, '2026-11-02')
+  const add = (type: string, appeal_time: string) => {
+    request(employment, 'appeal', { type, appeal_time })
+    decide(requests[0]!, true)
+  }
   clockIn(employment)
   at('2026-11-03 12:00')
-  request(employment, 'appeal', { type: '2', appeal_time: '2026-11-02 18:00:00' })
-  decide(requests[0]!, true)
+  add('2', '2026-11-02 12:30:00')
+  add('1', '2026-11-03 11:30:00')
+  punchAt(employment, '2', { lat: 0, lng: 0, photo: '' })
   const [payslip] = wages.payslipsIn(wages.generateBatch(company, '2026-11'))
-  expect(payslip).toMatchObject({ work_days: 1, late_count: 1 })
+  expect(payslip).toMatchObject({ work_days: 2, late_count: 1, early_count: 1 })
 })
 
 test('correcting the worked days of a payslip updates the days of absence', () => {

@@ -13,6 +13,8 @@ interface Clocked extends Punch {
   time: number
   /** Metres from the workplace; 0 if the rule sets none. */
   distance: number
+  /** Added after a request. Such a punch never counts as late or early. */
+  isMadeUp?: boolean
 }
 /** A request to add a missed punch. */
 export interface MakeUp {
@@ -26,7 +28,6 @@ export interface WorkDay {
   date: string
   in?: Clocked
   out?: Clocked
-  isMadeUp?: boolean
   makeup_in?: MakeUp
   makeup_out?: MakeUp
 }
@@ -103,19 +104,19 @@ export function makeUp(days: WorkDay[], date: string, side: 'in' | 'out', time: 
   const known = days.find((day) => day.date === date)
   const day: WorkDay = known ?? { date }
   const moment = momentOf(date, time) + (isPastMidnight(side, time, rule) ? 86_400 : 0)
-  day[side] = { time: moment, distance: 0, lat: 0, lng: 0, photo: '' }
-  day.isMadeUp = true
+  day[side] = { time: moment, distance: 0, lat: 0, lng: 0, photo: '', isMadeUp: true }
   if (!known) days.push(day)
   days.sort((a, b) => b.date.localeCompare(a.date))
 }
 
 export function dayStatus(day: WorkDay, rule: WorkRule): Code<typeof DayStatus> {
-  const { in: begun, out, date, isMadeUp } = day
+  const { in: begun, out, date } = day
   const { work_start_time, late_minutes = 0, early_minutes = 0 } = rule
   if (!(begun && out) && isOver(day, rule)) return DayStatus.missing
-  if (begun && begun.time >= momentOf(date, work_start_time) + 60 + late_minutes * 60) return DayStatus.late
-  if (begun && out && isMadeUp) return DayStatus.madeUp
-  return out && out.time < endOf(day, rule) - early_minutes * 60 ? DayStatus.leftEarly : DayStatus.asPlanned
+  const lateFrom = momentOf(date, work_start_time) + 60 + late_minutes * 60
+  if (begun && !begun.isMadeUp && begun.time >= lateFrom) return DayStatus.late
+  if (out && !out.isMadeUp && out.time < endOf(day, rule) - early_minutes * 60) return DayStatus.leftEarly
+  return begun && out && (begun.isMadeUp || out.isMadeUp) ? DayStatus.madeUp : DayStatus.asPlanned
 }
 const statuses = {
   [DayStatus.asPlanned]: '正常',
