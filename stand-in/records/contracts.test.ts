@@ -134,10 +134,14 @@ test.each([
   [{ htxs_com14: '无固定期限' }, '自2026年11月2日起，无固定期限。'],
   [{ htxs_com14: '以完成一定工作任务为期限' }, '自2026年11月2日起，以完成一定工作任务为期限。'],
   [{ htqxfs19: '2' }, '自2026年11月2日起，无固定期限。'],
-])('a contract with %j has no end date, although the form asks for one', (company_vars, term) => {
+])('a contract with %j has no end date, although the form asks for one, until it is renewed', (company_vars, term) => {
   const contract = record.createContract(accepted(), { ...form, company_vars })
   expect(contract.end_date).toBe('')
   expect(contractText(contract).map(({ text }) => text)).toContain(term)
+
+  for (const side of ['company', 'employee'] as const) record.sign(contract, side)
+  const renewed = contractText(record.renewContract(contract, { start_date: '2028-01-01', end_date: '2029-12-31' }))
+  expect(renewed.map(({ text }) => text)).toContain('自2028年1月1日起至2029年12月31日止。')
 })
 
 test('a dispatch contract takes its term from its own date fields, and a renewal updates them', () => {

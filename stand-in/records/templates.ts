@@ -186,9 +186,9 @@ export function termIn(answers: Values): Partial<Term> {
   const term: Partial<Term> = Object.fromEntries(named.filter(([, date]) => date))
   return openTermIn(answers) ? { ...term, end_date: '' } : term
 }
-/** The field values for another term: with its dates, and without probation and dispatch dates. */
+/** The field values for another term, which is a fixed one: with its dates, and without probation and dispatch dates. */
 export function valuesForTerm(term: Term, answers: Values): Values {
-  const kept = Object.entries(answers).filter(([key]) => !/^(syq|pq|rz)/.test(key))
+  const kept = Object.entries(answers).filter(([key]) => !/^(syq|pq|rz|htxs|htqxfs)/.test(key))
   const dates = termKeys.flatMap(([side, key]) => {
     const date = term[side]
     return [[key, date], ...dateParts.map((part, i) => [`${key}_${part}`, String(Number(date.split('-')[i]))])]
