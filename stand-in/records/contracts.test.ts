@@ -67,14 +67,15 @@ test('a paper contract is uploaded and confirmed; before that, switching to onli
   expect(() => record.switchSignType(employment, 1)).toThrow()
 })
 
-test('a signed agreement on leaving puts its resignation into force', () => {
+test('a signed agreement on leaving puts its resignation into force, and sets the last day', () => {
   const employment = accepted()
   employment.status = 1
   const resignation = initiateResignation(employment, '2026-12-31', '')
-  const contract = record.createContract(employment, { ...form, template_id: 3 })
+  const contract = record.createContract(employment, { ...form, end_date: '2027-01-15', template_id: 3 })
   bindAgreement(resignation, contract)
   for (const side of ['company', 'employee'] as const) record.sign(contract, side)
   expect([resignation.status, record.termOf(contract)]).toEqual([1, undefined])
+  expect([resignation.actual_date, employment.resign_date]).toEqual(['2027-01-15', '2027-01-15'])
 })
 
 test('the document shows the filled-in fields, each date in one line and equal fields once', () => {

@@ -100,7 +100,7 @@ function move(contract: Contract, from: Status[], status: Status): void {
   if (status === ContractStatus.inForce) {
     contract.sign_time = seconds()
     contract.signed_as = { company: nameOfEmployer(contract), employee: nameOfWorker(contract) }
-    agreeLeaving(contract.id)
+    agreeLeaving(contract.id, contract.end_date)
     if (contract.employment) setProbation(contract.employment, contract.company_vars[PROBATION])
   }
   if (status === ContractStatus.void) dropAgreement(contract.id)

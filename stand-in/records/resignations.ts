@@ -93,16 +93,18 @@ export function takeBackResignation(resignation: Resignation, byCompany = false)
   else tellCompany(resignation, '撤回了离职申请')
 }
 
-export function bindAgreement(resignation: Resignation, contract: { id: number; status: number }): void {
+export function bindAgreement(resignation: Resignation, contract: { id: number; status: number; end_date?: string }): void {
   expect(resignation, ResignationStatus.agreed)
   resignation.leave_contract_id = contract.id
-  if (contract.status === ContractStatus.inForce) agreeLeaving(contract.id)
+  if (contract.status === ContractStatus.inForce) agreeLeaving(contract.id, contract.end_date)
 }
 const boundTo = (contract_id: number) => resignations.find((one) => one.leave_contract_id === contract_id)
-/** Called when both sides have signed the agreement on leaving. */
-export function agreeLeaving(contract_id: number): void {
+/** Called when both sides have signed the agreement on leaving. It can name another last day than the resignation. */
+export function agreeLeaving(contract_id: number, last_day = ''): void {
   const resignation = boundTo(contract_id)
-  if (resignation?.status === ResignationStatus.agreed) resignation.status = ResignationStatus.inForce
+  if (resignation?.status !== ResignationStatus.agreed) return
+  resignation.status = ResignationStatus.inForce
+  if (last_day) resignation.actual_date = resignation.employment.resign_date = last_day
 }
 /** Unlinks a void agreement, so that another can take its place. */
 export function dropAgreement(contract_id: number): void {
