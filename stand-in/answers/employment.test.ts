@@ -5,7 +5,7 @@ import { addAccount, type Account } from '../records/accounts.ts'
 import { apply } from '../records/applications.ts'
 import { punchAt } from '../records/attendance.ts'
 import { setClock } from '../records/clock.ts'
-import { addCompany, decideCompany } from '../records/companies.ts'
+import { addCompany, decideCompany, type Company } from '../records/companies.ts'
 import { createContract, sign } from '../records/contracts.ts'
 import { acceptStart, confirmStart, inviteToStart } from '../records/employments.ts'
 import { acceptInvitation, invite } from '../records/interviews.ts'
@@ -151,4 +151,16 @@ test('a company that is not certified can neither dispatch people nor recruit te
       expect(await ask(owner, 'POST', `dedozoda.${address}`, data)).toMatchObject({ code: Number(hasPassed) })
     decideCompany(company, true)
   }
+})
+
+test('a dispatched employee’s record has the registered names of both companies, for the contract', async () => {
+  const [employer, work_company] = ['云仓', '金湖'].map((company_name) =>
+    addCompany(addAccount({ group_id: 2, mobile: '' }), { company_name, full_name: `淮安${company_name}有限公司` }),
+  ) as [Company, Company]
+  const person = resumeOf(addAccount({ group_id: 1, mobile: '13800000901' }))
+  const terms = { entry_date: '2026-11-03', salary_amount: '4200', probation_months: 0, position: '分拣员', type: 4 } as const
+  const { id } = inviteToStart(employer, person, { ...terms, work_company })
+  const { employment } = await dataFrom(employer.owner, `employment/company_detail?id=${id}`)
+  const names = { dispatch_company_name: '淮安云仓有限公司', work_company_name: '淮安金湖有限公司' }
+  expect(employment).toMatchObject(names)
 })

@@ -10,7 +10,7 @@ import { daysAt } from '../records/attendance.ts'
 import { attendanceRulesOf } from '../records/attendance-rules.ts'
 import { bindBankCard, defaultCardOf, shownBankCard } from '../records/bank-cards.ts'
 import { dateText, seconds } from '../records/clock.ts'
-import { certifiedCompany, companies, companyOf, nameOf } from '../records/companies.ts'
+import { certifiedCompany, companies, companyOf, legalNameOf, nameOf } from '../records/companies.ts'
 import * as contractRecords from '../records/contracts.ts'
 import { defaultDepartment, departmentsOf } from '../records/departments.ts'
 import { categoryPath } from '../records/dictionaries.ts'
@@ -137,7 +137,9 @@ function shown(employment: Employment) {
     pending_contract_id: pending?.id ?? 0,
     pending_contract_sign_type: pending?.sign_type ?? 0,
     pending_contract_status: pending?.status ?? 0,
-    work_company_name: nameOf(own.work_company ?? company),
+    // These two are copied into the contract.
+    work_company_name: legalNameOf(own.work_company ?? company),
+    dispatch_company_name: legalNameOf(company),
     is_dispatch: Number(type === EmploymentType.dispatched),
     dispatch_peer_name: own.work_company && nameOf(own.work_company),
     insurance_status: insured.length ? Number(insured.includes(PolicyStatus.inForce)) : null,
