@@ -94,6 +94,18 @@ test('annual leave is paid, and personal leave is not', () => {
   expect(month(company, '2026-11')).toEqual([[employment, 1, '200.00']])
 })
 
+test.each([
+  ['09:00', '18:00', '4200.00'],
+  ['07:00', '11:00', '2100.00'],
+  ['22:00', '02:00', '2100.00'],
+])('hourly wages from %s to %s are paid for these hours without the break', (work_start_time, work_end_time, pay) => {
+  const company = newCompany()
+  addRule(company, { category: 1, work_start_time, work_end_time })
+  const employment = employ(company, '2026-11-02', { salary_type: 4, salary_amount: '25', need_attendance: 0 })
+  at('2026-12-01 12:00')
+  expect(month(company, '2026-11')).toEqual([[employment, 21, pay]])
+})
+
 test('workdays after a notice count as worked, because clocking in is impossible, until the notice is withdrawn', () => {
   const company = newCompany()
   const [gone, early, stays] = [employ(company, '2026-11-02'), employ(company, '2026-11-02'), employ(company, '2026-11-02')]

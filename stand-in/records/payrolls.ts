@@ -15,7 +15,7 @@ import { newIds } from './lists.ts'
 import { notify } from './notices.ts'
 import { cancelOrder, payFromWallet as payOrder, placeOrder, type Order } from './orders.ts'
 import { centsOf, checkFunds, addEntry, yuanOf } from './wallets.ts'
-import { dayStatus } from './work-days.ts'
+import { dayStatus, hoursIn } from './work-days.ts'
 import { isOnLeave, isOnPaidLeave, requestsTo } from './work-requests.ts'
 
 export interface Batch {
@@ -90,7 +90,10 @@ const staffIn = (company: Company, month: string) =>
 /** Creates a draft from the attendance and the agreed salary. The company fills in the other items. */
 function createPayslip(batch: Batch, employment: Employment): Payslip {
   const { settle_period } = batch
-  const scheduled_days = datesIn(settle_period).filter((date) => isWorkday(ruleOf(employment, date), date)).length
+  const scheduled = datesIn(settle_period).filter((date) => isWorkday(ruleOf(employment, date), date))
+  const scheduled_days = scheduled.length
+  /** At most 8 hours a day, because longer working hours include a break. */
+  const hours = scheduled.reduce((sum, date) => sum + Math.min(8, hoursIn(ruleOf(employment, date)) || 8), 0)
   const days = monthOf(employment, settle_period, (date) => isOnLeave(employment, date))
   const worked = days.filter((day) => day.in || day.out)
   /** Workdays count as worked during paid leave, and for employees who don't have to clock in. */
@@ -109,7 +112,7 @@ function createPayslip(batch: Batch, employment: Employment): Payslip {
     [WagePeriod.month]: 1,
     [WagePeriod.day]: scheduled_days,
     [WagePeriod.week]: scheduled_days / 5,
-    [WagePeriod.hour]: scheduled_days * 8,
+    [WagePeriod.hour]: hours,
   }[employment.salary_type]
   const base = yuanOf(Math.round(centsOf(employment.salary_amount || '0') * periods))
   const payslip: Payslip = {
