@@ -7,7 +7,7 @@ import { addCompany } from './companies.ts'
 import { contractText } from './contract-text.ts'
 import * as record from './contracts.ts'
 import { acceptStart, confirmStart, inviteToStart } from './employments.ts'
-import { bindAgreement, initiateResignation } from './resignations.ts'
+import { bindAgreement, completeLeaving, initiateResignation } from './resignations.ts'
 import { resumeOf } from './resumes.ts'
 
 const terms = { entry_date: '2026-11-02', salary_amount: '6500.00', probation_months: 3, position: '叉车司机' }
@@ -77,6 +77,26 @@ test('a signed agreement on leaving puts its resignation into force, and sets th
   expect([resignation.status, record.termOf(contract)]).toEqual([1, undefined])
   expect([resignation.actual_date, employment.resign_date]).toEqual(['2027-01-15', '2027-01-15'])
 })
+
+test.each([{}, { htxs_com14: '无固定期限' }])(
+  'a contract with %j ends on the last day of an employee who leaves',
+  (company_vars) => {
+    const employment = accepted()
+    const signed = (rest: object) => {
+      const contract = record.createContract(employment, { ...form, ...rest })
+      for (const side of ['company', 'employee'] as const) record.sign(contract, side)
+      return contract
+    }
+    const contract = signed({ company_vars })
+    confirmStart(employment)
+    const resignation = initiateResignation(employment, '2026-11-20', '')
+    bindAgreement(resignation, signed({ template_id: 3, end_date: '2026-11-20' }))
+    const text = contractText(contract)
+    completeLeaving(resignation)
+    expect(record.shownContract(contract)).toMatchObject({ status: 3, end_date: '2026-11-20' })
+    expect(contractText(contract)).toEqual(text)
+  },
+)
 
 test('the document shows the filled-in fields, each date in one line and equal fields once', () => {
   const company_vars = { htksrq_year: '2026', htksrq_month: '11', htksrq_day: '2', position1: '司机', position2: '司机' }

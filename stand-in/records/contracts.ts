@@ -322,11 +322,15 @@ export function renewContract(old: Contract, terms: Partial<Terms>): Contract {
   return add(employer, worker, { ...terms, ...rest, company_vars: valuesForTerm({ start_date, end_date }, company_vars) })
 }
 
+/** The last day of the contract; after a leaving, that of the employment. Empty if there is none. */
+function lastDayOf({ end_date, employment }: Contract): string {
+  const hasLeft = employment?.status === EmploymentStatus.gone
+  return hasLeft && (!end_date || employment.resign_date < end_date) ? employment.resign_date : end_date
+}
 /** Whether a contract in force has expired, or will within 30 days. */
 export function termOf(contract: Contract): 'active' | 'expiring' | 'expired' | undefined {
-  const { status, end_date } = contract
-  if (status !== ContractStatus.inForce || isLeaveAgreement(contract)) return
-  const left = daysTo(end_date)
+  if (contract.status !== ContractStatus.inForce || isLeaveAgreement(contract)) return
+  const left = daysTo(lastDayOf(contract))
   return left < 0 ? 'expired' : left <= 30 ? 'expiring' : 'active'
 }
 
@@ -344,7 +348,8 @@ const paperStatusTexts: Record<number, string> = {
   [ContractStatus.signedByCompany]: '待确认',
 }
 export function shownContract(contract: Contract) {
-  const { worker, employment, enrolment, template, start_date, end_date, status } = contract
+  const { worker, employment, enrolment, template, start_date, status } = contract
+  const end_date = lastDayOf(contract)
   const { id, title, contract_no, sign_type, offline_file, esign_flow_id, createtime, sign_time } = contract
   const [employee_name, company_name] = [nameOfWorker(contract), nameOfEmployer(contract)]
   const contract_type = template?.type_text ?? (isLeaveAgreement(contract) ? '离职协议' : '劳动合同')
