@@ -78,13 +78,12 @@ export function useContractDraft(given: Partial<ContractDraft>, sign_type: Code<
   }
   let fillers = new Map<string, (variable: { value?: string }) => void>()
   /** Fills in what a colleague has changed in the existing contract since it was loaded. */
-  async function refillVars(found: Existing): Promise<true> {
+  function refillVars(found: Existing): void {
     const { company_vars: before, sign_type } = existing.value!
     for (const [key, value] of Object.entries(found.company_vars ?? {}))
       if (value !== before?.[key]) fillers.get(key)?.({ value })
     // A contract that was created on this screen isn't listed in the employment, so `found` may have the wrong `sign_type`.
     existing.value = { ...found, sign_type }
-    return true
   }
   /** The variables' values, as they are sent. */
   function companyVars(): string {

@@ -8,9 +8,7 @@ import { ContractStatus, SignType } from '@/records/codes/contracts'
 import { EmploymentStatus, ResignationStatus } from '@/records/codes/employments'
 import { hasLeaveContract, leaveContractOf } from '@/records/resignation'
 import { core } from '@/services/core'
-import { mayGoOn, unchanged } from '@/services/core/admission'
 import { contractTexts, leaveTexts } from './contract-texts'
-import { displayVars } from './contract-var-rows'
 import { useContractDraft } from './use-contract-draft'
 import { type Loaded, useContractSteps } from './use-contract-steps'
 
@@ -95,8 +93,8 @@ export function useContractPurpose() {
       const found = await contract.askExisting({ contract_id: existing.value?.id, employment_id })
       if (!found) return found === null
       if (!isSameId(found.id, existing.value?.id) || !isOn(found.can_update)) return steps.leaveFor(found.id)
-      const shown = () => displayVars(draft).map(({ value }) => value)
-      return mayGoOn(unchanged(shown, () => contract.refillVars(found)))
+      contract.refillVars(found)
+      return true
     },
     async send() {
       await steps.finish(await steps.make(), steps.toOnboarding)
