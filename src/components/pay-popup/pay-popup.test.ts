@@ -2,6 +2,7 @@ import { createApp, h } from 'vue'
 import { afterEach, expect, test, vi } from 'vitest'
 import { notice, toast } from '@/platform/dialogs'
 import { relaunch, SCREEN, top } from '@/platform/screens'
+import { pause } from '@/platform/tasks'
 import PayPopup from './pay-popup.vue'
 
 afterEach(() => void vi.useRealTimers())
@@ -24,4 +25,35 @@ test.each(['.later', '[aria-label=关闭]'])('once a task is paid, a tap on %s d
   tap(way)
   expect(heard).toEqual(['success'])
   app.unmount()
+})
+
+/** The response to the check of the task takes a second. */
+test.each([
+  ['is paid if the service refuses to show it', () => Response.json({ code: 0, msg: '无权查看' }), false, true],
+  ['is not paid while the service doesn’t respond', () => Promise.reject(new TypeError('Failed to fetch')), false, false],
+  [
+    'is not paid once the popup is closed',
+    () => Response.json({ code: 1, data: { task: { total_budget: '1.00' } } }),
+    true,
+    false,
+  ],
+])('a task %s', async (_, answer, closes, isPaid) => {
+  vi.useFakeTimers()
+  const sent: string[] = []
+  vi.stubGlobal('fetch', async (url: string) => {
+    sent.push(url.split('/').pop()!.split('?')[0]!)
+    if (!url.includes('task/detail')) return Response.json({ code: 1, data: { paid: 1 } })
+    await pause(1000)
+    return answer()
+  })
+  relaunch('pages/public/index')
+  const { layer } = top()!
+  const app = createApp(() => h(PayPopup, { show: true, amount: '1.00' }))
+  app.provide(SCREEN, top()!).mount(document.createElement('div'))
+  await vi.waitFor(() => layer.querySelector<HTMLElement>('footer .button')!.click(), { timeout: 20_000 })
+  await vi.waitFor(() => expect(sent).toContain('detail'), { timeout: 20_000 })
+  if (closes) app.unmount()
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(sent.includes('create_order')).toBe(isPaid)
+  if (!closes) app.unmount()
 })
