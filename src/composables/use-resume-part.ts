@@ -18,8 +18,9 @@ export function useResumePart<Form extends object>(
   saved: (model: object) => object | void = () => {},
 ) {
   const { back, opener } = useScreen<PartEditor>()
-  return useForm(form, rules, async () => {
-    const reply = await saveModule(await data())
+  return useForm(form, rules, async (_, isOpen) => {
+    const sent = await data()
+    const reply = isOpen() && (await saveModule(sent))
     if (!reply) return
     const { complete_percent } = reply.data
     const model: object = recordOf(reply.data.model) ?? form.value

@@ -5,7 +5,7 @@ import Chat from '@/pagesA/chat.vue'
 import GigDispute from '@/pagesA/gig_settle_dispute.vue'
 import VerificationForm from '@/pagesA/individual_employer_registration.vue'
 import { notice, question } from '@/platform/dialogs'
-import { pressBack, runShowHooks, top } from '@/platform/screens'
+import { pressBack, relaunch, runShowHooks, top } from '@/platform/screens'
 import { pause } from '@/platform/tasks'
 import { ContractStatus } from '@/records/codes/contracts'
 import { EmploymentStatus, ResignationStatus } from '@/records/codes/employments'
@@ -16,6 +16,7 @@ import ContractCreate from './company/contract_create.vue'
 import PaperContracts from './company/emp_contract.vue'
 import Insurance from './company/emp_insurance.vue'
 import Onboarding from './company/emp_onboard.vue'
+import Recruitment from './company/hr_manage.vue'
 import Certification from './company/improve_corporate_information.vue'
 import InsuranceOffer from './company/insurance_buy.vue'
 import Order from './company/order_detail.vue'
@@ -185,6 +186,51 @@ function checkSlowly(answers: object, check: string, isLost = false) {
   })
   return sent
 }
+
+test.each<[what: string, route: Route, screen: Component, check: string, send: string, button: string, answers: object]>([
+  [
+    'the personal data',
+    'pages/user/base_info',
+    PersonalData,
+    'my_resume',
+    'save_module',
+    '.button.main',
+    { my_resume: { resume: { personal: { realname: '王小明', mobile: '13800000001' } } } },
+  ],
+  [
+    'a project',
+    'pages/company/hr_manage',
+    Recruitment,
+    'human_resource/projects',
+    'project_save',
+    '.actions .button',
+    { qualification_info: { qualification: { status: 2 } }, 'human_resource/projects': { list: [{ id: 1, status: 1 }] } },
+  ],
+  [
+    'the picture of a policy',
+    'pages/company/emp_insurance',
+    Insurance,
+    'insurance/company_list',
+    'update_policy_image',
+    '.actions .soft',
+    { 'insurance/company_list': { data: [{ id: 1, raw_status: 1 }] }, company_detail: { employment: { id: 1, status: 2 } } },
+  ],
+])('%s is not sent any more once the user has left the screen', async (_, route, screen, check, send, button, answers) => {
+  for (const leaves of [false, true]) {
+    vi.stubGlobal('fetch', async (url: string) => replyTo(url, answers))
+    const { places, close } = await openScreen(route, screen)
+    const sent = checkSlowly(answers, check)
+    places.flatMap((place) => [...place.querySelectorAll<HTMLElement>(button)])[0]!.click()
+    await vi.advanceTimersByTimeAsync(100)
+    if (leaves) {
+      close()
+      relaunch('pages/public/index')
+    }
+    await vi.advanceTimersByTimeAsync(3000)
+    expect([sent.some((url) => url.startsWith(check.split('/').pop()!)), sent.includes(send)]).toEqual([true, !leaves])
+    if (!leaves) close()
+  }
+})
 
 test('no offer is sent once the company has gone back to the step before', async () => {
   const employment = { ...terms, status: EmploymentStatus.starting }
