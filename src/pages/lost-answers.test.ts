@@ -17,7 +17,7 @@ import EmpOnboard from './company/emp_onboard.vue'
 import AuthLetter from './company/job_auth_letter.vue'
 import SendOffer from './company/send_offer.vue'
 import TalentDetails from './company/talent_details.vue'
-import { openScreen, replyTo } from './testing'
+import { eventually, openScreen, replyTo } from './testing'
 import Attendance from './user/attendance.vue'
 import BaseInfo from './user/base_info.vue'
 import CompanyInfo from './user/company_info.vue'
@@ -107,6 +107,23 @@ test.each<[refused: string, route: keyof typeof screens, text: string, others?: 
   core.setUserinfo({ id: 1, group_id: Group.person, token: 'a', mobile: '', nickname: '' })
   const { shown, close } = await openScreen(route, screens[route])
   expect(shown()).toContain(text)
+  close()
+  core.logout()
+})
+
+test('an employee can clock out although the service refuses to load the day', async () => {
+  const sent: string[] = []
+  vi.spyOn(core, 'getLatLng').mockResolvedValue({ latitude: 33.5, longitude: 119.1 })
+  vi.stubGlobal('fetch', async (url: string) => {
+    sent.push(url)
+    if (url.endsWith('attendance/today')) return Response.json({ code: 0, msg: '暂无数据', data: null })
+    return replyTo(url, { my_employment: { employments: [{ id: 1, status: 1 }] } })
+  })
+  core.setUserinfo({ id: 1, group_id: Group.person, token: 'a', mobile: '', nickname: '' })
+  const { places, close } = await openScreen('pages/user/attendance', Attendance)
+  const [, clockOut] = places[0]!.querySelectorAll<HTMLElement>('button.punch')
+  clockOut!.click()
+  await eventually(() => expect(sent.some((url) => url.endsWith('attendance/punch'))).toBe(true))
   close()
   core.logout()
 })
