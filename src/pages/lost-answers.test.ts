@@ -128,6 +128,27 @@ test('an employee can clock out although the service refuses to load the day', a
   core.logout()
 })
 
+test('answers for the contract stay in the form if the service refuses to load its questions again', async () => {
+  let isRefused = false
+  vi.stubGlobal('fetch', async (url: string) =>
+    isRefused && url.includes('get_employee_contract_vars')
+      ? Response.json({ code: 0, msg: '操作频繁', data: null })
+      : replyTo(url, {
+          get_onboard_progress: { employment: { id: 1, status: 0 }, is_realname_auth: 1 },
+          get_employee_contract_vars: { vars: [{ var_key: 'a', var_label: '爱好' }] },
+        }),
+  )
+  const { places, close } = await openScreen('pagesA/onboard_steps', OnboardSteps)
+  const answer = () => places[0]!.querySelector<HTMLInputElement>('[placeholder=请填写爱好]')
+  answer()!.value = '登山'
+  answer()!.dispatchEvent(new Event('input'))
+  isRefused = true
+  runShowHooks()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(answer()?.value).toBe('登山')
+  close()
+})
+
 test('personal data is saved as it is on the screen if the stored data doesn’t load again', async () => {
   let resume: object | null = { personal: { realname: '王小明', mobile: '13800000099' } }
   let sent: unknown
