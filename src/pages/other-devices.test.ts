@@ -13,6 +13,7 @@ import { OUTDATED } from '@/records/refill'
 import type { Route } from '@/routes'
 import { globalData } from '@/services/global-data'
 import ContractCreate from './company/contract_create.vue'
+import StartOfWork from './company/emp_confirm_onboard.vue'
 import PaperContracts from './company/emp_contract.vue'
 import Insurance from './company/emp_insurance.vue'
 import Onboarding from './company/emp_onboard.vue'
@@ -173,6 +174,67 @@ test.each<{
     if (isDone && told.includes('合同')) expect(top()!.route).toBe('pages/company/contract_detail')
     close()
   }
+})
+
+const payslip = { id: 1, status: 0, items: [{ field_key: 'bonus', field_label: '绩效奖金', amount: '0.00' }] }
+const identity = { realname: '王小明', id_card: '320801199001011234', phone: '13800000001' }
+
+test.each<[what: string, route: Route, screen: Component, taps: string[], check: string, send: string, answers: object]>([
+  [
+    'a certification',
+    'pages/company/improve_corporate_information',
+    Certification,
+    [...Array.from({ length: 4 }, () => '下一步'), '提交企业认证'],
+    'enterprise/info',
+    'enterprise/audit',
+    { 'enterprise/info': { audit_status: 0, enterprise_info } },
+  ],
+  [
+    'a payslip',
+    'pages/company/payroll_batch_detail',
+    PayrollBatch,
+    ['编辑', '确认保存'],
+    'company_batch_detail',
+    'batch_edit',
+    { company_batch_detail: { batch: { id: 1 }, payrolls: [payslip] } },
+  ],
+  [
+    'a name to verify',
+    'pagesA/individual_employer_registration',
+    VerificationForm,
+    ['开始刷脸认证'],
+    'get_auth_info',
+    'start_face_auth',
+    { get_auth_info: { status: 0, info: identity }, 'onboard_agreement/check': { all_signed: 1 } },
+  ],
+  [
+    'a paper contract',
+    'pages/company/emp_confirm_onboard',
+    StartOfWork,
+    ['点击上传合同图片仅支持合同图片', '上传并下一步'],
+    'company_detail',
+    'create_offline',
+    { company_detail: { employment: { id: 1, status: 0, user_accept: 1, sign_type: 2 } } },
+  ],
+])('%s is sent although the service refuses to load it again', async (_, route, screen, taps, check, send, answers) => {
+  globalData.userinfo = { id: 1, group_id: 1, token: 'a', mobile: '13800000001', nickname: '' }
+  let isRefused = false
+  const sent: string[] = []
+  vi.stubGlobal('fetch', async (url: string) => {
+    sent.push(url)
+    return isRefused && url.includes(check) ? Response.json({ code: 0, msg: '操作频繁' }) : replyTo(url, answers)
+  })
+  const { places, close } = await openScreen(route, screen)
+  places[0]!.querySelector<HTMLElement>('[aria-expanded=false]')?.click()
+  await vi.advanceTimersByTimeAsync(100)
+  isRefused = true
+  for (const name of taps) {
+    tap(places, name)
+    await vi.advanceTimersByTimeAsync(1000)
+  }
+  await eventually(() => expect(sent.some((url) => url.endsWith(send))).toBe(true))
+  close()
+  globalData.userinfo = null
 })
 
 /** Holds the response to the check before something is sent, and lets it fail if `isLost`. */
