@@ -227,6 +227,20 @@ test('a user who changes the data after a lost response learns that the first re
   expect([!!(await save('丁（新）')), timesOf(url)]).toEqual([true, 2])
 })
 
+test('they learn it also if only the records of the new data can’t be read', async () => {
+  enterAs(company)
+  const url = 'dedozoda.human_resource/project_save'
+  const save = (name: string) => core.post({ url, data: { id: 0, name, remark: '', status: 1 } })
+  expect(await losing(url, 'line', () => save('己'))).toBeUndefined()
+  const answer = globalThis.fetch
+  let lookups = 0
+  vi.stubGlobal('fetch', async (to: string, options: RequestInit) => {
+    if (to.endsWith('projects') && ++lookups <= 2) throw new TypeError('Failed to fetch')
+    return answer(to, options)
+  })
+  expect([await save('己（新）'), timesOf(url)]).toEqual([undefined, 1])
+})
+
 test.each<[url: Url<'POST'>, account: typeof chen, data: () => object | Promise<object>]>([
   [
     'dedozoda.human_resource/project_save',

@@ -173,9 +173,9 @@ async function create(url: string, sent: Sent, send: Send, findMatches: FindMatc
   const hasOther = await hasCreatedOther(url, key)
   if (!isOwn()) return sessionEnded
   if (hasOther === undefined) return
+  if (hasOther) return answerWith(0, '刚才提交的已经成功；如需再次提交，请再点一次')
   // While the records can't be read, a lost response would leave nothing to compare them with. Only a payment or a retry waits for them.
   if (!before) return attempts.has(key) || isPayment(url) ? undefined : send()
-  if (hasOther) return answerWith(0, '刚才提交的已经成功；如需再次提交，请再点一次')
   const last = attempts.get(key)
   // The same data much later, and on another screen, are a new request and no retry; but a resignation has only one leave contract.
   const isNewRequest = last && isOld(last) && last.screen !== top() && !sent.resign_id
