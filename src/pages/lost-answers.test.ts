@@ -93,7 +93,7 @@ test.each<[refused: string, route: keyof typeof screens, text: string, others?: 
   ['my_employment', 'pages/user/attendance', '云仓', { my_workers: { list: [{ id: 1, status: 1, company_name: '云仓' }] } }],
   ['attendance/today', 'pages/user/attendance', '上班打卡', { my_employment: { employments: [{ id: 1, status: 1 }] } }],
   ['my_resume', 'pages/user/quick_resume', '下一步'],
-  ['template', 'pages/company/contract_create', '合同信息'],
+  ['template', 'pages/company/contract_create', '线下签署', employment],
   [
     'get_employee_contract_vars',
     'pagesA/onboard_steps',
@@ -105,10 +105,24 @@ test.each<[refused: string, route: keyof typeof screens, text: string, others?: 
     url.includes(refused) ? Response.json({ code: 0, msg: '暂无数据', data: null }) : replyTo(url, others),
   )
   core.setUserinfo({ id: 1, group_id: Group.person, token: 'a', mobile: '', nickname: '' })
-  const { shown, close } = await openScreen(route, screens[route])
+  const { shown, close } = await openScreen(route, screens[route], { enroll_id: 0 })
   expect(shown()).toContain(text)
   close()
   core.logout()
+})
+
+test('the templates of a gig contract can be loaded again after a refusal, as it can’t be made without one', async () => {
+  let isRefused = true
+  vi.stubGlobal('fetch', async (url: string) =>
+    isRefused && url.includes('gig_template_list')
+      ? Response.json({ code: 0, msg: '操作频繁', data: null })
+      : replyTo(url, { gig_template_list: { templates: [{ id: 1, name: '零工协议' }, { id: 2 }] } }),
+  )
+  const { places, shown, close } = await openScreen('pages/company/contract_create', ContractCreate)
+  isRefused = false
+  await tap(places, '重新加载')
+  expect(shown()).toContain('零工协议')
+  close()
 })
 
 test('an employee can clock out although the service refuses to load the day', async () => {

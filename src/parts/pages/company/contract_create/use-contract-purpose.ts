@@ -169,7 +169,8 @@ export function useContractPurpose() {
       draft.form.end_date ||= work_end_date ?? ''
       return 'ready'
     },
-    askTemplates: () => core.ask({ url: 'dedozoda.contract/gig_template_list', data: { enroll_id }, optional: true }),
+    // Not optional, unlike for employees: without a template there is no contract, as it can't be on paper.
+    askTemplates: () => core.ask({ url: 'dedozoda.contract/gig_template_list', data: { enroll_id } }),
     askVars: (template_id) =>
       core.ask({ url: 'dedozoda.contract/gig_get_template_vars', data: { template_id, enroll_id }, optional: true }),
     findExisting: () => steps.findExisting({ contract_id, enroll_id }),
