@@ -1,4 +1,4 @@
-import { createApp, h, ref } from 'vue'
+import { createApp, h, nextTick, ref } from 'vue'
 import { expect, test, vi } from 'vitest'
 import type { Id, WorkerAgreement } from '@/api'
 import { relaunch, SCREEN, top } from '@/platform/screens'
@@ -29,9 +29,11 @@ test('required agreements come first, and only those of the company that are not
 
 test('the agreements that a company has added stay when its id arrives as text', async () => {
   const all = [agreement({ id: 1, company_id: 0 }), agreement({ id: 2, company_id: 7 })]
-  vi.stubGlobal('fetch', async (_: string, { body }: RequestInit) =>
-    Response.json({ code: 1, data: String(body).includes('only_platform') ? all.slice(0, 1) : all }),
-  )
+  let requests = 0
+  vi.stubGlobal('fetch', async (_: string, { body }: RequestInit) => {
+    requests++
+    return Response.json({ code: 1, data: String(body).includes('only_platform') ? all.slice(0, 1) : all })
+  })
   relaunch('pages/public/index')
   const { layer } = top()!
   const [place, companyId, exposed] = [document.createElement('div'), ref<Id>(7), ref<WorkerAgreementsExposed>()]
@@ -44,7 +46,7 @@ test('the agreements that a company has added stay when its id arrives as text',
   await tap(layer, '[role=checkbox]')
   await tap(layer, '.button.main')
   companyId.value = '7'
-  await new Promise((done) => setTimeout(done, 50))
-  expect(await exposed.value!.ids()).toBe('1,2')
+  await nextTick()
+  expect([await exposed.value!.ids(), requests]).toEqual(['1,2', 2])
   app.unmount()
 })
