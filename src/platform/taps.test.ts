@@ -58,6 +58,22 @@ test('the second tap does nothing either when a busy phone handles it late', () 
   expect(taps).toEqual(['提现', '全部'])
 })
 
+test('a busy phone that shows the change late ignores a tap until the user has seen it', () => {
+  const { taps, tap, show } = place()
+  tap()
+  vi.advanceTimersByTime(50)
+  show()
+  const afterLongTask = performance.now() + 700
+  const clock = vi.spyOn(performance, 'now').mockReturnValue(afterLongTask)
+  vi.advanceTimersByTime(20)
+  tap()
+  clock.mockRestore()
+  expect(taps).toEqual(['提现'])
+  vi.advanceTimersByTime(1000)
+  tap()
+  expect(taps).toEqual(['提现', '全部'])
+})
+
 test('clicks by keyboard always count, whatever the first one has changed', () => {
   const { taps, first, show } = place()
   first.click()

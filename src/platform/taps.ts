@@ -47,22 +47,23 @@ export function guardDoubleTaps(): void {
     labelled = (control as HTMLLabelElement | null)?.control
     end = performance.now() + DOUBLE_TAP
     isOver = false
+    /** The frames since the tap, or since it has changed what is under the finger. */
     let frames = 0
     const ownCheck = (check = () => {
       const isThere = (control ?? target).contains(document.elementFromPoint(x, y)) && control?.textContent === name
       if (shield.isConnected || isThere) return
       Object.assign(shield.style, { left: `${x}px`, top: `${y}px` })
       document.body.append(shield)
+      frames = 0
     })
     requestAnimationFrame(function frame() {
       if (check !== ownCheck) return
+      check()
       const now = performance.now()
-      // The first frame draws what the tap has changed. The second one comes when the user sees it.
+      // The first frame after a change draws it. The second one comes when the user sees it.
       if (++frames <= 2) end = Math.max(end, now + REACTION)
-      if (now < end) {
-        check()
-        requestAnimationFrame(frame)
-      } else {
+      if (now < end) requestAnimationFrame(frame)
+      else {
         // For a tap before `end` that has yet to be handled.
         check = shield.isConnected ? () => document.body.append(shield) : noop
         isOver = true
