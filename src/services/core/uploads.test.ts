@@ -4,6 +4,11 @@ import { notice, preview } from '@/platform/dialogs'
 import { globalData } from '../global-data'
 import { core } from '.'
 
+vi.mock('@/platform/pictures', async (load) => ({
+  ...(await load<object>()),
+  compressImage: async (path: string) => path.replace('large', 'small'),
+}))
+
 const { storageBaseUri } = globalData
 const policy = { key: '/uploads/a.jpeg', policy: 'p', 'x-oss-signature': 's' }
 const kept = { code: 1, data: { fullurl: 'https://files.example/b.jpeg', avatar_token: 'seen' } }
@@ -54,6 +59,12 @@ test.each<[name: string, Partial<typeof answers>, road: string[], outcome: strin
   const url = await core.uploadFile({ filePath: 'https://phone/album/photo.JPEG?t=1' })
   expect([sent.map(({ to }) => to), url ?? notice.value?.message ?? '']).toEqual([road, outcome])
   expect(sent[0]!.body).toEqual({ md5: '9a0364b9e99bb480dd25e1f0284c8555', name: 'upload.jpeg' })
+})
+
+test('a photo that was too large for a slow connection is sent again as a smaller copy', async () => {
+  answers.storage = Error()
+  await core.uploadFile({ filePath: 'https://phone/large.jpg' })
+  expect(sent.flatMap(({ body: { file } }) => (file instanceof File ? file.name : []))).toEqual(['large.jpg', 'small.jpg'])
 })
 
 test('a file that one account has chosen is not sent in the name of the next one, nor reported to it', async () => {
