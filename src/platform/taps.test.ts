@@ -94,6 +94,17 @@ test('a tap in another place counts at once, and so do many on one button', () =
   expect(taps).toEqual(['提现', '提现', '全部'])
 })
 
+test('quick taps turn a wheel on, although each brings another entry under the finger', () => {
+  const { taps, first, second, tap, show } = place()
+  const wheel = Object.assign(document.createElement('div'), { className: 'van-picker-column' })
+  document.body.append(wheel)
+  wheel.append(first, second)
+  tap()
+  show()
+  tap()
+  expect(taps).toEqual(['提现', '全部'])
+})
+
 test('a tap on a label counts for its control, even if it makes the control appear', () => {
   const { taps, first, second, tap, click, show } = place()
   Object.assign(first, { control: second })

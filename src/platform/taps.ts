@@ -42,7 +42,8 @@ export function guardDoubleTaps(): void {
     }
 
     const target = tap.target as Element
-    const control = target.closest('button, a, label, input, [tabindex]')
+    // The entries of a wheel move under the finger: quick taps turn it on.
+    const control = target.closest('.van-picker-column') ?? target.closest('button, a, label, input, [tabindex]')
     const name = control?.textContent
     labelled = (control as HTMLLabelElement | null)?.control
     end = performance.now() + DOUBLE_TAP
