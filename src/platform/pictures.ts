@@ -47,18 +47,18 @@ async function chooseSource(): Promise<PictureSource | undefined> {
   return index === undefined ? undefined : index ? 'album' : 'camera'
 }
 
+/** How long (ms) a phone may take to hand over a chosen photo: iPhones first close the chooser, then convert or download it. */
+const HAND_OVER = 5000
+
 /** Opens the phone's file chooser. Not all browsers report that it was cancelled: the next touch of the app ends the wait, too. */
 function pick(accept: string, count: number, fromCamera: boolean): Promise<File[]> {
   const input = Object.assign(document.createElement('input'), { type: 'file', accept, multiple: count > 1 })
   if (fromCamera) input.capture = 'environment'
   return new Promise((resolve) => {
-    const done = () => {
-      removeEventListener('pointerdown', done, true)
-      resolve([...(input.files ?? [])].slice(0, count))
-    }
+    const done = () => resolve([...(input.files ?? [])].slice(0, count))
     input.onchange = input.oncancel = done
     input.click()
-    setTimeout(() => addEventListener('pointerdown', done, true))
+    setTimeout(() => addEventListener('pointerdown', () => setTimeout(done, HAND_OVER), { capture: true, once: true }))
   })
 }
 
