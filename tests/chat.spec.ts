@@ -164,27 +164,27 @@ ownService('from a job to the interview that the person accepts', async ({ brows
   const [job] = found.data.data
 
   await openChat(office, id)
-  const cards = page.locator('.area').last().getByRole('article')
+  const cardsOf = (page: Page) => page.locator('.area').last().locator('article')
   for (const opening of ['first', 'second']) {
     await page.goto(`/#/pages/user/post_info?id=${job.id}`)
     await page.getByRole('button', { name: '立即沟通' }).click()
-    await expect(cards, `the ${opening} time`).toHaveText(new RegExp(job.job_name))
-    await expect(office.getByRole('article')).toHaveCount(1)
+    await expect(cardsOf(page), `the ${opening} time`).toHaveText(new RegExp(job.job_name))
+    await expect(cardsOf(office)).toHaveCount(1)
   }
 
   await page.getByRole('button', { name: '投递' }).click()
   await page.getByRole('alertdialog').getByRole('button').click()
-  await expect(cards.last()).toContainText('投递成功')
-  await expect(office.getByRole('article').last()).toContainText('对方已投递')
+  await expect(cardsOf(page).last()).toContainText('投递成功')
+  await expect(cardsOf(office).last()).toContainText('对方已投递')
 
   await page.request.post(`/operator/companies/${accounts.company}/invite`, { form: { text: mobile } })
-  await expect(office.getByRole('article').last()).toContainText('面试信息')
+  await expect(cardsOf(office).last()).toContainText('面试信息')
   await page.getByRole('button', { name: '同意面试' }).click()
   await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()
-  for (const one of [page, office]) await expect(one.getByRole('article').last().locator('.state')).toHaveText('同意面试')
+  for (const one of [page, office]) await expect(cardsOf(one).last().locator('.state')).toHaveText('同意面试')
 
   await page.getByRole('button', { name: '已沟通职位' }).click()
-  await expect(page.getByRole('article').last()).toContainText(job.salary_text)
+  await expect(page.locator('article').last()).toContainText(job.salary_text)
   await office.context().close()
 })
 

@@ -99,7 +99,7 @@ test('an employer publishes a task for two workers, cancels the Alipay payment, 
   const everywhere = page.waitForRequest(/task\/index.*district_id=-1/)
   await page.getByRole('button', { name: '确认' }).click()
   await everywhere
-  await expect(screen(page, 'pagesA/odd_job_center').locator('article', { hasText: name })).toHaveCount(1)
+  await expect(screen(page, 'pagesA/odd_job_center').getByRole('link', { name })).toHaveCount(1)
 })
 
 test('a worker enters their profile, enrols a relative after a wrong SMS code, and then themselves', async ({ page }) => {
