@@ -136,7 +136,7 @@ test('the first contract sets the probation period, and later ones don’t', () 
 
 test('the term of a contract follows its date fields, also when it is changed or renewed', () => {
   const dates = { htksrq_year: '2026', htksrq_month: '11', htksrq_day: '2', htjsrq: '2027-12-01' }
-  const company_vars = { ...dates, syq_com17: '3', syqjsrq_com18: '2027-02-01', position1: '司机' }
+  const company_vars = { ...dates, htxs_com14: '固定期限', syq_com17: '3', syqjsrq_com18: '2027-02-01', position1: '司机' }
   const contract = record.createContract(accepted(), { ...form, end_date: '2027-11-01', company_vars })
   record.changeCompanyVars(contract, { ...company_vars, htjsrq: '2027-12-31' })
   expect([contract.start_date, contract.end_date]).toEqual(['2026-11-02', '2027-12-31'])
@@ -145,6 +145,7 @@ test('the term of a contract follows its date fields, also when it is changed or
   const renewed = record.renewContract(contract, { start_date: '2028-01-01', end_date: '2029-12-31' })
   const lines = contractText(renewed).map(({ text }) => text)
   expect(lines).toContain('自2028年1月1日起至2029年12月31日止。')
+  expect(lines).toContain('合同形式：固定期限')
   expect(lines).toContain('合同开始日期：2028年1月1日')
   expect(lines).toContain('合同结束日期：2029年12月31日')
   expect(lines).toContain('工作岗位：司机')

@@ -188,12 +188,13 @@ export function termIn(answers: Values): Partial<Term> {
 }
 /** The field values for another term, which is a fixed one: with its dates, and without probation and dispatch dates. */
 export function valuesForTerm(term: Term, answers: Values): Values {
-  const kept = Object.entries(answers).filter(([key]) => !/^(syq|pq|rz|htxs|htqxfs)/.test(key))
+  const kept = Object.entries(answers).filter(([key]) => !/^(syq|pq|rz)/.test(key))
   const dates = termKeys.flatMap(([side, key]) => {
     const date = term[side]
     return [[key, date], ...dateParts.map((part, i) => [`${key}_${part}`, String(Number(date.split('-')[i]))])]
   })
-  return { ...Object.fromEntries(kept), ...Object.fromEntries(dates.filter(([key]) => answers[key!])) }
+  const changed = [...dates, ['htxs_com14', '固定期限'], ['htqxfs19', '1']]
+  return { ...Object.fromEntries(kept), ...Object.fromEntries(changed.filter(([key]) => answers[key!])) }
 }
 
 /** Fields that are prefilled from the company's last contract, as they don't depend on the worker. */
