@@ -1,7 +1,7 @@
 import { onScopeDispose, ref, shallowRef, toRaw, toValue, watch, type MaybeRefOrGetter, type Ref } from 'vue'
 import { toast } from '@/platform/dialogs'
 import { errorsIn, type FieldRule, type Refusal } from '@/records/form-check'
-import { isRefilling, OUTDATED } from '@/records/refill'
+import { OUTDATED, refilledFields } from '@/records/refill'
 import { useLatest } from './use-latest'
 import { useSubmit } from './use-submit'
 import { useUpload } from './use-upload'
@@ -61,16 +61,6 @@ export function useForm<Form extends object>(
     return true
   }
 
-  /** Reloads the record. Resolves to whether that has changed what the form shows, or to undefined if nothing may be sent. */
-  async function findChanges(): Promise<boolean | undefined> {
-    let hasChanged = false
-    const source = () => toValue(form)
-    // The user may go on typing meanwhile: that is no change of the record.
-    const stop = watch(source, () => void (hasChanged ||= isRefilling()), { deep: true, flush: 'sync' })
-    const mayGoOn = (await reload?.()) !== false
-    stop()
-    return mayGoOn && isOpen() ? hasChanged : undefined
-  }
   /** Whether the last tap has only asked the user to check the form. */
   let hasAsked = false
   const { busy, submit } = useSubmit(
@@ -80,10 +70,10 @@ export function useForm<Form extends object>(
       const isValid = () => !refuse(typeof rules === 'function' ? rules() : errorsIn(shown, rules)[0])
       if (!isValid()) return
       if (reload) {
-        const hasChanged = await findChanges()
-        if (hasChanged === undefined) return
+        const before = refilledFields()
+        if ((await reload()) === false || !isOpen()) return
         // Never twice in a row: a value that differs in each response, such as a signed address, would keep the user from saving.
-        hasAsked = !hasAsked && hasChanged
+        hasAsked = !hasAsked && refilledFields() !== before
         if (hasAsked) return toast(OUTDATED)
         // What the user has typed or chosen meanwhile is sent, too.
         if (!(await uploadsDone()) || !isValid()) return

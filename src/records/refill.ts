@@ -3,9 +3,9 @@ import { contentOf } from '@/api/values'
 /** The message in place of a change or a consent that was based on an outdated record. */
 export const OUTDATED = '信息刚刚有更新，请核对后再操作'
 
-let isFilling = false
-/** Whether a form changes at this moment because its record was reloaded, not because the user types. */
-export const isRefilling = () => isFilling
+let count = 0
+/** How many fields `refill` has changed so far. What the user types doesn't count. */
+export const refilledFields = () => count
 
 /**
  * For a form whose record may be reloaded: returns a function that fills the form from a record. It only updates fields that still
@@ -21,9 +21,8 @@ export function refill<Form extends object>(form: Form): (record: { [Key in keyo
       const [stored, before] = [contentOf(value), last.get(key)]
       if (value == null || stored === before) continue
       if (contentOf(form[key]) === before) {
-        isFilling = true
         form[key] = value
-        isFilling = false
+        count++
       }
       last.set(key, stored)
     }
