@@ -41,11 +41,14 @@ export interface AttendanceRule extends RuleForm {
 }
 const rules: AttendanceRule[] = []
 const [newId, newDateId] = [newIds(), newIds()]
-/** The first day without each deleted rule. It still applies to the days before. */
-const removals = new Map<AttendanceRule, string>()
+/** The first day of each rule, and the first day without it once it is deleted. */
+const periods = new Map<AttendanceRule, { from: string; until?: string }>()
 /** The rules that a company had on a date; by default those of today. */
 export const attendanceRulesOf = (company: Company, date = dateText(seconds())) =>
-  rules.filter((rule) => rule.company === company && date < (removals.get(rule) ?? '9999'))
+  rules.filter((rule) => {
+    const { from, until = '9999' } = periods.get(rule)!
+    return rule.company === company && date >= from && date < until
+  })
 
 /** The default for companies without any rule. */
 const defaultRule: AttendanceRule = {
@@ -86,6 +89,7 @@ export function versionOn(rule: AttendanceRule, date: string): AttendanceRule {
 export function addRule(company: Company, form: Partial<AttendanceRule>): AttendanceRule {
   const rule = { ...defaultRule, is_default: false, is_system: 0, ...form, id: newId(), company, dates: [] }
   rules.push(rule)
+  periods.set(rule, { from: dateText(seconds()) })
   return rule
 }
 export function checkRule({ name, work_start_time, work_end_time, need_gps, gps_lat }: RuleForm): void {
@@ -102,7 +106,7 @@ export function changeRule(rule: AttendanceRule, form: RuleForm): void {
 }
 export function removeRule(rule: AttendanceRule): void {
   if (rule.is_system) throw new Refusal('系统规则不能删除')
-  removals.set(rule, dateText(seconds()))
+  periods.get(rule)!.until = dateText(seconds())
 }
 export function addDate({ dates }: AttendanceRule, day: Omit<SpecialDate, 'id'>): void {
   if (dates.some(({ date }) => date === day.date)) throw new Refusal('该日期已设置')

@@ -169,9 +169,18 @@ test('correcting the worked days of a payslip updates the days of absence', () =
   expect([payslip!.absent_days, correct(3), correct(19), correct(21), correct(19.5)]).toEqual([18, 18, 2, 0, 1.5])
 })
 
-test.each([
-  ['changed', (rule: AttendanceRule) => changeRule(rule, { ...rule, work_start_time: '08:00', workdays: '1,2,3,4,5,6' })],
+const strict = { work_start_time: '08:00', workdays: '1,2,3,4,5,6' }
+/** Adds a rule, and moves the employee to it. */
+function moveToNew({ company }: AttendanceRule, employment: Employment): AttendanceRule {
+  const rule = addRule(company!, { category: 1, ...strict })
+  employment.attendance_rule_id = rule.id
+  return rule
+}
+test.each<[what: string, act: (rule: AttendanceRule, employment: Employment) => unknown]>([
+  ['changed', (rule) => changeRule(rule, { ...rule, ...strict })],
   ['deleted', removeRule],
+  ['new', moveToNew],
+  ['new, but deleted', (rule, employment) => removeRule(moveToNew(rule, employment))],
 ])('a %s attendance rule doesn’t turn past days into late or missed ones', (_, act) => {
   const company = newCompany()
   const employment = employ(company, '2026-11-02')
@@ -181,7 +190,7 @@ test.each([
   at('2026-11-02 18:00')
   punchAt(employment, '2', { lat: 0, lng: 0, photo: '' })
   at('2026-12-01 12:00')
-  act(rule)
+  act(rule, employment)
   const [payslip] = wages.payslipsIn(wages.generateBatch(company, '2026-11'))
   expect(payslip).toMatchObject({ scheduled_days: 21, work_days: 1, late_count: 0, absent_days: 20 })
 })

@@ -46,20 +46,22 @@ for (const [name, category] of [
   ['标准工时', 1],
   ['派遣员工考勤', 4],
 ] as const)
-  addRule(yuncang, {
-    name,
-    is_default: true,
-    is_system: 1,
-    category,
-    work_start_time: '08:30',
-    work_end_time: '17:30',
-    need_gps: 1,
-    gps_lat: 33.5521,
-    gps_lng: 119.1412,
-    gps_address: '云仓物流园3号库东门',
-    workday_mode: WorkdayMode.oneDayOff,
-    workdays: '1,2,3,4,5,6',
-  })
+  daysAgo(420, () =>
+    addRule(yuncang, {
+      name,
+      is_default: true,
+      is_system: 1,
+      category,
+      work_start_time: '08:30',
+      work_end_time: '17:30',
+      need_gps: 1,
+      gps_lat: 33.5521,
+      gps_lng: 119.1412,
+      gps_address: '云仓物流园3号库东门',
+      workday_mode: WorkdayMode.oneDayOff,
+      workdays: '1,2,3,4,5,6',
+    }),
+  )
 
 /** An offer sent `days` days ago, to start five days later. */
 const addOffer = (

@@ -31,8 +31,9 @@ const pass = (application: TempApplication, days: number) => {
   return application
 }
 const times = { work_start_time: '08:30', work_end_time: '17:30', category: EmploymentType.temporary, need_gps: 0 }
-const dayShift = addRule(yuncang, { name: '临时工白班', ...times })
-addRule(yuncang, { name: '旺季晚班', ...times, work_start_time: '18:00', work_end_time: '23:00' })
+const addShift = (at: Company, name: string, own = {}) => daysAgo(30, () => addRule(at, { name, ...times, ...own }))
+const dayShift = addShift(yuncang, '临时工白班')
+addShift(yuncang, '旺季晚班', { work_start_time: '18:00', work_end_time: '23:00' })
 const department_id = departmentsOf(yuncang).find(({ name }) => name === '仓储部')!.id
 
 /** Clocks in and out on the given days before today, but not out on the day `forgets`. */
@@ -56,8 +57,7 @@ daysAgo(2, () => auditTemps([refused], false, '本次搬运作业强度较大，
 for (const [i, name] of ['许晨', '赵敏', '杨浩然'].entries()) apply(person(name), yuncang, 0.6 - i / 5)
 
 const food = company('洪泽湖食品')
-const evening = { work_start_time: '18:30', work_end_time: '22:30' }
-const packing = addRule(food, { name: '包装车间晚班', ...times, ...evening, need_photo: 1 })
+const packing = addShift(food, '包装车间晚班', { work_start_time: '18:30', work_end_time: '22:30', need_photo: 1 })
 const helping = pass(apply(chen, food, 20), 19)
 daysAgo(18, () =>
   assignTemps([helping], { department_id: defaultDepartment(food, EmploymentType.fullTime).id, attendance_rule_id: packing.id }),
