@@ -22,6 +22,7 @@ import Attendance from './user/attendance.vue'
 import BaseInfo from './user/base_info.vue'
 import CompanyInfo from './user/company_info.vue'
 import Contract from './user/contract_detail.vue'
+import MyResume from './user/my_resume.vue'
 import QuickResume from './user/quick_resume.vue'
 
 vi.useFakeTimers()
@@ -177,7 +178,10 @@ test('personal data is saved as it is on the screen if the stored data doesn’t
   close()
 })
 
-test('personal data can’t be edited before it has loaded: an empty form would replace it', async () => {
+test.each<[route: Route, screen: Component, button: string]>([
+  ['pages/user/base_info', BaseInfo, '提交'],
+  ['pages/user/my_resume', MyResume, '添加个人标签'],
+])('%s can’t be edited before it has loaded: an empty form would replace the stored data', async (route, screen, button) => {
   let isRefused = true
   const resume = { personal: { email: 'wang@example.com' } }
   vi.stubGlobal('fetch', async (url: string) =>
@@ -185,11 +189,11 @@ test('personal data can’t be edited before it has loaded: an empty form would 
       ? Response.json({ code: 0, msg: '系统繁忙', data: null })
       : replyTo(url, { my_resume: { resume } }),
   )
-  const { places, shown, close } = await openScreen('pages/user/base_info', BaseInfo)
-  expect(shown()).not.toContain('提交')
+  const { places, shown, close } = await openScreen(route, screen)
+  expect(shown()).not.toContain(button)
   isRefused = false
   await tap(places, '重新加载')
-  expect(shown()).toContain('提交')
+  expect(shown()).toContain(button)
   close()
 })
 
