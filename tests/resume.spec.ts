@@ -1,6 +1,6 @@
 import { expect, test, type Page } from '@playwright/test'
 import { sampleIds } from '../scripts/screens.mjs'
-import { amendResponse, button, chooseFiles, loseResponse, picture, row, toast } from './page'
+import { amendResponse, button, chooseFiles, holdRequests, loseResponse, picture, row, toast } from './page'
 import { signIn } from './sign-in'
 
 const job = '/#/pages/user/post_info'
@@ -244,7 +244,7 @@ test('new attachments are added to the stored ones, even if those load late', as
   expect((await kept).postDataJSON().files).toMatchObject([{ name: '简历.pdf' }])
 })
 
-test('a person changes their personal data, also before it has loaded', async ({ page }) => {
+test('a person changes their personal data', async ({ page }) => {
   await signInVerified(page)
   await page.goto('/#/pages/user/base_info')
   await expect(page.getByLabel('真实姓名')).toHaveValue('王小明')
@@ -253,8 +253,12 @@ test('a person changes their personal data, also before it has loaded', async ({
   await row(page, '籍贯').click()
   await page.getByRole('option', { name: '浙江省' }).click()
   await page.getByRole('option', { name: '宁波市' }).click()
+  const release = await holdRequests(page, '**/storage')
   await chooseFiles(page.getByRole('button', { name: '点击更换照片' }))
+  await expect(button(page, '提交')).toHaveClass(/\boff\b/)
+  release()
   await expect(toast(page)).toHaveText('检测通过')
+  await expect(button(page, '提交')).not.toHaveClass(/\boff\b/)
   await button(page, '提交').click()
   await expect(toast(page)).toHaveText('请填写正确的邮箱')
   await page.getByLabel('联系邮箱').fill('')
