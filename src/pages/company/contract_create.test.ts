@@ -9,7 +9,7 @@ vi.useFakeTimers()
 const employment = { id: 1, status: EmploymentStatus.employed, entry_date_text: '2026-12-01', resign_date_text: '2027-11-30' }
 const unsigned = { id: 7, can_update: 1, template_id: 1, company_vars: {} }
 let answers: Record<string, unknown>
-/** Replies in place of a success, by endpoint; null for a lost response. */
+/** Replies in place of a success, or promises of them, by endpoint; null for a lost response. */
 let replyInstead: Record<string, object | null>
 let sent: { endpoint: string; data: Record<string, unknown> }[]
 beforeEach(() => {
@@ -23,7 +23,7 @@ beforeEach(() => {
   vi.stubGlobal('fetch', async (url: string, { body }: RequestInit) => {
     const endpoint = url.split('/').pop()!
     sent.push({ endpoint, data: JSON.parse(String(body)) })
-    const reply = replyInstead[endpoint]
+    const reply = await replyInstead[endpoint]
     if (reply === null) throw new TypeError('Failed to fetch')
     return reply ? Response.json(reply) : replyTo(url, answers)
   })
@@ -92,5 +92,17 @@ test('if the service has refused the templates, they load when the company switc
   await tap('线下签署')
   await tap('线上签署')
   expect(shown()).toContain('分拣员')
+  close()
+})
+
+test('a contract that is being checked before it is sent can’t be switched to paper any more', async () => {
+  const { tap, close } = await openForm()
+  let respond: (reply: object) => void = () => {}
+  replyInstead.check_existing = new Promise<object>((resolve) => (respond = resolve))
+  await tap('下一步：创建合同')
+  await tap('线下签署')
+  respond({ code: 1, msg: '', data: {} })
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(sent.find(({ endpoint }) => endpoint === 'create')?.data).toMatchObject({ sign_type: SignType.online, template_id: 1 })
   close()
 })
