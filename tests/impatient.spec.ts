@@ -164,7 +164,9 @@ test.describe('at work', () => {
     await expect(employer).toContainText(chosen)
   })
 
-  test('a leave request that is being sent is not sent again after switching to another form and back', async ({ page }) => {
+  test('a leave request on its way is not sent again after switching forms, and shows in the list once filed', async ({
+    page,
+  }) => {
     const person = await signInReady(page)
     await employ(page, await createCompany(page, '淮安云仓物流有限公司'), person)
     await page.goto('/#/pages/user/work_apply')
@@ -183,8 +185,11 @@ test.describe('at work', () => {
     await tap(page, '加班')
     await tap(page, '请假')
     await send.click()
+    await page.getByRole('tab', { name: '我的记录' }).click()
+    await expect(page.getByText('暂无记录')).toBeVisible()
     release()
     await expect(toast(page)).toHaveText('申请已提交')
+    await expect(page.getByText('家中有事')).toBeVisible()
     expect((await call(page, person, 'leave_apply/my_list')).list).toHaveLength(1)
   })
 })
