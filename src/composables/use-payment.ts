@@ -45,10 +45,14 @@ export function usePayment({ scene, drivers, usual = [] }: Options) {
   async function loadMethods() {
     const offered = await payment.loadPayMethods(scene, drivers)
     const isListed = offered.rawList.some(({ code }) => code === offered.methods[0]?.code)
+    const before = driver.value
     methods.value = isListed || !usual.length ? offered.methods : usual
     offlineEnabled.value = offered.offlineEnabled
     isReady.value = true
-    if (!driver.value) chosen.value = methods.value[0]?.code ?? (offlineEnabled.value ? TRANSFER : '')
+    if (driver.value) return
+    // The user may have chosen one of the usual methods by now, for which the service has another code.
+    const same = methods.value.find((method) => method.driver === before)
+    chosen.value = (same ?? methods.value[0])?.code ?? (offlineEnabled.value ? TRANSFER : '')
   }
   /** Loads the balance. Screens also call this after a payment was refused for lack of money, as the balance shown may be outdated. */
   async function loadBalance() {

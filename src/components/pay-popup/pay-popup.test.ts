@@ -57,3 +57,26 @@ test.each([
   expect(sent.includes('create_order')).toBe(isPaid)
   if (!closes) app.unmount()
 })
+
+test('the chosen payment method stays chosen when the service lists it with another code', async () => {
+  let list = () => {}
+  const listed = new Promise<void>((resolve) => (list = resolve))
+  const methods = [
+    { code: 'wechat_app', driver: 'wechat', name: '微信支付' },
+    { code: 'alipay_app', driver: 'alipay', name: '支付宝' },
+  ]
+  vi.stubGlobal('fetch', async (url: string) => {
+    if (url.includes('pay/methods')) await listed
+    return Response.json({ code: 1, data: { list: methods } })
+  })
+  relaunch('pages/public/index')
+  const { layer } = top()!
+  const app = createApp(() => h(PayPopup, { show: true, amount: '1.00' }))
+  app.provide(SCREEN, top()!).mount(document.createElement('div'))
+  const ways = () => [...layer.querySelectorAll<HTMLElement>('[role=radio]')]
+  await vi.waitFor(() => ways()[2]!.click(), { timeout: 20_000 })
+  list()
+  await expect.poll(() => ways().length).toBe(2)
+  expect(layer.querySelector('[aria-checked=true]')?.textContent).toContain('支付宝')
+  app.unmount()
+})
