@@ -242,6 +242,26 @@ test('two colleagues store one paper contract, and only one of them can confirm 
   await expect(button(page, '确认入职')).toHaveCount(0)
 })
 
+test('a picture of a contract does not replace the one of a colleague who has confirmed the start meanwhile', async ({
+  page,
+}) => {
+  const company = await signUpCertified(page)
+  const id = await employ(page, company, await createReadyPerson(page), 'accept')
+  await call(page, company, 'contract/switch_sign_type', { employment_id: id, sign_type: 2 })
+  await page.goto(`/#/pages/company/emp_confirm_onboard?id=${id}`)
+  await chooseFiles(page.getByRole('button', { name: '点击上传合同图片' }))
+  const { contract } = await call(page, company, 'contract/create_offline', { employment_id: id, title: '劳动合同' })
+  await call(page, company, 'contract/update_offline_file', { contract_id: contract.id, offline_file: '/uploads/a.jpg' })
+  await call(page, company, 'employment/confirm_onboard_final', { id })
+  const reloaded = page.waitForResponse(/employment\/company_detail/)
+  await comeBack(page)
+  await reloaded
+  await button(page, '上传并下一步').click()
+  await expect(toast(page)).toHaveText('同事刚刚处理了该合同，请核对后继续')
+  const { employment } = await call(page, company, 'employment/company_detail', { id })
+  expect(employment.contracts[0].offline_file).toBe('/uploads/a.jpg')
+})
+
 test('nobody prepays a task at another price than the one on the screen, or after a colleague has paid', async ({ page }) => {
   const company = await signUpCertified(page)
   await fund(page, company, '2000')
