@@ -5,6 +5,9 @@ vi.useFakeTimers()
 guardDoubleTaps()
 afterEach(() => void vi.advanceTimersByTime(1000))
 
+/** A click with the time of the test's own clock: the browser simulation takes that of the system's. */
+const clickAt = (clientX: number, timeStamp = performance.now()) =>
+  Object.defineProperty(new MouseEvent('click', { bubbles: true, clientX, clientY: 100 }), 'timeStamp', { value: timeStamp })
 const shield = () => document.body.querySelector<HTMLElement>(':scope > i')
 
 /** Two buttons in the same place, of which the first is on top; `taps` records which ones were tapped. */
@@ -21,8 +24,7 @@ function place() {
   let top = first
   const isNear = (x: number) => shield()?.style.left === '100px' && Math.abs(x - 100) < 24
   document.elementFromPoint = (x) => (isNear(x) ? shield() : top)
-  const click = (target: Element, x = 100) =>
-    target.dispatchEvent(new MouseEvent('click', { bubbles: true, clientX: x, clientY: 100 }))
+  const click = (target: Element, x = 100) => target.dispatchEvent(clickAt(x))
   const tap = (x = 100) => click(document.elementFromPoint(x, 100)!, x)
   return { taps, first, second, tap, click, show: () => (top = second) }
 }
@@ -47,8 +49,7 @@ test.each([
 
 test('the second tap does nothing either when a busy phone handles it late', () => {
   const { taps, second, tap, show } = place()
-  const late = new MouseEvent('click', { bubbles: true, clientX: 100, clientY: 100 })
-  Object.defineProperty(late, 'timeStamp', { value: performance.now() + 300 })
+  const late = clickAt(100, performance.now() + 300)
   tap()
   show()
   vi.advanceTimersByTime(500)
