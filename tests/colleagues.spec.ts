@@ -222,7 +222,8 @@ test('updating a contract keeps what a colleague has changed in it', async ({ pa
   await expect(text.getByText('月工资：7000元')).toBeVisible()
 })
 
-test('two colleagues store one paper contract, and only one of them can confirm the start', async ({ page }) => {
+/** Chooses a picture of a paper contract; before it is uploaded, a colleague stores another one. */
+async function choosePaperTooLate(page: Page) {
   const company = await signUpCertified(page)
   const id = await employ(page, company, await createReadyPerson(page), 'accept')
   await call(page, company, 'contract/switch_sign_type', { employment_id: id, sign_type: 2 })
@@ -230,6 +231,11 @@ test('two colleagues store one paper contract, and only one of them can confirm 
   await chooseFiles(page.getByRole('button', { name: '点击上传合同图片' }))
   const { contract } = await call(page, company, 'contract/create_offline', { employment_id: id, title: '劳动合同' })
   await call(page, company, 'contract/update_offline_file', { contract_id: contract.id, offline_file: '/uploads/a.jpg' })
+  return { company, id }
+}
+
+test('two colleagues store one paper contract, and only one of them can confirm the start', async ({ page }) => {
+  const { company, id } = await choosePaperTooLate(page)
   await button(page, '上传并下一步').click()
   await expect(toast(page)).toHaveText('同事刚刚处理了该合同，请核对后继续')
   const { employment } = await call(page, company, 'employment/company_detail', { id })
@@ -245,13 +251,7 @@ test('two colleagues store one paper contract, and only one of them can confirm 
 test('a picture of a contract does not replace the one of a colleague who has confirmed the start meanwhile', async ({
   page,
 }) => {
-  const company = await signUpCertified(page)
-  const id = await employ(page, company, await createReadyPerson(page), 'accept')
-  await call(page, company, 'contract/switch_sign_type', { employment_id: id, sign_type: 2 })
-  await page.goto(`/#/pages/company/emp_confirm_onboard?id=${id}`)
-  await chooseFiles(page.getByRole('button', { name: '点击上传合同图片' }))
-  const { contract } = await call(page, company, 'contract/create_offline', { employment_id: id, title: '劳动合同' })
-  await call(page, company, 'contract/update_offline_file', { contract_id: contract.id, offline_file: '/uploads/a.jpg' })
+  const { company, id } = await choosePaperTooLate(page)
   await call(page, company, 'employment/confirm_onboard_final', { id })
   const reloaded = page.waitForResponse(/employment\/company_detail/)
   await comeBack(page)

@@ -50,7 +50,10 @@ async function chooseSource(): Promise<PictureSource | undefined> {
 /** How long (ms) a phone may take to hand over a chosen photo: iPhones first close the chooser, then convert or download it. */
 const HAND_OVER = 5000
 
-/** Opens the phone's file chooser. Not all browsers report that it was cancelled: the next touch of the app ends the wait, too. */
+/**
+ * Opens the phone's file chooser. Not all browsers report that it was cancelled: the next touch of the app ends the wait, too, once
+ * the phone has had time to hand over a photo.
+ */
 function pick(accept: string, count: number, fromCamera: boolean): Promise<File[]> {
   const input = Object.assign(document.createElement('input'), { type: 'file', accept, multiple: count > 1 })
   if (fromCamera) input.capture = 'environment'
