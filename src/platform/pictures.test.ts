@@ -10,8 +10,11 @@ test.each([
   const open = vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(() => {})
   const chosen = chooseDocuments(['pdf'], 1)
   const input = open.mock.contexts.pop() as HTMLInputElement
-  vi.advanceTimersByTime(1000)
-  dispatchEvent(new Event('pointerdown'))
+  // The first touch is the second tap of a double tap, before the chooser opens.
+  for (const pauseBefore of [200, 10_000]) {
+    vi.advanceTimersByTime(pauseBefore)
+    dispatchEvent(new Event('pointerdown'))
+  }
   vi.advanceTimersByTime(2000)
   if (names.length) {
     Object.defineProperty(input, 'files', { value: names.map((name) => new File([], name)) })

@@ -47,6 +47,8 @@ async function chooseSource(): Promise<PictureSource | undefined> {
   return index === undefined ? undefined : index ? 'album' : 'camera'
 }
 
+/** How long (ms) a phone may take to open the file chooser: until then, a touch of the app is an impatient second tap. */
+const OPENING = 2000
 /** How long (ms) a phone may take to hand over a chosen photo: iPhones first close the chooser, then convert or download it. */
 const HAND_OVER = 5000
 
@@ -61,7 +63,8 @@ function pick(accept: string, count: number, fromCamera: boolean): Promise<File[
     const done = () => resolve([...(input.files ?? [])].slice(0, count))
     input.onchange = input.oncancel = done
     input.click()
-    setTimeout(() => addEventListener('pointerdown', () => setTimeout(done, HAND_OVER), { capture: true, once: true }))
+    const awaitTouch = () => addEventListener('pointerdown', () => setTimeout(done, HAND_OVER), { capture: true, once: true })
+    setTimeout(awaitTouch, OPENING)
   })
 }
 
