@@ -227,14 +227,29 @@ test.each<[what: string, route: Route, screen: Component, taps: string[], check:
   const { places, close } = await openScreen(route, screen)
   places[0]!.querySelector<HTMLElement>('[aria-expanded=false]')?.click()
   await vi.advanceTimersByTimeAsync(100)
-  isRefused = true
   for (const name of taps) {
+    isRefused = name === taps[taps.length - 1]
     tap(places, name)
     await vi.advanceTimersByTimeAsync(1000)
   }
   await eventually(() => expect(sent.some((url) => url.endsWith(send))).toBe(true))
   close()
   globalData.userinfo = null
+})
+
+test('a payslip does not open for editing with old amounts after the service has refused to load it again', async () => {
+  let isRefused = false
+  const batch = { company_batch_detail: { batch: { id: 1 }, payrolls: [payslip] } }
+  vi.stubGlobal('fetch', async (url: string) => (isRefused ? Response.json({ code: 0, msg: '操作频繁' }) : replyTo(url, batch)))
+  const { places, shown, close } = await openScreen('pages/company/payroll_batch_detail', PayrollBatch)
+  places[0]!.querySelector<HTMLElement>('[aria-expanded=false]')!.click()
+  await vi.advanceTimersByTimeAsync(100)
+  for (isRefused of [true, false]) {
+    tap(places, '编辑')
+    await vi.advanceTimersByTimeAsync(1000)
+    expect(shown().includes('确认保存')).toBe(!isRefused)
+  }
+  close()
 })
 
 /** Holds the response to the check before something is sent, and lets it fail if `isLost`. */
