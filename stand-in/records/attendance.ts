@@ -18,11 +18,13 @@ export function daysAt(employment: Employment): WorkDay[] {
 export const mustClock = ({ need_attendance, noticePeriods }: Employment, date = '') =>
   !!Number(need_attendance) && !noticePeriods.some(({ from, to = date }) => date > from && date <= to)
 /**
- * The employee's attendance rule, as it was on a date; by default today's. Where clocking in is optional, it needs neither a
- * location nor a photo.
+ * The employee's attendance rule, as it was on a date; by default today's. The days before the employment have the rule of its
+ * first day. Where clocking in is optional, it needs neither a location nor a photo.
  */
 export function ruleOf(employment: Employment, date = dateText(seconds())): AttendanceRule {
-  const rule = versionOn(ruleFor(employment.company, employment.attendance_rule_id, employment.type, date), date)
+  const { company, attendance_rule_id, type, entry_date } = employment
+  const day = date < entry_date ? entry_date : date
+  const rule = versionOn(ruleFor(company, attendance_rule_id, type, day), day)
   return mustClock(employment) ? rule : { ...rule, need_gps: 0, gps_lat: 0, need_photo: 0 }
 }
 

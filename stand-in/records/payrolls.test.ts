@@ -106,6 +106,15 @@ test.each([
   expect(month(company, '2026-11')).toEqual([[employment, 21, pay]])
 })
 
+test('a rule that was made for a new employee also sets the workdays and hours of the month before their first day', () => {
+  const company = newCompany()
+  at('2026-11-16 08:00')
+  addRule(company, { category: 1, work_start_time: '07:00', work_end_time: '11:00', workdays: '1,2,3,4,5,6' })
+  const employment = employ(company, '2026-11-16', { salary_type: 4, salary_amount: '25', need_attendance: 0 })
+  at('2026-12-01 12:00')
+  expect(month(company, '2026-11')).toEqual([[employment, 13, '1300.00']])
+})
+
 test('workdays after a notice count as worked, because clocking in is impossible, until the notice is withdrawn', () => {
   const company = newCompany()
   const [gone, early, stays] = [employ(company, '2026-11-02'), employ(company, '2026-11-02'), employ(company, '2026-11-02')]
