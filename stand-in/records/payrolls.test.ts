@@ -106,6 +106,14 @@ test.each([
   expect(month(company, '2026-11')).toEqual([[employment, 21, pay]])
 })
 
+test('weekly wages are paid for the weeks of the month, also if these have six workdays', () => {
+  const company = newCompany()
+  addRule(company, { category: 1, workdays: '1,2,3,4,5,6' })
+  const employment = employ(company, '2026-11-02', { salary_type: 3, salary_amount: '1400', need_attendance: 0 })
+  at('2026-12-01 12:00')
+  expect(month(company, '2026-11')).toEqual([[employment, 25, '6000.00']])
+})
+
 test('a rule that was made for a new employee also sets the workdays and hours of the month before their first day', () => {
   const company = newCompany()
   at('2026-11-16 08:00')

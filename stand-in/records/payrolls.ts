@@ -111,7 +111,7 @@ function createPayslip(batch: Batch, employment: Employment): Payslip {
   const periods = {
     [WagePeriod.month]: 1,
     [WagePeriod.day]: scheduled_days,
-    [WagePeriod.week]: scheduled_days / 5,
+    [WagePeriod.week]: datesIn(settle_period).length / 7,
     [WagePeriod.hour]: hours,
   }[employment.salary_type]
   const base = yuanOf(Math.round(centsOf(employment.salary_amount || '0') * periods))
