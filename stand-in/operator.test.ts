@@ -32,3 +32,8 @@ test('open cases of a deleted company can’t be decided, not even if another co
     isOver,
   ])
 })
+
+test('employing somebody without a valid phone number is refused with a reason', async () => {
+  addCompany(addAccount({ group_id: 2, mobile: '13900000902' }))
+  expect(await decide('13900000902', 'companies', 'employ')).toEqual([409, '请在说明栏填写已注册的个人手机号'])
+})

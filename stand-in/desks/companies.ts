@@ -23,9 +23,15 @@ import { jobsIn, openTalk, peerIn, sendMessage } from '../records/talks.ts'
 import { decideMakeUp, openMakeUps } from '../records/temp-workers.ts'
 import { agree, inviteTo } from '../samples/hiring.ts'
 import { desk } from '../operator.ts'
+import { Refusal } from '../refusal.ts'
 import { find } from '../service.ts'
 
 const of = (mobile: string) => companyOf(findAccount(mobile, Group.company)!)
+function resumeWith(mobile: string) {
+  const person = findAccount(mobile, Group.person)
+  if (!person) throw new Refusal('请在说明栏填写已注册的个人手机号')
+  return resumeOf(person)
+}
 /** Companies of deleted accounts are left out: their phone number may belong to another account. */
 const present = () => companies.filter(({ owner }) => accounts.includes(owner))
 const listed = (company: Company, text = '') => ({
@@ -35,7 +41,7 @@ const listed = (company: Company, text = '') => ({
 
 function accepted(mobile: string, person: string, type: Code<typeof EmploymentType> = EmploymentType.fullTime) {
   const terms = { type, entry_date: dateText(seconds()), salary_amount: '6500.00', probation_months: 3, position: '仓库管理员' }
-  const employment = inviteToStart(of(mobile), resumeOf(findAccount(person, Group.person)!), terms)
+  const employment = inviteToStart(of(mobile), resumeWith(person), terms)
   acceptStart(employment)
   return employment
 }
@@ -62,7 +68,8 @@ desk({
       (mobile, person) => {
         const company = of(mobile)
         const talk = openTalk(company.owner, findAccount(person, Group.person))
-        const [job = jobsOf(company)[0]!] = jobsIn(talk)
+        const [job = jobsOf(company)[0]] = jobsIn(talk)
+        if (!job) throw new Refusal('该企业尚未发布职位')
         sendMessage(talk, company.owner, String(inviteTo(job, peerIn(talk, company.owner), 0).id), MessageType.interview)
       },
       'text',
@@ -81,8 +88,7 @@ desk({
     /** Creates an employment without terms, as after a passed interview. */
     pass: [
       '面试通过',
-      (mobile, person) =>
-        void addEmployment(of(mobile), resumeOf(findAccount(person, Group.person)!), { position: '仓库管理员' }),
+      (mobile, person) => void addEmployment(of(mobile), resumeWith(person), { position: '仓库管理员' }),
       'text',
     ],
     /** Creates an employment with an accepted offer, which waits for its contract. */
