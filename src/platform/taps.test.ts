@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { toast } from './dialogs'
 import { guardDoubleTaps } from './taps'
 
 vi.useFakeTimers()
@@ -32,6 +33,7 @@ function place() {
 test.each([
   ['a button that has come under the finger', ({ show }: ReturnType<typeof place>) => show(), '全部'],
   ['a button that has changed its text', ({ first }: ReturnType<typeof place>) => (first.textContent = '撤回'), '撤回'],
+  ['a button whose tap was answered by a toast', () => toast('申请已提交'), '提现'],
 ])('the second tap of a double tap does nothing to %s, nor does a third', (_, change, name) => {
   const screen = place()
   screen.tap()

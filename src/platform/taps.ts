@@ -1,3 +1,4 @@
+import { currentToast } from './dialogs'
 import { dismissTop } from './screens'
 
 /** The longest time between the two taps of a double tap (ms). */
@@ -14,9 +15,9 @@ shield.style.cssText = 'position: fixed; z-index: 5000; width: 48px; height: 48p
 const noop = () => {}
 
 /**
- * Swallows the second tap of a double tap if another control has come under the finger meanwhile, or if the control has another
- * text by now: the user meant the first one. The same goes for a tap before the user could see what the first one has changed, which
- * takes long on a slow phone. All other taps get through.
+ * Swallows the second tap of a double tap if another control has come under the finger meanwhile, if the control has another text by
+ * now, or if a toast has appeared, which the user can't have read: they meant the first one. The same goes for a tap before the user
+ * could see what the first one has changed, which takes long on a slow phone. All other taps get through.
  */
 export function guardDoubleTaps(): void {
   let check = noop
@@ -45,6 +46,7 @@ export function guardDoubleTaps(): void {
     // The entries of a wheel move under the finger: quick taps turn it on.
     const control = target.closest('.van-picker-column') ?? target.closest('button, a, label, input, [tabindex]')
     const name = control?.textContent
+    const told = currentToast.value
     labelled = (control as HTMLLabelElement | null)?.control
     end = performance.now() + DOUBLE_TAP
     isOver = false
@@ -52,7 +54,8 @@ export function guardDoubleTaps(): void {
     let frames = 0
     const ownCheck = (check = () => {
       const isThere = (control ?? target).contains(document.elementFromPoint(x, y)) && control?.textContent === name
-      if (shield.isConnected || isThere) return
+      const isTold = currentToast.value && currentToast.value !== told
+      if (shield.isConnected || (isThere && !isTold)) return
       Object.assign(shield.style, { left: `${x}px`, top: `${y}px` })
       document.body.append(shield)
       frames = 0
